@@ -1,0 +1,88 @@
+import type {ExpoConfig} from 'expo/config';
+
+import font from './assets/font.json';
+
+type Kind = 'production' | 'beta' | 'sandbox';
+
+// The identifier tells the running app what it is: "beta" and "sandbox" in it switch on the developer tools.
+const kinds: Record<Kind, {name: string; id: string}> = {
+  production: {name: 'OMX', id: 'app.dpq.merchant'},
+  beta: {name: 'OMX Beta', id: 'app.dpq.merchant.beta'},
+  sandbox: {name: 'OMX Sandbox', id: 'app.dpq.merchant.sandbox'},
+};
+
+const kind = process.env.APP_KIND || 'sandbox';
+if (!(kind in kinds)) throw new Error(`APP_KIND must be one of ${Object.keys(kinds).join(', ')}, not "${kind}"`);
+const {name, id} = kinds[kind as Kind];
+
+const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
+const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];
+
+const config: ExpoConfig = {
+  name,
+  slug: 'dpq',
+  version: '11.20261222.1',
+  scheme: 'dpq',
+  orientation: 'default',
+  icon: './assets/images/icon.png',
+  platforms: ['android', 'ios', 'web'],
+  android: {
+    package: id,
+    versionCode: Number(process.env.APP_BUILD || 1),
+    adaptiveIcon: {foregroundImage: './assets/images/icon-foreground.png', backgroundColor: '#F45E28'},
+    googleServicesFile: process.env.GOOGLE_SERVICES_ANDROID || './plugins/placeholders/google-services.json',
+    permissions: [
+      'ACCESS_FINE_LOCATION',
+      'ACCESS_NETWORK_STATE',
+      'CAMERA',
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_REMOTE_MESSAGING',
+      'INTERNET',
+      'POST_NOTIFICATIONS',
+      'READ_MEDIA_IMAGES',
+      'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
+      'VIBRATE',
+      'WAKE_LOCK',
+      'WRITE_EXTERNAL_STORAGE',
+    ].map(permission => `android.permission.${permission}`),
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+  },
+  ios: {
+    bundleIdentifier: id,
+    buildNumber: process.env.APP_BUILD || '1',
+    supportsTablet: true,
+    googleServicesFile: process.env.GOOGLE_SERVICES_IOS || './plugins/placeholders/GoogleService-Info.plist',
+    infoPlist: {
+      UIBackgroundModes: ['remote-notification', 'fetch'],
+      NSCameraUsageDescription: 'Take photos of your menu and your shop, and scan codes.',
+      NSPhotoLibraryUsageDescription: 'Choose photos of your menu and your shop.',
+      NSPhotoLibraryAddUsageDescription: 'Save the pictures that you share.',
+      NSLocationWhenInUseUsageDescription: 'Find your shop on the map.',
+    },
+  },
+  web: {bundler: 'metro', output: 'single', name, lang: 'th'},
+  plugins: [
+    ['expo-splash-screen', {image: './assets/images/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF'}],
+    [
+      'expo-font',
+      {
+        // Android names each face "<family>-<face>"; iOS reads the family from the files.
+        android: {
+          fonts: faces.map(face => ({
+            fontFamily: `${font.family}-${face}`,
+            fontDefinitions: [{path: fontFile(face), weight: 400}],
+          })),
+        },
+        ios: {fonts: faces.map(fontFile)},
+      },
+    ],
+    ['expo-build-properties', {ios: {useFrameworks: 'static'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
+    '@react-native-firebase/app',
+    ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
+    './plugins/componentName.js',
+    './plugins/notificationSounds.js',
+    './plugins/foregroundService.js',
+  ],
+};
+
+export default config;

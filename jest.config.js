@@ -1,0 +1,63 @@
+const expoPreset = require('jest-expo/jest-preset');
+
+const shared = {
+  // Code under test meets the in-memory side of every device ability.
+  moduleFileExtensions: ['memory.ts', 'ts', 'tsx', 'js', 'mjs', 'cjs', 'jsx', 'json', 'node'],
+  moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
+  modulePathIgnorePatterns: ['<rootDir>/(dist|android|ios|\\.cache)/'],
+};
+
+// Packages that ship modules which Node can't load as they are.
+const transformed = [
+  'uuid',
+  'i18n-js',
+  '@reduxjs/toolkit',
+  'immer',
+  'react-redux',
+  'reselect',
+  'redux',
+  'redux-thunk',
+].join('|');
+
+const node = {
+  '\\.[jt]sx?$': ['babel-jest', {caller: {name: 'metro', bundler: 'metro', platform: 'web', isServer: true}}],
+};
+
+module.exports = {
+  projects: [
+    {
+      ...shared,
+      displayName: 'logic',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts'],
+      transform: node,
+      transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
+    },
+    {
+      ...shared,
+      displayName: 'browser',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/e2e/**/*.test.ts'],
+      transform: node,
+      transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
+    },
+    {
+      ...expoPreset,
+      ...shared,
+      displayName: 'screens',
+      testMatch: ['<rootDir>/src/**/*.test.tsx'],
+      testEnvironment: '<rootDir>/scripts/jest/screen-environment.js',
+      setupFiles: [...expoPreset.setupFiles, '<rootDir>/scripts/jest/screen-setup.js'],
+      moduleNameMapper: {
+        ...expoPreset.moduleNameMapper,
+        ...shared.moduleNameMapper,
+        '^mqtt$': require.resolve('mqtt'),
+        '^axios$': require.resolve('axios/dist/node/axios.cjs'),
+      },
+      transformIgnorePatterns: [
+        `/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|react-navigation|${transformed})[^/]*/)`,
+        '/node_modules/@react-native/babel-preset/',
+      ],
+    },
+  ],
+};

@@ -1,0 +1,23 @@
+const {AndroidConfig, withAndroidManifest} = require('expo/config-plugins');
+
+// The service that keeps the order channel open in the background. Android wants its kind declared.
+const name = 'app.notifee.core.ForegroundService';
+
+module.exports = config =>
+  withAndroidManifest(config, file => {
+    const {manifest} = AndroidConfig.Manifest.ensureToolsAvailable(file.modResults);
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
+    manifest.$['xmlns:tools'] = 'http://schemas.android.com/tools';
+    application.service = [
+      ...(application.service ?? []).filter(service => service.$['android:name'] !== name),
+      {
+        $: {
+          'android:name': name,
+          'android:exported': 'false',
+          'android:foregroundServiceType': 'remoteMessaging',
+          'tools:replace': 'android:foregroundServiceType',
+        },
+      },
+    ];
+    return file;
+  });

@@ -1,0 +1,34 @@
+import {execFileSync} from 'node:child_process';
+import {createHash} from 'node:crypto';
+import {existsSync, readFileSync, writeFileSync} from 'node:fs';
+import path from 'node:path';
+
+export const root = path.resolve(import.meta.dirname, '../..');
+
+/** Ends the command with one sentence that says what is missing. */
+export function stop(sentence) {
+  console.error(sentence);
+  process.exit(1);
+}
+
+function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(`This app needs Node 20.19 or later; this is Node ${process.versions.node}.`);
+  }
+}
+
+/** Installs the packages when they are missing or the lock file has changed since. */
+export function installPackages() {
+  checkNode();
+  const stamp = path.join(root, 'node_modules/.installed');
+  const lock = createHash('sha256').update(readFileSync(path.join(root, 'package-lock.json'))).digest('hex');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  console.log('Installing packages …');
+  try {
+    execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
+  } catch {
+    stop('The packages could not be installed: "npm ci" failed, see its message above.');
+  }
+  writeFileSync(stamp, lock);
+}

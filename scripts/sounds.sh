@@ -1,0 +1,33 @@
+#!/usr/bin/env bash
+# Makes the alert sounds anew. Needs sox with its mp3 format. A counter is noisy: bright bells, little bass.
+set -euo pipefail
+out="$(dirname "$0")/../assets/sounds"
+work=$(mktemp -d)
+trap 'rm -rf "$work"' EXIT
+
+# bell FILE FREQUENCY SECONDS: a struck bell, its overtones dying first
+bell() {
+  sox -n -r 44100 "$work/a.wav" synth "$3" sine "$2" fade l 0.004 "$3" "$3" gain -4
+  sox -n -r 44100 "$work/b.wav" synth "$3" sine "$(echo "$2 * 2.01" | bc)" fade l 0.004 "$3" "$(echo "$3 * 0.9" | bc)" gain -10
+  sox -n -r 44100 "$work/c.wav" synth "$3" sine "$(echo "$2 * 3.97" | bc)" fade l 0.002 "$3" "$(echo "$3 * 0.97" | bc)" gain -16
+  sox -m "$work/a.wav" "$work/b.wav" "$work/c.wav" "$1"
+}
+
+# tune NAME FREQUENCY:SECONDS …
+tune() {
+  local name=$1 parts=() i=0
+  shift
+  for note in "$@"; do
+    if [ "${note%%:*}" = rest ]; then sox -n -r 44100 "$work/n$i.wav" trim 0 "${note##*:}"
+    else bell "$work/n$i.wav" "${note%%:*}" "${note##*:}"; fi
+    parts+=("$work/n$i.wav")
+    i=$((i + 1))
+  done
+  sox "${parts[@]}" -C 96 "$out/$name.mp3" gain -n -1
+}
+
+tune order 1319:0.18 1760:0.18 2093:0.5 rest:0.1 1319:0.18 1760:0.18 2093:0.7 rest:0.5
+tune order_2 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.45 rest:0.15 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.6 rest:0.5
+tune order_3 1047:0.3 1319:0.3 1568:0.3 2093:0.8 rest:0.2 2093:0.3 1568:0.8 rest:0.5
+tune cancel 1175:0.25 988:0.25 784:0.9 rest:0.3
+tune manualopen 784:0.3 1175:0.8 rest:0.3

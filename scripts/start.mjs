@@ -1,0 +1,57 @@
+// npm start: the backend and the app in the browser, ready to work on.
+import {spawn} from 'node:child_process';
+import path from 'node:path';
+
+import {installPackages, root, stop} from './setup/packages.mjs';
+
+const appPort = Number(process.env.PORT || 8081);
+const backendUrl = 'http://localhost:4400/';
+const appUrl = `http://localhost:${appPort}/`;
+
+installPackages();
+
+const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none'};
+const children = [];
+
+function start(name, command, args) {
+  const child = spawn(path.join(root, 'node_modules/.bin', command), args, {cwd: root, env, stdio: ['ignore', 'inherit', 'inherit']});
+  child.on('close', code => end(code ? `${name} ended (code ${code}): see its message above.` : ''));
+  children.push(child);
+}
+
+let isEnding = false;
+function end(sentence) {
+  if (isEnding) return;
+  isEnding = true;
+  for (const child of children) child.kill();
+  if (sentence) stop(sentence);
+  process.exit(0);
+}
+process.on('SIGINT', () => end());
+process.on('SIGTERM', () => end());
+
+async function answering(url) {
+  for (;;) {
+    try {
+      const response = await fetch(url);
+      if (response.ok) return response.text();
+    } catch {}
+    await new Promise(resolve => setTimeout(resolve, 200));
+  }
+}
+
+start('The backend', 'tsx', ['backend/main.ts']);
+start('The app', 'expo', ['start', '--port', String(appPort)]);
+
+await answering(backendUrl);
+const page = await answering(appUrl);
+// The first bundle takes a while: make it now, so that the page opens at once.
+const script = page.match(/<script src="([^"]+)"/)?.[1];
+if (script) await answering(new URL(script, appUrl));
+
+const {login} = JSON.parse(await answering(new URL('control/welcome', backendUrl)));
+console.log(`
+The app:       ${appUrl}
+Sign in with:  ${login.email}  ${login.password}
+Orders:        ${backendUrl} has a button that makes a customer order
+`);

@@ -1,0 +1,3 @@
+import type {BackKey} from './types';
+
+export const backKey: BackKey = {subscribe: () => () => {}, exitApp: () => {}};

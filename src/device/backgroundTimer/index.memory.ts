@@ -1,0 +1,23 @@
+import type {BackgroundTimer, TimerId} from './types';
+
+// Plain timers, looked up at each call so that jest's fake ones serve too. They never keep a test process alive.
+const timers = new Map<TimerId, NodeJS.Timeout>();
+let lastId = 0;
+
+function keep(timer: NodeJS.Timeout) {
+  timer.unref?.();
+  timers.set(++lastId, timer);
+  return lastId;
+}
+
+function clear(id: TimerId) {
+  clearTimeout(timers.get(id));
+  timers.delete(id);
+}
+
+export const backgroundTimer: BackgroundTimer = {
+  setTimeout: (run, milliseconds) => keep(setTimeout(run, milliseconds)),
+  clearTimeout: clear,
+  setInterval: (run, milliseconds) => keep(setInterval(run, milliseconds)),
+  clearInterval: clear,
+};

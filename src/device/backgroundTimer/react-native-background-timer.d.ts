@@ -1,0 +1,9 @@
+declare module 'react-native-background-timer' {
+  const timer: {
+    setTimeout(run: () => void, milliseconds: number): number;
+    clearTimeout(id: number): void;
+    setInterval(run: () => void, milliseconds: number): number;
+    clearInterval(id: number): void;
+  };
+  export default timer;
+}

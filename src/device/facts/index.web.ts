@@ -1,0 +1,26 @@
+import Constants from 'expo-constants';
+import {v4 as uuid} from 'uuid';
+
+import type {DeviceFacts} from './types';
+
+const config = Constants.expoConfig;
+
+function browserId() {
+  const key = 'device-id';
+  const id = localStorage.getItem(key) ?? uuid();
+  localStorage.setItem(key, id);
+  return id;
+}
+
+export const facts: DeviceFacts = {
+  os: 'web',
+  osVersion: '',
+  appId: config?.android?.package ?? '',
+  appVersion: config?.version ?? '',
+  buildNumber: String(config?.android?.versionCode ?? ''),
+  model: 'Browser',
+  manufacturer: async () => navigator.vendor,
+  uniqueId: async () => browserId(),
+  userAgent: async () => navigator.userAgent,
+  isEmulator: async () => false,
+};

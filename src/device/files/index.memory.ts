@@ -1,0 +1,19 @@
+import type {Files} from './types';
+
+/** The files that tests find written, by address. */
+export const written = new Map<string, string>();
+
+export const files: Files = {
+  documents: 'file:///documents/',
+  external: 'file:///external/',
+  makeFolder: async () => {},
+  list: async folder =>
+    [...written.keys()]
+      .filter(path => path.startsWith(folder))
+      .map(path => path.slice(folder.length))
+      .filter(name => !name.includes('/')),
+  read: async path => written.get(path) ?? null,
+  write: async (path, text) => void written.set(path, text),
+  append: async (path, text) => void written.set(path, (written.get(path) ?? '') + text),
+  remove: async path => void written.delete(path),
+};

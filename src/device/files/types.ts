@@ -1,0 +1,14 @@
+/** Text files. Places are addresses ("file://…"); folders end in "/". */
+export type Files = {
+  /** The app's own documents. */
+  documents: string;
+  /** Where service staff can reach files over a cable: Android's external files, elsewhere the documents. */
+  external: string;
+  makeFolder: (folder: string) => Promise<void>;
+  /** Names of the files in a folder; none when there is no such folder. */
+  list: (folder: string) => Promise<string[]>;
+  read: (file: string) => Promise<string | null>;
+  write: (file: string, text: string) => Promise<void>;
+  append: (file: string, text: string) => Promise<void>;
+  remove: (file: string) => Promise<void>;
+};

@@ -1,0 +1,6 @@
+/** The device's store for secrets. */
+export type Keychain = {
+  get: (key: string) => Promise<string | null>;
+  set: (key: string, value: string) => Promise<void>;
+  remove: (key: string) => Promise<void>;
+};

@@ -1,0 +1,14 @@
+import {Linking} from 'react-native';
+
+import type {Links} from './types';
+
+export const links: Links = {
+  canOpen: url => Linking.canOpenURL(url),
+  open: async url => void (await Linking.openURL(url)),
+  openSettings: () => Linking.openSettings(),
+  initial: () => Linking.getInitialURL(),
+  subscribe: listener => {
+    const subscription = Linking.addEventListener('url', ({url}) => listener(url));
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,25 @@
+import type {Links} from './types';
+
+const schemes = new Set(['http:', 'https:', 'mailto:', 'tel:']);
+
+/** The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". */
+const linkIn = (address: string) => new URL(address).searchParams.get('link');
+
+export const links: Links = {
+  canOpen: async url => URL.canParse(url) && schemes.has(new URL(url).protocol),
+  open: async url => {
+    if (!(await links.canOpen(url))) throw new Error('The browser has no app for this link');
+    window.open(url, '_blank', 'noopener');
+  },
+  // A page can't open the browser's settings: the lock in its address bar does.
+  openSettings: async () => {},
+  initial: async () => linkIn(location.href),
+  subscribe: listener => {
+    const onChange = () => {
+      const link = linkIn(location.href);
+      if (link) listener(link);
+    };
+    window.addEventListener('popstate', onChange);
+    return () => window.removeEventListener('popstate', onChange);
+  },
+};

@@ -1,0 +1,11 @@
+/** Addresses that go out to other apps, and links that come in. */
+export type Links = {
+  canOpen: (url: string) => Promise<boolean>;
+  open: (url: string) => Promise<void>;
+  /** This app's page in the system settings. */
+  openSettings: () => Promise<void>;
+  /** The link that started the app. */
+  initial: () => Promise<string | null>;
+  /** Links that arrive while the app runs. */
+  subscribe: (listener: (url: string) => void) => () => void;
+};

@@ -1,0 +1,49 @@
+import type {PermissionName, PermissionStatus, Permissions} from './types';
+
+const statuses: Record<PermissionState | NotificationPermission, PermissionStatus> = {
+  granted: 'granted',
+  denied: 'blocked',
+  prompt: 'denied',
+  default: 'denied',
+};
+
+async function query(name: 'camera' | 'geolocation') {
+  try {
+    return statuses[(await navigator.permissions.query({name})).state];
+  } catch {
+    return 'unavailable';
+  }
+}
+
+async function check(name: PermissionName): Promise<PermissionStatus> {
+  if (name === 'photos') return 'granted'; // The browser's file chooser is the user's consent.
+  if (name === 'notifications') return 'Notification' in window ? statuses[Notification.permission] : 'unavailable';
+  return query(name === 'location' ? 'geolocation' : name);
+}
+
+async function request(name: PermissionName): Promise<PermissionStatus> {
+  const status = await check(name);
+  if (status !== 'denied') return status;
+  try {
+    if (name === 'notifications') return statuses[await Notification.requestPermission()];
+    if (name === 'camera') {
+      const stream = await navigator.mediaDevices.getUserMedia({video: true});
+      for (const track of stream.getTracks()) track.stop();
+    }
+    if (name === 'location') {
+      await new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
+    }
+    return 'granted';
+  } catch {
+    return check(name);
+  }
+}
+
+export const permissions: Permissions = {
+  check,
+  request: async names => {
+    const answers: PermissionStatus[] = [];
+    for (const name of names) answers.push(await request(name));
+    return answers;
+  },
+};

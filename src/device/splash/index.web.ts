@@ -1,0 +1,3 @@
+import type {Splash} from './types';
+
+export const splash: Splash = {keep: () => {}, hide: () => {}};
