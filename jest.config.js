@@ -10,13 +10,15 @@ const shared = {
 // Packages that ship modules which Node can't load as they are.
 const transformed = [
   'uuid',
-  'i18n-js',
+  '[^/]+/node_modules/uuid',
   '@reduxjs/toolkit',
   'immer',
   'react-redux',
   'reselect',
   'redux',
   'redux-thunk',
+  '@react-navigation/core',
+  '@react-navigation/routers',
 ].join('|');
 
 const node = {

@@ -1,0 +1,49 @@
+import type {Business} from '../world/businesses';
+import {findBusiness} from '../world/orders';
+import {type Namespace, type Person, systemRoleList} from '../world/people';
+import type {World} from '../world/world';
+import {type Context, Refusal} from './types';
+
+/** The signed-in person with the settings that the world keeps. */
+export function personOf({world, user}: Context): Person {
+  const person = world.users.find(({id}) => id === user.id);
+  if (!person) {
+    throw new Refusal(401, 'Nobody is signed in');
+  }
+  return person;
+}
+
+const employment = (namespace: Namespace, userId: number) =>
+  namespace.employees.find(employee => employee.userId === userId);
+
+export const namespacesOf = ({world, user}: Context) =>
+  world.namespaces.filter(namespace => employment(namespace, user.id));
+
+export function rolesOf(namespace: Namespace) {
+  return [...systemRoleList, ...namespace.roles];
+}
+
+export function roleIn(namespace: Namespace, userId: number) {
+  const roleId = employment(namespace, userId)?.roleId;
+  return rolesOf(namespace).find(role => role.id === roleId);
+}
+
+function mayWorkAt(world: World, userId: number, business: Business) {
+  const namespace = world.namespaces.find(({id}) => id === business.namespaceId);
+  const employee = namespace && employment(namespace, userId);
+  return !!employee && (employee.businessIds?.includes(business.id) ?? true);
+}
+
+export const businessesOf = ({world, user}: Context) =>
+  world.businesses.filter(business => mayWorkAt(world, user.id, business));
+
+/** The business, by its numeric or its public id, when the signed-in person works there. */
+export function businessFor(context: Context, id: number | string): Business {
+  const business =
+    context.world.businesses.find(({businessInformation}) => businessInformation.publicId === id) ??
+    findBusiness(context.world, Number(id));
+  if (!mayWorkAt(context.world, context.user.id, business)) {
+    throw new Refusal(403, `No access to business ${id}`);
+  }
+  return business;
+}

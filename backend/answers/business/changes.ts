@@ -1,0 +1,90 @@
+import {type Business, categories, type DeliveryStatus, names, type TimeSlot} from '../../world/businesses';
+import {Refusal} from '../types';
+
+type Fields = Record<string, unknown>;
+
+const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Lays the given fields over the held ones; records that both have are merged, lists are replaced. */
+export function lay(held: Fields, changes: Fields) {
+  for (const [field, value] of Object.entries(changes)) {
+    const before = Object.hasOwn(held, field) ? held[field] : undefined;
+    if (isFields(before) && isFields(value)) {
+      lay(before, value);
+    } else if (value !== undefined && field !== '__proto__') {
+      held[field] = value;
+    }
+  }
+}
+
+export const given = <T extends object>(fields: T) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null && value !== undefined));
+
+const allCategories = [...categories.food, ...categories.mart];
+
+export const categoryRecord = ({id, thai, english, icon}: (typeof allCategories)[number]) => ({
+  id,
+  name: names(thai, english),
+  icon,
+  seq: id,
+  count: 1,
+});
+
+/** The app names categories by their ids alone. */
+function category(sent: unknown) {
+  const found = allCategories.find(({id}) => isFields(sent) && id === Number(sent.id));
+  if (!found) {
+    throw new Refusal(400, 'No such category');
+  }
+  return categoryRecord(found);
+}
+
+export function changeInformation(business: Business, changes: unknown) {
+  if (!isFields(changes)) {
+    throw new Refusal(400, 'Nothing to change');
+  }
+  const {id: _id, condiment, categories: sent, ...information} = changes;
+  if (typeof condiment === 'boolean') {
+    business.businessSetting.condiment = condiment;
+  }
+  if (isFields(sent)) {
+    const main = category(sent.main);
+    const others = Array.isArray(sent.all) ? sent.all.map(category) : [];
+    business.businessInformation.categories = {main, all: [main, ...others]};
+  }
+  lay(business.businessInformation, information);
+}
+
+export interface BusinessUpdate {
+  id: number;
+  workingHours?: TimeSlot[] | null;
+  deliveryHours?: TimeSlot[] | null;
+  temporaryCloseStartDate?: number | null;
+  temporaryCloseEndDate?: number | null;
+  deliveryStatus?: {allowedToPlaceOrder: boolean; duration?: number | null} | null;
+}
+
+export function changeBusiness(
+  business: Business,
+  {id: _id, deliveryStatus, ...information}: BusinessUpdate,
+  now: number,
+) {
+  Object.assign(business.businessInformation, given(information));
+  if (deliveryStatus) {
+    const {allowedToPlaceOrder, duration} = deliveryStatus;
+    business.deliveryStatus = {
+      allowedToPlaceOrder,
+      forceOpen: allowedToPlaceOrder,
+      forceClose: !allowedToPlaceOrder,
+      forceStatusEndAt: duration ? now + duration : null,
+    };
+  }
+}
+
+export const unforced: DeliveryStatus = {
+  forceClose: false,
+  forceOpen: false,
+  allowedToPlaceOrder: true,
+  forceStatusEndAt: null,
+};

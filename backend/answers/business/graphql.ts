@@ -1,0 +1,125 @@
+import {type Business, categories} from '../../world/businesses';
+import {picture, pictureOf} from '../../world/picture';
+import {businessesOf, businessFor} from '../access';
+import {type PageInput, pageOf} from '../page';
+import type {Context, GraphqlAnswers} from '../types';
+import {type BusinessUpdate, categoryRecord, changeBusiness, changeInformation, given, unforced} from './changes';
+import {businessRecord} from './record';
+
+interface In<T> {
+  in: T;
+}
+
+const answers: GraphqlAnswers = {
+  My: {
+    business: (_: unknown, {id}: {id: number}, context: Context) =>
+      context.world.businesses.some(business => business.id === id)
+        ? businessRecord(context.world, businessFor(context, id))
+        : null,
+    businesses: (_: unknown, {page}: {page?: PageInput}, context: Context) => {
+      const {data, nextPage} = pageOf(businessesOf(context), page, 300);
+      return {data: data.map(business => businessRecord(context.world, business)), nextPage};
+    },
+    businessCategories: (_: unknown, {domainIds}: {domainIds: number[]}) =>
+      [...(domainIds.includes(1) ? categories.food : []), ...(domainIds.includes(5) ? categories.mart : [])].map(
+        categoryRecord,
+      ),
+    checkRestaurantVisible: (_: unknown, {businessId}: {businessId: number}, context: Context) => {
+      const {deliveryDisallowed} = businessFor(context, businessId).businessInformation;
+      return {
+        restaurantVisible: !deliveryDisallowed,
+        reasons: deliveryDisallowed ? [{reasonType: 'DELIVERY_DISALLOW'}] : [],
+      };
+    },
+    businessPreviewPhoto: (_: unknown, {businessId}: {businessId: number}, context: Context) => ({
+      entities: ['🍛', '🍜', '🥗'].map((sign, index) => ({
+        seq: index + 1,
+        seqGroup: 1,
+        photo: pictureOf(`${businessFor(context, businessId).id}-${index}`, picture(sign, '#dceccb')),
+      })),
+    }),
+    promote: (_: unknown, {restaurantId}: {restaurantId: number}, context: Context) => {
+      const {name, publicId} = businessFor(context, restaurantId).businessInformation;
+      return {
+        message: `สั่ง ${name.primary} ได้แล้ววันนี้`,
+        url: `https://example.com/shop/${publicId}`,
+        corviOAUrl: null,
+        richMenuUrl: null,
+        imageBackgroundUrl: picture('🎉'),
+      };
+    },
+    frames: () => [
+      {
+        name: 'plain',
+        image: picture('🖼️', '#ffffff'),
+        allowed: true,
+        description: {th: 'กรอบเรียบ', en: 'Plain frame'},
+        buttonText: {th: 'ใช้กรอบนี้', en: 'Use this frame'},
+        link: null,
+      },
+    ],
+  },
+
+  Mutation: {
+    businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
+      const business = businessFor(context, sent.id);
+      changeBusiness(business, sent, context.world.now());
+      return {...business.businessInformation, deliveryStatus: business.deliveryStatus};
+    },
+    removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {
+      const business = businessFor(context, id);
+      business.deliveryStatus = {...unforced};
+      return {restaurantId: business.id, ...business.deliveryStatus};
+    },
+    businessSettingUpdate: (
+      _: unknown,
+      {in: {id, ...changes}}: In<{id: number} & Partial<Business['businessSetting']>>,
+      context: Context,
+    ) => Object.assign(businessFor(context, id).businessSetting, given(changes)),
+    restaurantSettingUpdate: (
+      _: unknown,
+      {in: {restaurantId, ...changes}}: In<{restaurantId: number} & Partial<Business['posSetting']>>,
+      context: Context,
+    ) => {
+      Object.assign(businessFor(context, restaurantId).posSetting, given(changes));
+      return {setting: {restaurantId}};
+    },
+    restaurantInformationUpdate: (
+      _: unknown,
+      {in: {restaurantInformation}}: In<{restaurantInformation: {id?: number}}>,
+      context: Context,
+    ) => {
+      const business = businessFor(context, Number(restaurantInformation?.id));
+      changeInformation(business, restaurantInformation);
+      return {id: business.id};
+    },
+    restaurantFeatureSettingsUpdate: (
+      _: unknown,
+      {in: sent}: In<{restaurantId: number; pickupEnable?: boolean | null; dineInEnable?: boolean | null}>,
+      context: Context,
+    ) => {
+      const business = businessFor(context, sent.restaurantId);
+      business.pickupAvailable = sent.pickupEnable ?? business.pickupAvailable;
+      business.dineInAvailable = sent.dineInEnable ?? business.dineInAvailable;
+      return {pickupAvailable: business.pickupAvailable, dineInAvailable: business.dineInAvailable};
+    },
+    voiceNotificationUpdate: (
+      _: unknown,
+      {in: sent}: In<{restaurantId: number; continuousVoiceNotificationEnabled: boolean}>,
+      context: Context,
+    ) => {
+      businessFor(context, sent.restaurantId).continuousVoiceNotification = sent.continuousVoiceNotificationEnabled;
+      return sent;
+    },
+    restaurantOnboardingUpdate: (
+      _: unknown,
+      {in: {businessId, onboardingSuccess}}: In<{businessId: number; onboardingSuccess: boolean}>,
+      context: Context,
+    ) => {
+      businessFor(context, businessId).onboardingSuccess = onboardingSuccess;
+      return {success: true};
+    },
+  },
+};
+
+export default answers;

@@ -1,0 +1,251 @@
+import {type Edit, editedOrder, editOrder, foodPrice} from '../../world/edits';
+import {
+  accept,
+  acceptAddedItems,
+  cancelByOwner,
+  customerOrders,
+  findOrder,
+  finish,
+  forceFinish,
+  isCancelled,
+  type Order,
+  readyToPickUp,
+  total,
+  unitPrice,
+} from '../../world/orders';
+import {businessesOf, businessFor, personOf} from '../access';
+import {type Context, type GraphqlAnswers, Refusal} from '../types';
+import {
+  countOrders,
+  type History,
+  ordersBetween,
+  pastOrders,
+  type Range,
+  type RecentOrders,
+  recentOrders,
+} from './lists';
+import {deliveryFee, entryLists, orderRecord} from './record';
+
+interface In<T> {
+  in: T;
+}
+type WithId = In<{id: number}>;
+type Paged = {pageToken?: string | null};
+
+/** The order, when the signed-in person works at its business. */
+function orderFor(context: Context, id: number): Order {
+  const order = findOrder(context.world, id);
+  businessFor(context, order.businessId);
+  return order;
+}
+
+const answer = (context: Context, order: Order) => ({foodOrder: orderRecord(context.world, order)});
+
+const PAGE = 20;
+
+const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
+
+/** The token names the last order sent, since orders leave a list while somebody pages through it. */
+function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLatestFirst = false) {
+  const last = context.world.orders.find(({id}) => String(id) === pageToken);
+  const rest = last ? orders.filter(order => (isLatestFirst ? byTime(last, order) : byTime(order, last)) > 0) : orders;
+  const page = rest.slice(0, PAGE);
+  return {
+    data: page.map(order => answer(context, order)),
+    nextPage: rest.length > PAGE ? String(page.at(-1)?.id) : null,
+  };
+}
+
+type Change<T extends {id: number}> = (context: Context, sent: T) => Order;
+
+/** The first generation answers with the changed order. */
+const change =
+  <T extends {id: number}>(happens: Change<T>) =>
+  (_: unknown, {in: sent}: In<T>, context: Context) => {
+    orderFor(context, sent.id);
+    return answer(context, happens(context, sent));
+  };
+
+/** The second one may say instead that the change will show later. */
+const changeV2 =
+  <T extends {id: number}>(happens: Change<T>) =>
+  (_: unknown, {in: sent}: In<T>, context: Context) => {
+    orderFor(context, sent.id);
+    const order = happens(context, sent);
+    return context.world.isSlow
+      ? {__typename: 'OrderUpdatedPartialSuccessResponse', message: 'The order will change within a few minutes'}
+      : {__typename: 'OrderUpdatedSuccessResponse', ...answer(context, order)};
+  };
+
+const take: Change<{id: number}> = (context, {id}) => accept(context.world, id, personOf(context).name);
+const makeReady: Change<{id: number}> = ({world}, {id}) => readyToPickUp(world, id);
+const complete: Change<{id: number}> = ({world}, {id}) => finish(world, id);
+const cancel: Change<{id: number; rejectReason?: string; rejectDescription?: string}> = ({world}, sent) =>
+  cancelByOwner(world, sent.id, sent.rejectReason ?? '', sent.rejectDescription ?? '');
+const edit: Change<Edit & {id: number}> = ({world}, {id, ...changes}) => editOrder(world, id, changes);
+
+const answers: GraphqlAnswers = {
+  My: {
+    recentOrders: (_: unknown, {in: sent}: In<RecentOrders & Paged>, context: Context) =>
+      orderPage(context, recentOrders(context, sent), sent),
+    ordersHistory: (_: unknown, {in: sent}: In<History & Paged>, context: Context) =>
+      orderPage(context, pastOrders(context, sent), sent, true),
+    ordersForSupport: (_: unknown, {in: sent}: In<Range & Paged & {orderStatuses?: string[]}>, context: Context) =>
+      orderPage(context, ordersBetween(context, {...sent, orderStates: sent.orderStatuses}), sent, true),
+    ordersByIds: (_: unknown, {in: sent}: In<{businessId?: number; ids: number[]} & Paged>, context: Context) =>
+      orderPage(
+        context,
+        recentOrders(context, {businessId: sent.businessId}).filter(({id}) => sent.ids.includes(id)),
+        sent,
+      ),
+    searchOrdersByShortId: (
+      _: unknown,
+      {in: sent}: In<{businessId?: number; shortId: string} & Paged>,
+      context: Context,
+    ) =>
+      orderPage(
+        context,
+        recentOrders(context, {businessId: sent.businessId}).filter(({code}) => code.slice(-4).includes(sent.shortId)),
+        sent,
+      ),
+    orderCount: (_: unknown, {businessIds}: {businessIds?: number[]}, context: Context) =>
+      countOrders(context, businessIds ?? businessesOf(context).map(({id}) => id)),
+
+    ordersStatistics: (_: unknown, {in: sent}: In<Range>, context: Context) => {
+      const orders = pastOrders(context, sent);
+      const finished = orders.filter(({status}) => status === 'FINISH');
+      const sum = (some: Order[]) => some.reduce((all, order) => all + total(order), 0);
+      const cashRevenue = sum(finished.filter(({payment}) => payment === 'CASH'));
+      return {
+        revenue: sum(finished),
+        cashRevenue,
+        epaymentRevenue: sum(finished) - cashRevenue,
+        numberOfFinishOrder: finished.length,
+        numberOfCancelledOrder: orders.length - finished.length,
+      };
+    },
+
+    orderStatusChangedTime: (
+      _: unknown,
+      {orderId, newOrderStatus}: {orderId: number; newOrderStatus: string},
+      context: Context,
+    ) => {
+      const change = orderFor(context, orderId).history.findLast(({status}) => status === newOrderStatus);
+      return {changedTime: change ? Math.floor(change.time / 1000) : null};
+    },
+
+    getEditOrderSummary: (_: unknown, {in: sent}: In<Edit & {orderId: number}>, context: Context) => {
+      const order = orderFor(context, sent.orderId);
+      const edited = editedOrder(context.world, order, sent);
+      const {deliveryCartSize} = businessFor(context, order.businessId).businessInformation;
+      const limit = order.payment === 'CASH' ? deliveryCartSize.cash : deliveryCartSize.tvw;
+      return {
+        unavailableMinimumPurchasePromotions: [],
+        unavailableCoupons: [],
+        unavailablePromotionItems: [],
+        isValidEditPrice: total(edited) > 0 && total(edited) <= limit,
+        minimumPurchase: 0,
+        oldSubTotalPrice: foodPrice(order),
+        newSubTotalPrice: foodPrice(edited),
+        oldTotalPriceWithDeliveryFee: total(order) + deliveryFee(order),
+        newTotalPriceWithDeliveryFee: total(edited) + deliveryFee(order),
+        ...entryLists(edited.entries),
+        additionalItems: edited.extras.map(({name, price}) => ({name, unitPrice: price})),
+        promotionItems: [],
+      };
+    },
+  },
+
+  Business: {
+    order: ({id}: {id: number}) => ({businessId: id}),
+  },
+  BusinessOrder: {
+    onlineOrderDetail: (_: unknown, {id}: {id: number}, context: Context) => {
+      const isKnown = context.world.orders.some(order => order.id === id);
+      return {foodOrder: isKnown ? orderRecord(context.world, orderFor(context, id)) : null};
+    },
+    rtpBarcode: (_: unknown, {id}: {id: number}, context: Context) => `RTP-${orderFor(context, id).code}`,
+    compensation: (_: unknown, {id}: {id: number}, context: Context) => {
+      const order = orderFor(context, id);
+      return isCancelled(order)
+        ? {source: 'PLATFORM', requestor: order.status, reason: order.reject?.description ?? ''}
+        : null;
+    },
+  },
+
+  PreChat: {
+    reportRider: (_: unknown, {foodOrderId}: {foodOrderId: number}, context: Context) =>
+      supportData(orderFor(context, foodOrderId)),
+    reportClaim: (_: unknown, {foodOrderId}: {foodOrderId: number}, context: Context) => {
+      const order = orderFor(context, foodOrderId);
+      return {
+        orderStatusLog: order.history.map(({status, time}, index, log) => ({
+          oldStatus: log[index - 1]?.status ?? null,
+          newStatus: status,
+          changedTime: time,
+        })),
+        data: supportData(order),
+      };
+    },
+  },
+
+  Mutation: {
+    orderStatusMarkInProgress: change(take),
+    orderStatusMarkReadyToPickUp: change(makeReady),
+    orderStatusMarkFinish: change(complete),
+    orderStatusMarkCanceledOwner: change(cancel),
+    updateFoodOrderItem: change(edit),
+    orderStatusMarkInProgressV2: changeV2(take),
+    orderStatusMarkReadyToPickUpV2: changeV2(makeReady),
+    orderStatusMarkFinishV2: changeV2(complete),
+    orderStatusMarkCanceledOwnerV2: changeV2(cancel),
+    updateFoodOrderItemV2: changeV2(edit),
+
+    dineInOrderAcceptAddItems: (_: unknown, {in: {id}}: WithId, context: Context) => {
+      orderFor(context, id);
+      return {data: answer(context, acceptAddedItems(context.world, id))};
+    },
+    cloudKitchenOrderForceFinish: (_: unknown, {in: {id}}: WithId, context: Context) => {
+      orderFor(context, id);
+      forceFinish(context.world, id);
+      return {};
+    },
+    orderMarkAsRead: (_: unknown, {in: {id}}: WithId, context: Context) => {
+      orderFor(context, id).isRead = true;
+      return {};
+    },
+    orderMarkAsPrint: (_: unknown, {in: {id}}: WithId, context: Context) => {
+      const order = orderFor(context, id);
+      order.printedTime = context.world.now();
+      return {printTime: order.printedTime};
+    },
+    cancelledOrderMarkAsRead: (_: unknown, {in: {id}}: WithId, context: Context) => {
+      const order = orderFor(context, id);
+      if (!isCancelled(order)) {
+        throw new Refusal(400, `Order ${id} is not cancelled`);
+      }
+      order.cancellationReadTime ??= context.world.now();
+      return {data: answer(context, order)};
+    },
+    createTestOrder: (_: unknown, {in: sent}: In<{businessId?: number} | undefined>, context: Context) => {
+      const business = sent?.businessId ? businessFor(context, sent.businessId) : businessesOf(context)[0];
+      if (!business) {
+        throw new Refusal(403, 'No business to test');
+      }
+      const order = customerOrders(context.world, {businessId: business.id, isTest: true});
+      return {data: answer(context, order)};
+    },
+  },
+};
+
+const supportData = (order: Order) => [
+  {key: 'orderId', value: order.code},
+  {key: 'restaurantId', value: String(order.businessId)},
+  {key: 'riderName', value: order.driver?.name ?? ''},
+  {
+    key: 'items',
+    value: order.entries.map(entry => `${entry.quantity} × ${entry.name} ฿${unitPrice(entry)}`).join(', '),
+  },
+];
+
+export default answers;

@@ -1,0 +1,87 @@
+import {isCancelled, type Order} from '../../world/orders';
+import {businessesOf, businessFor, personOf} from '../access';
+import type {Context} from '../types';
+
+const DAY = 86_400_000;
+
+/** Which orders a list of the inbox holds. */
+const states: Record<string, (order: Order) => boolean> = {
+  CREATED: ({status}) => ['CREATED', 'PENDING_ACCEPT'].includes(status),
+  IN_PROGRESS: ({status}) => ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status),
+  IN_PROGRESS_WITH_READY_TO_PICKUP: order =>
+    states.IN_PROGRESS?.(order) || ['READY_TO_PICK_UP', 'READY_TO_CALL_ROAMLY'].includes(order.status),
+  FINDING_DRIVER: ({status}) => status === 'FINDING_DRIVER',
+  DRIVER_MATCHED: ({status}) => status === 'DRIVER_MATCHED',
+  DELIVERING: ({status}) => status === 'DELIVERING',
+  DELIVER_TO_CUSTOMER: ({status}) => ['FINDING_DRIVER', 'DRIVER_MATCHED', 'DELIVERING'].includes(status),
+  FINISH: ({status}) => status === 'FINISH',
+  WAITING_PAYMENT: ({status, customerType, paid}) =>
+    status === 'IN_PROGRESS' && customerType === 'SELF_DELIVERY' && !paid,
+};
+
+interface Scope {
+  businessId?: number | null;
+  isCloudKitchen?: boolean | null;
+}
+
+/** The orders of one business, or of all that the person may see; test orders only in test mode. */
+function ordersIn(context: Context, {businessId, isCloudKitchen}: Scope): Order[] {
+  const businesses = businessId ? [businessFor(context, businessId)] : businessesOf(context);
+  const ids = businesses
+    .filter(
+      ({businessInformation}) =>
+        isCloudKitchen == null || (businessInformation.uiMode === 'CLOUD_KITCHEN') === isCloudKitchen,
+    )
+    .map(({id}) => id);
+  const {testingMode} = personOf(context);
+  return context.world.orders.filter(order => ids.includes(order.businessId) && order.isTest === testingMode);
+}
+
+export interface RecentOrders extends Scope {
+  orderState?: string | null;
+  daysAgo?: number | null;
+}
+
+/** Oldest first, as orders wait. */
+export function recentOrders(context: Context, {orderState, daysAgo, ...scope}: RecentOrders): Order[] {
+  const since = daysAgo ? context.world.now() - daysAgo * DAY : 0;
+  const belongs = orderState ? states[orderState] : () => true;
+  return ordersIn(context, scope).filter(order => order.placedTime >= since && belongs?.(order));
+}
+
+export interface Range extends Scope {
+  startDate: number;
+  endDate: number;
+}
+
+export interface History extends Range {
+  orderStates?: string[] | null;
+  customerTypes?: string[] | null;
+}
+
+/** Latest first. "CANCELED" stands for every way to be cancelled. */
+export function ordersBetween(
+  context: Context,
+  {startDate, endDate, orderStates, customerTypes, ...scope}: History,
+): Order[] {
+  return ordersIn(context, scope)
+    .filter(({placedTime}) => placedTime >= startDate && placedTime <= endDate)
+    .filter(
+      order =>
+        !orderStates?.length ||
+        orderStates.some(state => state === order.status || (state === 'CANCELED' && isCancelled(order))),
+    )
+    .filter(({customerType}) => !customerTypes?.length || customerTypes.includes(customerType))
+    .toReversed();
+}
+
+export const pastOrders = (context: Context, history: History): Order[] =>
+  ordersBetween(context, history).filter(order => order.status === 'FINISH' || isCancelled(order));
+
+export function countOrders(context: Context, businessIds: number[]) {
+  const orders = recentOrders(context, {daysAgo: 1}).filter(({businessId}) => businessIds.includes(businessId));
+  return {
+    created: orders.filter(order => states.CREATED?.(order)).length,
+    canceled: orders.filter(order => isCancelled(order) && !order.cancellationReadTime).length,
+  };
+}

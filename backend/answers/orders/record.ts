@@ -1,0 +1,181 @@
+import {
+  type Entry,
+  findBusiness,
+  isCancelled,
+  isElectronic,
+  type Order,
+  subtotal,
+  total,
+  unitPrice,
+} from '../../world/orders';
+import type {World} from '../../world/world';
+
+const DELIVERY_FEE = 25;
+const KITCHENS = 2;
+
+export const deliveryFee = ({customerType}: Order) =>
+  customerType === 'PICKUP' || customerType === 'DINE_IN' ? 0 : DELIVERY_FEE;
+
+const entryRecord = (entry: Entry) => ({
+  name: entry.name,
+  quantity: entry.quantity,
+  menuItemId: Number(entry.itemId),
+  menuItemGid: entry.itemId,
+  memo: entry.memo,
+  memoOriginal: entry.memo,
+  memoTranslated: '',
+  unitPrice: unitPrice(entry),
+  originalPrice: unitPrice(entry),
+  totalPrice: unitPrice(entry) * entry.quantity,
+  totalOriginalPrice: unitPrice(entry) * entry.quantity,
+  selfMenuPromotionId: null,
+  selfMenuPromotionGid: null,
+  groupName: null,
+  groupStatus: null,
+});
+
+/** Entries with options travel in a list of their own. */
+const plain = (entries: Entry[]) => entries.filter(({options}) => options.length === 0).map(entryRecord);
+
+const structured = (entries: Entry[]) =>
+  entries
+    .filter(({options}) => options.length > 0)
+    .map(entry => ({
+      ...entryRecord(entry),
+      basePrice: entry.basePrice,
+      options: entry.options.map(option => ({
+        name: option.code,
+        displayName: option.name,
+        values: option.choices.map(({id, code, name, price}) => ({
+          name: code,
+          displayName: name,
+          unitPrice: price,
+          additionalPrice: price,
+          gid: id,
+        })),
+      })),
+    }));
+
+export const entryLists = (entries: Entry[]) => ({items: plain(entries), structuredOrderItems: structured(entries)});
+
+/** The order as the app reads it, whole: a missing field would be filled with a default value. */
+export function orderRecord(world: World, order: Order) {
+  const business = findBusiness(world, order.businessId);
+  const {uiMode, branch} = business.businessInformation;
+  const everything = [...order.entries, ...order.addedEntries];
+  const food = subtotal(everything);
+  const sum = total(order);
+  const epayment = isElectronic(order);
+  const isKitchen = order.customerType === 'CLOUD_KITCHEN';
+  return {
+    id: order.id,
+    restaurantId: order.businessId,
+    business: {id: order.businessId, branch},
+    orderId: order.code,
+    orderStatus: order.status,
+    orderType: isKitchen ? 'DELIVERY' : order.customerType,
+    customerType: order.customerType,
+    orderSource: isKitchen ? 'CLOUD_KITCHEN' : 'APP',
+    restaurantType: uiMode === 'MART' ? 'MART' : 'DPQ',
+    deliveryMode: order.customerType === 'PICKUP' ? 'SELF_PICK_UP' : 'NORMAL',
+    appPlatform: 'ROAMLY',
+    qxQueueNo: null,
+    customer: {id: order.customer.id, name: order.customer.name, phoneNumber: order.customer.phoneNumber},
+    options: {
+      halfHalfEnabled: false,
+      autoAcceptType: order.autoAcceptType,
+      customerPreferredLang: 'TH',
+      isFirstTimePlaceOrderRestaurant: order.customer.isNew,
+    },
+
+    ...entryLists(everything),
+    additionalItems: order.extras.map(({name, price, note}) => ({
+      name,
+      price,
+      note: note ?? '',
+      groupName: null,
+      groupStatus: null,
+    })),
+    promotionItems: [],
+    oldestItems: order.addedEntries.length > 0 ? plain(order.entries) : [],
+    oldestStructuredOrderItems: order.addedEntries.length > 0 ? structured(order.entries) : [],
+    latestAddedItems: plain(order.addedEntries),
+    latestStructuredOrderItems: structured(order.addedEntries),
+
+    subtotalPrice: food,
+    subTotalWithVAT: food,
+    totalPrice: sum,
+    customerTotalPrice: sum + deliveryFee(order),
+    selfDeliveryDriverFee: order.customerType === 'SELF_DELIVERY' ? DELIVERY_FEE : 0,
+    roundingAmount: 0,
+    vatAmount: 0,
+    vatPercentage: 0,
+    vatType: 'INCLUSIVE',
+    serviceChargeAmount: 0,
+    serviceChargePercentage: 0,
+    restaurantDiscount: order.discount,
+    isPromotionApplied: order.discount > 0,
+    restaurantPromotionDiscount: order.discount,
+    minimumPurchasePromotions: [],
+    coupon: null,
+    coupons: [],
+    couponApplied: false,
+    couponDiscount: 0,
+    cashCouponSettlementType: null,
+    governmentCampaign: null,
+    voucherPartnerCode: null,
+    adsInfo: null,
+    isAdOrder: false,
+    payment: {method: order.payment, epayment},
+    paid: order.paid,
+    epaymentStatus: order.unpaidEdit ?? (epayment && order.paid ? 'COMPLETED' : null),
+    revenueAmount: sum,
+    epaymentRevenueAmount: epayment ? sum : 0,
+    revenueRecognitionState: order.status === 'FINISH' ? 'CAPTURED' : 'NOT_CAPTURED',
+    paymentMethodRevenueReceived: epayment
+      ? {primary: 'โอนเข้าบัญชีร้าน', thai: 'โอนเข้าบัญชีร้าน', english: 'Paid to your bank account'}
+      : {primary: 'เงินสด', thai: 'เงินสด', english: 'Cash'},
+    bankTransfer: null,
+    bankTransferConfirmTime: null,
+    claimed: false,
+    claimedDetail: null,
+
+    new: !order.isRead,
+    read: order.isRead,
+    updatePending: order.unpaidEdit !== null,
+    tableLabel: order.tableLabel,
+    // How many of its kitchens still have to do what comes next.
+    pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
+    totalOrders: isKitchen ? KITCHENS : 0,
+    driver: order.driver && {...order.driver, profilePicture: ''},
+    distanceInMeters: deliveryFee(order) > 0 ? 2300 : null,
+    deliveryInformation:
+      deliveryFee(order) > 0
+        ? {
+            streetAddress: '12/3 ซอยสุขุมวิท 26',
+            subDistrict: 'คลองตัน',
+            district: 'คลองเตย',
+            city: 'กรุงเทพมหานคร',
+            province: 'กรุงเทพมหานคร',
+            country: 'ไทย',
+            zipCode: '10110',
+            coordinate: {latitude: 13.7251, longitude: 100.5702},
+          }
+        : null,
+
+    acceptedBy: order.acceptedBy,
+    rejectReason: order.reject?.reason ?? null,
+    rejectDescription: order.reject?.description ?? null,
+    createdTime: order.placedTime,
+    orderPlacedTime: order.placedTime,
+    updatedTime: order.updatedTime,
+    acceptedTime: order.acceptedTime,
+    driverConfirmedTime: order.driverConfirmedTime,
+    driverArrivedTime: order.driverArrivedTime,
+    orderReadyToPickUpTime: order.readyTime,
+    orderReadyToPickUpUntilTime: null,
+    revenueRecognitionTime: order.finishedTime ?? order.cancelledTime,
+    orderCancellationTime: order.cancelledTime,
+    cancellationReadTime: isCancelled(order) ? order.cancellationReadTime : null,
+  };
+}

@@ -1,0 +1,138 @@
+import {type Call, Reply} from '../server/call';
+
+export type ConfigHalf = Record<string, unknown>;
+
+export interface ServerConfig {
+  omxConfig: ConfigHalf;
+  dpqConfig: ConfigHalf;
+}
+
+interface Addresses {
+  /** The backend's own address, ending in "/". */
+  url: string;
+  /** The broker for phones. */
+  mqttServer: string;
+  mqttBaseTopic: string;
+}
+
+/** The document behind "omx/config". Pages of the platform's other sites are stood in for by "web/<name>". */
+export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): ServerConfig {
+  const page = (path: string) => `${url}web/${path}`;
+  const phone = 'tel:+6621059000';
+
+  return {
+    omxConfig: {
+      contactUri: phone,
+      contactEmail: 'support@merchant.example',
+      contactSubject: 'DPQ%20Support',
+      contactBody: 'Sent%20with%20DPQ',
+      versionCurrentIos: '11.20240826.1',
+      versionCurrentAndroid: '11.20240826.1',
+      versionAllowedIos: '>=11.20230815.1',
+      versionAllowedAndroid: '>=11.20230815.1',
+      orderAcceptDurationSecond: 315,
+      mqttServer,
+      mqttBaseTopic,
+      mqttKeepAlive: 240,
+      omxLocalizedUrl: `${url}translations`,
+      omxWebviewDomains: [url.slice(0, -1)],
+      dayOfDisableCSatSurvey: 7,
+      loanToastDismissMaximumCount: 3,
+      loanToastDismissDateInterval: 2,
+      martPharmacyId: 5022,
+      defaultProductPhotoRestrictCategoryEnable: true,
+      defaultProductPhotoAllowedCategoryIds: [
+        '5002',
+        '5001',
+        '5008',
+        '5022',
+        '5012',
+        '5004',
+        '5019',
+        '5017',
+        '5014',
+        '5003',
+        '5016',
+      ],
+
+      ePaymentContract: page('contract'),
+      tutorialVdoUrl: page('tutorial/videos'),
+      tutorialPdfUrl: page('tutorial/slides'),
+      webviewSmartMenuUrl: page('merchant/smartmenu/menu'),
+      webviewPosSubscriptionUrl: page('merchant/pos-subscription/description'),
+      webviewPosSubscriptionRegistrationUrl: page('merchant/pos-subscription/registration'),
+      webviewPosSubscriptionChangeSwPackageUrl: page('merchant/pos-subscription/change-sw-package'),
+      webviewPosSubscriptionDetailUrl: page('merchant/pos-subscription/detail'),
+      webviewPosContractUrl: page('merchant/pos-subscription/contract'),
+      omxManagerSaleReport: page('manager/report/sales'),
+      omxManagerUrl: page('manager'),
+      zendeskSupportUrl: page('help'),
+      zendeskFaq1LabelTh: 'หาร้านไม่เจอบนแอป Roamly',
+      zendeskFaq1LabelEn: "Why can't I find my restaurant on Roamly app",
+      zendeskFaq1ArticleUrl: page('help/1'),
+      zendeskFaq2LabelTh: 'วิธีจัดการข้อมูลร้าน',
+      zendeskFaq2LabelEn: 'How can I manage my restaurant information such as menu, profile, promotion, etc.',
+      zendeskFaq2ArticleUrl: page('help/2'),
+      zendeskFaq3LabelTh: 'วงเงิน Roamly ให้ยืม',
+      zendeskFaq3LabelEn: 'วงเงิน Roamly ให้ยืม',
+      zendeskFaq3ArticleUrl: page('help/3'),
+      zendeskOtherFaqArticleUrl: page('help/other'),
+      advertisementReportUrl: page('ads/merchant/business/'),
+      adManagerUrl: page('ads/merchant/ad-manager/'),
+      foodImageUrl: page('guide/food-photos'),
+      zelReportUrl: page('chat/report'),
+      gpConsentUrl: page('contract/gp/contract-consent'),
+      governmentCampaignWarning: page('banner/warning'),
+      governmentCampaignYCYD: page('banner/ycyd'),
+      governmentCampaignKLK: page('banner/klk'),
+      salesForcePreChatUrl: page('chat/prechat'),
+      salesForcePostChatUrl: page('chat/postchat'),
+      restaurantCrmCampaignUrl: page('help/crm'),
+      restaurantUserChoiceUrl: page('guide/user-choice'),
+      qxDeliveryTermsConditionsUrl: page('delivery/terms'),
+      posSaleReportUrl: page('manager/report-pos'),
+      omxSaleReportUrl: page('manager/report'),
+      minPurchasePromotionUrl: page('help/minimum-purchase'),
+      financeUrl: page('finance'),
+      loanDeepLinkUrl: page('loan/status'),
+      loanBannerImageUrl: page('banner/loan'),
+      colendingUrl: page('colending'),
+      kelvraPosManagerUrl: page('pos-manager'),
+      marketplaceUrl: page('marketplace'),
+      roamlyDealUrl: page('roamly'),
+      corvipayMerchantWebUrl: page('corvipay'),
+      corvipayKymUrl: page('corvipay/omx/kym'),
+      pdpaUrl: page('privacy'),
+      personalDataUrlTh: page('consent/personal-data-th'),
+      personalDataUrlEn: page('consent/personal-data-en'),
+      trustedPartnerUrlTh: page('consent/trusted-partner-th'),
+      trustedPartnerUrlEn: page('consent/trusted-partner-en'),
+    },
+    dpqConfig: {
+      cancelAfterManualAcceptEnabled: true,
+      customOrderNotificationSoundEnabled: true,
+      maxServiceChargeRatio: 0.1,
+      reportVerifyTime: 1641402000000,
+      // The proxy here takes any key, but without one the app leaves its flags off.
+      unleashProxyClientKey: 'any-key-will-do',
+      userDeletionDayPeriod: 90,
+      omxCaptchaEnabled: 'false',
+    },
+  };
+}
+
+/** Browsers can't open a TLS socket: they get the broker's web-socket address. Only they send an origin. */
+export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string): ServerConfig =>
+  call.request.headers.origin ? {...config, omxConfig: {...config.omxConfig, mqttServer: webSocketUrl}} : config;
+
+/** Stands in for a page of the platform's web sites and says which. */
+export function webPage({path, searchParams}: Call) {
+  const lines = [path, ...[...searchParams].map(([key, value]) => `${key} = ${value}`)];
+  const body = lines.map(line => `<p>${line.replace(/[&<>]/g, character => `&#${character.charCodeAt(0)};`)}</p>`);
+  return new Reply(
+    200,
+    `<!doctype html><meta name="viewport" content="width=device-width"><title>Stand-in</title>
+<body style="font: 16px sans-serif; padding: 16px"><h1>A page of the platform</h1>${body.join('')}`,
+    {'Content-Type': 'text/html; charset=utf-8'},
+  );
+}

@@ -1,0 +1,127 @@
+import {readFileSync} from 'node:fs';
+import {join} from 'node:path';
+import {z} from 'zod';
+import {Refusal} from '../answers/types';
+import {type Call, type Handler, Reply} from '../server/call';
+import type {Faults} from '../server/faults';
+import type {Backend} from '../start';
+import {outside} from '../world/outside';
+import {situations} from '../world/world';
+
+const times = z.number().int().positive().optional();
+
+const bodies = {
+  reset: z.object({situation: z.string().optional()}),
+  outside: z.record(z.string(), z.string()),
+  flag: z.object({
+    name: z.string().min(1),
+    value: z.union([z.boolean(), z.string(), z.record(z.string(), z.unknown())]),
+  }),
+  remoteValue: z.object({key: z.string().min(1), value: z.unknown()}),
+  fault: z
+    .object({
+      path: z.string().optional(),
+      operation: z.string().optional(),
+      delay: z.number().nonnegative().optional(),
+      drop: z.boolean().optional(),
+      status: z.number().int().min(400).max(599).optional(),
+      message: z.string().optional(),
+      times,
+    })
+    .refine(fault => fault.path !== undefined || fault.operation !== undefined, 'Name a path or an operation'),
+  events: z.object({kind: z.enum(['twice', 'swapped']), times}),
+  broker: z.object({downFor: z.number().nonnegative().optional()}),
+  sessions: z.object({end: z.boolean().optional()}),
+};
+
+/** What a developer or a test changes from outside. The page at "/" is one client of these requests. */
+export function controlRoutes(backend: Backend, faults: Faults): Record<string, Handler> {
+  return {
+    'GET ': () =>
+      new Reply(200, readFileSync(join(__dirname, '../page/index.html')), {'Content-Type': 'text/html; charset=utf-8'}),
+
+    'GET control': () => ({
+      situations,
+      people: backend.world.users.map(({id, email, phoneNumber, password}) => ({id, email, phoneNumber, password})),
+      codes: Object.fromEntries(backend.codes),
+      actions: Object.entries(outside).map(([name, {who, title, inputs = []}]) => ({name, who, title, inputs})),
+      flags: backend.flags.all(),
+      askedFlags: [...backend.flags.asked].sort(),
+      remoteConfig: backend.remoteConfig.all(),
+      faults: faults.all(),
+    }),
+
+    'POST control/reset': call => {
+      const {situation} = read(bodies.reset, call);
+      if (situation !== undefined && !situations.some(({name}) => name === situation)) {
+        throw new Refusal(
+          404,
+          `No situation "${situation}". There are: ${situations.map(({name}) => name).join(', ')}`,
+        );
+      }
+      backend.reset(situation);
+      return {message: `The world is back at "${situation ?? situations[0]?.name}"`};
+    },
+
+    'POST control/outside/:name': call => {
+      const name = call.params.name ?? '';
+      const action = Object.hasOwn(outside, name) ? outside[name] : undefined;
+      if (!action) {
+        throw new Refusal(404, `Nobody can "${name}". There are: ${Object.keys(outside).join(', ')}`);
+      }
+      return action.run(backend.world, read(bodies.outside, call));
+    },
+
+    'POST control/flags': call => {
+      const {name, value} = read(bodies.flag, call);
+      backend.flags.set(name, value);
+      return {
+        message: `${name} is ${value === false ? 'off' : 'on'}. The app asks again within 15 minutes or at a restart`,
+      };
+    },
+
+    'POST control/remote-config': call => {
+      const {key, value} = read(bodies.remoteValue, call);
+      backend.remoteConfig.set(key, value);
+      return {message: value === undefined ? `${key} is the app's default again` : `${key} is set`};
+    },
+
+    'POST control/faults': call => {
+      faults.add(read(bodies.fault, call));
+      return {message: 'The next matching request fails as told'};
+    },
+    'DELETE control/faults': () => {
+      faults.clear();
+      backend.events.behave();
+      return {message: 'Everything works again'};
+    },
+
+    'POST control/events': call => {
+      const {kind, times} = read(bodies.events, call);
+      backend.events.misbehave(kind, times);
+      return {message: kind === 'twice' ? 'The next event comes twice' : 'The next two events change places'};
+    },
+
+    'POST control/broker/restart': async call => {
+      await backend.broker.restart(read(bodies.broker, call).downFor);
+      return {message: 'The MQTT broker has restarted'};
+    },
+
+    'POST control/sessions/expire': call => {
+      if (read(bodies.sessions, call).end) {
+        backend.sessions.endAll();
+        return {message: 'Everybody is signed out'};
+      }
+      backend.sessions.expireAccessTokens();
+      return {message: 'Access tokens have expired; the app can refresh them'};
+    },
+  };
+}
+
+function read<T>(schema: z.ZodType<T>, {body}: Call): T {
+  const result = schema.safeParse(body);
+  if (!result.success) {
+    throw new Refusal(400, z.prettifyError(result.error));
+  }
+  return result.data;
+}

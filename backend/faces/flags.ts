@@ -1,0 +1,65 @@
+import {createHash} from 'node:crypto';
+import {isRecord} from '../server/body';
+import {type Call, Reply} from '../server/call';
+
+/** On, or on with a variant: a text (the lowest app version allowed) or a record of settings. */
+export type FlagValue = true | string | Record<string, unknown>;
+
+/** The front-end proxy of the feature-flag server: the flags that are on, polled by the app. */
+export class Flags {
+  private readonly values = new Map<string, FlagValue>();
+  /** Names that the app has asked for, from its metrics: the page offers them. */
+  readonly asked = new Set<string>();
+
+  /** `true` switches a flag on whatever its kind: a version flag then allows every version. */
+  set(name: string, value: FlagValue | false) {
+    if (value === false) {
+      this.values.delete(name);
+    } else {
+      this.values.set(name, value === true && name.endsWith('.allowed-version') ? '0.0.1' : value);
+    }
+  }
+
+  all(): Record<string, FlagValue> {
+    return Object.fromEntries(this.values);
+  }
+
+  clear() {
+    this.values.clear();
+  }
+
+  routes = {
+    'GET proxy': ({request}: Call) => this.toggles(request.headers['if-none-match']),
+    'POST proxy': ({request}: Call) => this.toggles(request.headers['if-none-match']),
+    'POST proxy/client/register': () => new Reply(202, ''),
+    'POST proxy/client/metrics': ({body}: Call) => {
+      const toggles = isRecord(body.bucket) ? body.bucket.toggles : undefined;
+      for (const name of isRecord(toggles) ? Object.keys(toggles) : []) {
+        this.asked.add(name);
+      }
+      return new Reply(202, '');
+    },
+  };
+
+  private toggles(known: string | undefined) {
+    const toggles = [...this.values].map(([name, value]) => ({
+      name,
+      enabled: true,
+      impressionData: false,
+      variant: variant(value),
+    }));
+    const body = JSON.stringify({toggles});
+    const tag = `"${createHash('sha1').update(body).digest('hex')}"`;
+    return known === tag
+      ? new Reply(304, '', {ETag: tag})
+      : new Reply(200, body, {'Content-Type': 'application/json', ETag: tag});
+  }
+}
+
+function variant(value: FlagValue) {
+  if (value === true) {
+    return {name: 'disabled', enabled: false, feature_enabled: true};
+  }
+  const payload = isRecord(value) ? {type: 'json', value: JSON.stringify(value)} : {type: 'string', value};
+  return {name: 'on', enabled: true, feature_enabled: true, payload};
+}

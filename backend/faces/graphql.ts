@@ -1,0 +1,177 @@
+import {readFileSync} from 'node:fs';
+import {join} from 'node:path';
+import {
+  buildSchema,
+  type DocumentNode,
+  defaultFieldResolver,
+  execute,
+  GraphQLError,
+  type GraphQLFieldResolver,
+  GraphQLScalarType,
+  GraphQLSchema,
+  isObjectType,
+  parse,
+  validate,
+} from 'graphql';
+import {type Context, type GraphqlAnswers, Refusal, type SentFile} from '../answers/types';
+import {defaultFor} from '../schema/defaults';
+import {isRecord, parseRecord} from '../server/body';
+import {type Call, Reply, text} from '../server/call';
+
+interface Operation {
+  query: string;
+  operationName: string;
+  variables: Record<string, unknown>;
+  hash: string;
+}
+
+export class Graphql {
+  private schema: {toCheck: GraphQLSchema; toRun: GraphQLSchema} | undefined;
+  private readonly texts = new Map<string, string>();
+  private readonly documents = new Map<string, DocumentNode>();
+
+  constructor(
+    private readonly findAnswers: () => GraphqlAnswers[],
+    private readonly context: (call: Call) => Context,
+  ) {}
+
+  answer = async (call: Call) => {
+    const context = this.context(call);
+    const {query, operationName, variables, hash} = readOperation(call);
+    if (!query && !this.texts.has(hash)) {
+      return hash ? notPersisted : refuse('400 The request names no document');
+    }
+    const source = query || (this.texts.get(hash) ?? '');
+
+    // The schema is built by the first call, so that a test without GraphQL starts sooner.
+    this.schema ??= buildGateway(this.findAnswers());
+    let document = this.documents.get(source);
+    if (!document) {
+      try {
+        document = parse(source);
+      } catch (error) {
+        return refuse(`400 ${error instanceof Error ? error.message : error}`);
+      }
+      const errors = validate(this.schema.toCheck, document);
+      if (errors.length > 0) {
+        return refuse(...errors.map(error => `400 ${error.message}`));
+      }
+      this.documents.set(source, document);
+    }
+    if (hash) {
+      // Taken on trust: the app's hashes are those of a canonical text, not of the text that it sends.
+      this.texts.set(hash, source);
+    }
+
+    const result = await execute({
+      schema: this.schema.toRun,
+      document,
+      operationName: operationName || undefined,
+      variableValues: variables,
+      contextValue: context,
+      fieldResolver: byDefault,
+    });
+    return {...result, errors: result.errors?.map(formatError)};
+  };
+}
+
+const notPersisted = {
+  errors: [{message: 'PersistedQueryNotFound', extensions: {code: 'PERSISTED_QUERY_NOT_FOUND'}}],
+};
+
+const refuse = (...messages: string[]) => Reply.json(400, {errors: messages.map(message => ({message}))});
+
+/** JSON, or a multipart form with "operations", "map" and the files. */
+function readOperation({body, files, searchParams}: Call): Operation {
+  const isForm = typeof body.operations === 'string';
+  const sent = isForm ? parseRecord(text(body.operations), 'The form field "operations"') : body;
+  if (isForm) {
+    placeFiles(sent, parseRecord(text(body.map), 'The form field "map"'), files);
+  }
+  const persisted = isRecord(sent.extensions) ? sent.extensions.persistedQuery : undefined;
+  return {
+    query: text(sent.query),
+    operationName: text(sent.operationName) || (searchParams.get('operationName') ?? ''),
+    variables: isRecord(sent.variables) ? sent.variables : {},
+    hash: isRecord(persisted) ? text(persisted.sha256Hash) : '',
+  };
+}
+
+/** `map` says for each file under which paths ("variables.in.file") it belongs. */
+function placeFiles(
+  operations: Record<string, unknown>,
+  map: Record<string, unknown>,
+  files: Record<string, SentFile>,
+) {
+  for (const [name, paths] of Object.entries(map)) {
+    const file = files[name];
+    if (!file || !Array.isArray(paths)) {
+      throw new Refusal(400, `The form lacks the file "${name}" or its places`);
+    }
+    for (const path of paths.map(String)) {
+      const keys = path.split('.');
+      const last = keys.pop() ?? '';
+      let target: unknown = operations;
+      for (const key of keys) {
+        target = isContainer(target) && Object.hasOwn(target, key) ? Reflect.get(target, key) : undefined;
+      }
+      if (!isContainer(target) || !Object.hasOwn(target, last)) {
+        throw new Refusal(400, `The operation has no place "${path}" for a file`);
+      }
+      Reflect.set(target, last, file);
+    }
+  }
+}
+
+const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+function buildGateway(answers: GraphqlAnswers[]) {
+  const toCheck = buildSchema(readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8'));
+  for (const [typeName, fields] of answers.flatMap(Object.entries<GraphqlAnswers[string]>)) {
+    const type = toCheck.getType(typeName);
+    for (const [name, answer] of Object.entries(fields)) {
+      const field = isObjectType(type) ? type.getFields()[name] : undefined;
+      if (!field) {
+        throw new Error(`The schema has no field ${typeName}.${name} to answer`);
+      }
+      if (field.resolve) {
+        throw new Error(`Two answers for ${typeName}.${name}`);
+      }
+      field.resolve = async (parent, args, context, info) => {
+        const value: unknown = await Reflect.apply(answer, undefined, [parent, args, context]);
+        return value === undefined ? defaultFor(info.returnType, {type: typeName, field: name}) : value;
+      };
+    }
+  }
+
+  // One operation sends milliseconds in Int variables, which GraphQL limits to 32 bits.
+  const toRun = new GraphQLSchema({...toCheck.toConfig(), assumeValid: true});
+  toRun.getTypeMap().Int = new GraphQLScalarType({
+    name: 'Int',
+    parseValue: value => {
+      if (!Number.isSafeInteger(value)) {
+        throw new GraphQLError(`Int cannot represent ${JSON.stringify(value)}`);
+      }
+      return value;
+    },
+  });
+  return {toCheck, toRun};
+}
+
+const byDefault: GraphQLFieldResolver<unknown, Context> = (parent, args, context, info) => {
+  const value = defaultFieldResolver(parent, args, context, info);
+  return value === undefined ? defaultFor(info.returnType, {type: info.parentType.name, field: info.fieldName}) : value;
+};
+
+/** The app reads the status from the first three characters of a message. */
+function formatError(error: GraphQLError) {
+  const {originalError: cause, path} = error;
+  if (cause instanceof Refusal) {
+    return {message: cause.status ? `${cause.status} ${cause.message}` : cause.message, path};
+  }
+  if (!path) {
+    return {message: `400 ${error.message}`};
+  }
+  console.error(`backend: the answer for ${path.join('.')} failed`, cause ?? error);
+  return {message: `500 ${error.message}`, path};
+}

@@ -1,0 +1,66 @@
+import {type Context, type GraphqlAnswers, Refusal, type SentFile} from '../answers/types';
+import type {Call} from '../server/call';
+
+interface SentPhoto {
+  in: {file: SentFile};
+}
+
+/** What the app only hands over: kept, so that a test or a curious person can look at it. */
+export class Received {
+  /** Documents sent to the in-house analytics collector, with their query parameters. */
+  analytics: {event: Record<string, unknown>; query: Record<string, string>}[] = [];
+  acknowledgements: unknown[] = [];
+  errorReports: unknown[] = [];
+  activityLogs: {logDate: string; filename: string; text: string}[] = [];
+
+  clear() {
+    this.analytics = [];
+    this.acknowledgements = [];
+    this.errorReports = [];
+    this.activityLogs = [];
+  }
+
+  routes = {
+    'POST scribe': ({body, searchParams}: Call) => {
+      this.analytics.push({event: body, query: Object.fromEntries(searchParams)});
+      return undefined;
+    },
+    'POST acknowledge-notification': this.acknowledge.bind(this),
+    'POST bff-proxy/acknowledge-notification': this.acknowledge.bind(this),
+  };
+
+  answers: GraphqlAnswers = {
+    Mutation: {
+      activityLogUpload: (_: unknown, {in: log}: {in: {file: SentFile; logDate: string}}) => {
+        const {filename, data} = isFile(log.file);
+        this.activityLogs.push({logDate: log.logDate, filename, text: data.toString()});
+        return {success: true};
+      },
+      captureError: (_: unknown, {in: report}: {in: unknown}) => {
+        this.errorReports.push(report);
+        return {success: true};
+      },
+      uploadPhoto: (_: unknown, {in: photo}: SentPhoto, {keepFile}: Context) => keptPhoto(photo.file, keepFile),
+    },
+  };
+
+  private acknowledge({body}: Call) {
+    if (!Array.isArray(body.data)) {
+      throw new Refusal(400, 'An acknowledgement has a list "data"');
+    }
+    this.acknowledgements.push(body.data);
+    return {data: {success: true}};
+  }
+}
+
+export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFile']) {
+  const {id, url} = keepFile(isFile(file));
+  return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
+}
+
+function isFile(file: SentFile | undefined): SentFile {
+  if (!file || !Buffer.isBuffer(file.data)) {
+    throw new Refusal(400, 'The request holds no file');
+  }
+  return file;
+}

@@ -1,0 +1,58 @@
+import {UnleashClient} from 'unleash-proxy-client';
+import {type Backend, startBackend} from '../start';
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(() => backend.stop());
+
+test('flags reach the flag client, and change while it runs', async () => {
+  const client = new UnleashClient({
+    url: `${backend.url}proxy`,
+    clientKey: 'key',
+    appName: 'OMX-App',
+    disableRefresh: true,
+    metricsIntervalInitial: 0,
+  });
+  backend.flags.set('dpq.omx-app.some.disabled', true);
+  backend.flags.set('dpq.omx-app.other.allowed-version', true);
+  backend.flags.set('dpq.omx-app.third.config-json', {days: 3});
+  await client.start();
+  expect(client.isEnabled('dpq.omx-app.some.disabled')).toBe(true);
+  expect(client.getVariant('dpq.omx-app.other.allowed-version').payload).toEqual({type: 'string', value: '0.0.1'});
+  expect(client.getVariant('dpq.omx-app.third.config-json').payload).toEqual({type: 'json', value: '{"days":3}'});
+
+  backend.flags.set('dpq.omx-app.some.disabled', false);
+  await client.updateContext({userId: '7'});
+  expect(client.isEnabled('dpq.omx-app.some.disabled')).toBe(false);
+
+  await client.sendMetrics();
+  expect([...backend.flags.asked]).toContain('dpq.omx-app.some.disabled');
+  client.stop();
+});
+
+test('remote values are texts, and listeners hear which keys changed', async () => {
+  const updates = await fetch(`${backend.url}remote-config/updates`);
+  const reader = updates.body?.pipeThrough(new TextDecoderStream()).getReader();
+  await reader?.read();
+  backend.remoteConfig.set('userAction', 10);
+  expect((await reader?.read())?.value).toBe('data: ["userAction"]\n\n');
+  expect(await (await fetch(`${backend.url}remote-config`)).json()).toEqual({userAction: '10'});
+  await reader?.cancel();
+});
+
+test('control requests say what is wrong with them', async () => {
+  const control = async (path: string, body: unknown) => {
+    const response = await fetch(`${backend.url}control/${path}`, {method: 'POST', body: JSON.stringify(body)});
+    return [response.status, (await response.json()).message];
+  };
+  expect(await control('reset', {situation: 'nowhere'})).toEqual([
+    404,
+    expect.stringContaining('No situation "nowhere"'),
+  ]);
+  expect(await control('faults', {status: 500})).toEqual([400, expect.stringContaining('Name a path or an operation')]);
+  expect(await control('outside/fly', {})).toEqual([404, expect.stringContaining('Nobody can "fly"')]);
+  expect((await control('flags', {name: 'dpq.omx-app.x.disabled', value: true}))[0]).toBe(200);
+  expect(backend.flags.all()).toHaveProperty(['dpq.omx-app.x.disabled'], true);
+});

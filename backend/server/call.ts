@@ -1,0 +1,56 @@
+import type {IncomingMessage, ServerResponse} from 'node:http';
+import type {SentFile} from '../answers/types';
+
+/** One HTTP request, read whole. */
+export interface Call {
+  request: IncomingMessage;
+  method: string;
+  /** Without the leading slash and the query: "orders/12/editable". */
+  path: string;
+  params: Record<string, string>;
+  searchParams: URLSearchParams;
+  body: Record<string, unknown>;
+  files: Record<string, SentFile>;
+}
+
+/**
+ * The result of a handler is the JSON body of a 200; undefined gives an empty 204. A `Reply` says more, a `Stream` keeps
+ * the answer open.
+ */
+export type Handler = (call: Call) => unknown;
+
+export class Reply {
+  constructor(
+    readonly status: number,
+    readonly body: string | Buffer,
+    readonly headers: Record<string, string> = {},
+  ) {}
+
+  static json(status: number, value: unknown, headers: Record<string, string> = {}) {
+    return new Reply(status, JSON.stringify(value), {'Content-Type': 'application/json; charset=utf-8', ...headers});
+  }
+}
+
+export class Stream {
+  constructor(readonly open: (response: ServerResponse) => void) {}
+}
+
+/** Server-sent events, for as long as the client stays. */
+export function eventStream(subscribe: (send: (data: unknown) => void) => () => void) {
+  return new Stream(response => {
+    response.writeHead(200, {'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store'});
+    response.write(':\n\n');
+    response.on(
+      'close',
+      subscribe(data => response.write(`data: ${JSON.stringify(data)}\n\n`)),
+    );
+  });
+}
+
+/** Undefined for a request line that holds no address. */
+export function readUrl(request: IncomingMessage): URL | undefined {
+  const address = `http://backend${request.url}`;
+  return URL.canParse(address) ? new URL(address) : undefined;
+}
+
+export const text = (value: unknown) => (typeof value === 'string' ? value : '');

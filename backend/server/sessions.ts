@@ -1,0 +1,61 @@
+import {randomUUID} from 'node:crypto';
+
+interface Session {
+  userId: number;
+  accessToken: string;
+  /** Epoch milliseconds. */
+  expiresAt: number;
+}
+
+export interface TokenResponse {
+  accessToken: string;
+  refreshToken: string;
+  expiresIn: number;
+  userId: number;
+}
+
+/** The tokens given out. A refresh token buys new pairs until it is signed out. */
+export class Sessions {
+  private readonly byRefreshToken = new Map<string, Session>();
+  private readonly byAccessToken = new Map<string, Session>();
+
+  constructor(public lifeSeconds: number) {}
+
+  open(userId: number): TokenResponse {
+    const accessToken = `access-${randomUUID()}`;
+    const refreshToken = `refresh-${randomUUID()}`;
+    const session = {userId, accessToken, expiresAt: Date.now() + this.lifeSeconds * 1000};
+    this.byRefreshToken.set(refreshToken, session);
+    this.byAccessToken.set(accessToken, session);
+    return {accessToken, refreshToken, expiresIn: this.lifeSeconds, userId};
+  }
+
+  refresh(refreshToken: string): TokenResponse | undefined {
+    const session = this.byRefreshToken.get(refreshToken);
+    return session && this.open(session.userId);
+  }
+
+  userOf(accessToken: string): number | undefined {
+    const session = this.byAccessToken.get(accessToken);
+    return session && session.expiresAt > Date.now() ? session.userId : undefined;
+  }
+
+  close(refreshToken: string) {
+    const session = this.byRefreshToken.get(refreshToken);
+    this.byRefreshToken.delete(refreshToken);
+    if (session) {
+      this.byAccessToken.delete(session.accessToken);
+    }
+  }
+
+  /** Every access token is refused from now on; refresh tokens still buy new ones. */
+  expireAccessTokens() {
+    this.byAccessToken.clear();
+  }
+
+  /** Everybody is signed out: refresh tokens are refused too. */
+  endAll() {
+    this.byAccessToken.clear();
+    this.byRefreshToken.clear();
+  }
+}

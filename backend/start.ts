@@ -1,0 +1,202 @@
+import {type Context, type GraphqlAnswers, Refusal, type RestAnswers} from './answers/types';
+import {authRoutes, bearer, type SentCodes, signedIn} from './faces/auth';
+import {configFor, type ServerConfig, serverConfig, webPage} from './faces/config';
+import {controlRoutes} from './faces/control';
+import {Events} from './faces/events';
+import {Flags} from './faces/flags';
+import {Graphql} from './faces/graphql';
+import {Broker} from './faces/mqtt';
+import {Push} from './faces/push';
+import {keptPhoto, Received} from './faces/received';
+import {RemoteConfig} from './faces/remoteConfig';
+import type {Call, Handler} from './server/call';
+import {type Fault, Faults} from './server/faults';
+import {KeptFiles} from './server/files';
+import {findAnswers} from './server/findAnswers';
+import {createGateway, type SeenRequest} from './server/gateway';
+import {listen} from './server/listen';
+import {Router} from './server/router';
+import {Sessions, type TokenResponse} from './server/sessions';
+import {listenForSockets} from './server/sockets';
+import {listenWithTls} from './server/tls';
+import {createWorld, type World} from './world/world';
+
+export interface BackendOptions {
+  /** A free one unless given. */
+  port?: number;
+  /** Only this machine unless given. "0.0.0.0" lets phones in, and with them the control requests. */
+  host?: string;
+  /** The name under which the app reaches the backend. */
+  publicHost?: string;
+  situation?: string;
+  /** The life of an access token in seconds. */
+  tokenLife?: number;
+  /** Also start the broker's TLS port, on this port or a free one (0). */
+  tlsPort?: number;
+  /** Hears of clients that were turned away and why. */
+  log?: (line: string) => void;
+}
+
+export interface Backend {
+  /** Ends in "/", as the app's endpoint does. */
+  url: string;
+  port: number;
+  /** The broker's address over web socket, and over TLS when that was asked for. */
+  mqttUrl: string;
+  mqttTlsUrl: string;
+  world: World;
+  /** What "omx/config" answers; change it while the app runs. */
+  config: ServerConfig;
+  flags: Flags;
+  remoteConfig: RemoteConfig;
+  /** Translation files by language, as `{th: {common: {…}}}`. */
+  translations: Record<string, unknown>;
+  sessions: Sessions;
+  /** Tokens without a login request: of the first person of the world, or of this one. */
+  signIn(email?: string): TokenResponse;
+  /** The one-time codes sent, by phone number. */
+  codes: SentCodes;
+  /** `fail({path: 'omx/config', status: 500})`; returns what ends the fault early. */
+  fail(fault: Fault): () => void;
+  broker: Broker;
+  events: Events;
+  /** The last requests, and what the app handed over. */
+  requests: SeenRequest[];
+  received: Received;
+  /** Back to a named situation, without flags, remote values and faults. Sessions stay. */
+  reset(situation?: string): void;
+  stop(): Promise<void>;
+}
+
+const MQTT_BASE_TOPIC = 'omx-local';
+
+export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
+  const {
+    port = 0,
+    host = '127.0.0.1',
+    publicHost = host,
+    situation,
+    tokenLife = 3600,
+    tlsPort,
+    log = () => {},
+  } = options;
+
+  const world = createWorld(situation);
+  const sessions = new Sessions(tokenLife);
+  const isValid = (accessToken: string) => sessions.userOf(accessToken) !== undefined;
+  const broker = new Broker(isValid, log);
+  const push = new Push();
+  const events = new Events(broker, push, MQTT_BASE_TOPIC);
+  const stopListening = world.listen(events.tell);
+  const flags = new Flags();
+  const remoteConfig = new RemoteConfig();
+  const received = new Received();
+  const faults = new Faults();
+  const requests: SeenRequest[] = [];
+  const codes: SentCodes = new Map();
+  const translations: Record<string, unknown> = {};
+  const files = new KeptFiles(() => backend.url);
+
+  const context = ({request, searchParams}: Call): Context => ({
+    world,
+    user: signedIn(world, sessions, bearer(request.headers.authorization)),
+    locale: searchParams.get('locale') ?? String(request.headers.locale ?? 'th'),
+    keepFile: files.keep,
+  });
+
+  const graphql = new Graphql(
+    () => [push.answers, received.answers, ...findAnswers<GraphqlAnswers>('graphql.ts')],
+    context,
+  );
+
+  const router = new Router<Handler>();
+  const add = (routes: Record<string, Handler>) => {
+    for (const [pattern, handler] of Object.entries(routes)) {
+      router.add(pattern, handler);
+    }
+  };
+  add(authRoutes(world, sessions, codes, token => push.forget(token)));
+  add(flags.routes);
+  add(remoteConfig.routes);
+  add(push.routes);
+  add(received.routes);
+  add({
+    'POST graphql': graphql.answer,
+    'GET omx/config': call => configFor(backend.config, call, backend.mqttUrl),
+    'GET translations/:file': ({params}) => translations[params.file?.replace(/\.json$/, '') ?? ''] ?? {},
+    'GET files/:id': files.answer,
+    'GET web/*': webPage,
+    'POST photos': call => keptPhoto(call.files.file, context(call).keepFile),
+    'POST bff-proxy/photo': call => keptPhoto(call.files.file, context(call).keepFile),
+  });
+  for (const answers of findAnswers<RestAnswers>('rest.ts')) {
+    for (const [pattern, answer] of Object.entries(answers)) {
+      router.add(pattern, call =>
+        answer({
+          ...context(call),
+          params: call.params,
+          query: Object.fromEntries(call.searchParams),
+          searchParams: call.searchParams,
+          body: call.body,
+          files: call.files,
+        }),
+      );
+    }
+  }
+
+  const server = createGateway(router, faults, requests);
+  const sockets = listenForSockets(server, {
+    mqtt: (stream, request) => broker.accept(stream, request),
+    push: (token, socket) => push.connect(token, socket),
+  });
+  const openPort = await listen(server, port, host);
+  const tls = tlsPort === undefined ? undefined : await listenWithTls(tlsPort, host, publicHost, broker, log);
+
+  const url = `http://${publicHost}:${openPort}/`;
+  const mqttUrl = `ws://${publicHost}:${openPort}/mqtt`;
+  const mqttTlsUrl = tls ? `mqtts://${publicHost}:${tls.port}` : '';
+
+  const backend: Backend = {
+    url,
+    port: openPort,
+    mqttUrl,
+    mqttTlsUrl,
+    world,
+    config: serverConfig({url, mqttServer: mqttTlsUrl || mqttUrl, mqttBaseTopic: MQTT_BASE_TOPIC}),
+    flags,
+    remoteConfig,
+    translations,
+    sessions,
+    signIn(email) {
+      const user = world.users.find(candidate => email === undefined || candidate.email === email);
+      if (!user) {
+        throw new Refusal(404, `Nobody called ${email} here`);
+      }
+      return sessions.open(user.id);
+    },
+    codes,
+    fail: fault => faults.add(fault),
+    broker,
+    events,
+    requests,
+    received,
+    reset(name) {
+      world.reset(name);
+      faults.clear();
+      events.behave();
+      flags.clear();
+      remoteConfig.clear();
+      received.clear();
+    },
+    async stop() {
+      stopListening();
+      sockets.close();
+      await broker.stop();
+      await tls?.stop();
+      server.closeAllConnections();
+      await new Promise(resolve => server.close(resolve));
+    },
+  };
+  add(controlRoutes(backend, faults));
+  return backend;
+}

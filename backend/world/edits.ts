@@ -1,0 +1,70 @@
+import {Refusal} from '../answers/types';
+import {type Entry, type Extra, findOrder, isElectronic, type Order, subtotal, tellAbout, total} from './orders';
+import type {World} from './world';
+
+interface SentItem {
+  name: string;
+  quantity: number;
+  memo?: string | null;
+  menuItemGid?: string | null;
+  /** Options and their values are sent by key. */
+  options?: ({key: string; values: ({key: string} | null)[]} | null)[] | null;
+}
+
+export interface Edit {
+  items?: SentItem[] | null;
+  structuredOrderItems?: SentItem[] | null;
+  additionalItems?: {name: string; price?: number | null; unitPrice?: number | null}[] | null;
+}
+
+/** The order as it would be: prices are the server's, whatever the app believes. */
+export function editedOrder(world: World, order: Order, edit: Edit): Order {
+  const entries = [...(edit.items ?? []), ...(edit.structuredOrderItems ?? [])].map(item => priced(world, order, item));
+  const extras: Extra[] = (edit.additionalItems ?? []).map(({name, price, unitPrice}) => ({
+    name,
+    price: price ?? unitPrice ?? 0,
+  }));
+  return {...order, entries, addedEntries: [], extras};
+}
+
+function priced(world: World, order: Order, sent: SentItem): Entry {
+  const menu = world.menus.get(order.businessId);
+  const item = menu?.items.find(({id, name}) =>
+    sent.menuItemGid ? id === sent.menuItemGid : name.primary === sent.name,
+  );
+  if (!item) {
+    throw new Refusal(400, `"${sent.name}" is not on the menu`);
+  }
+  const chosen = (sent.options ?? []).flatMap(option => option?.values.map(value => [option.key, value?.key]) ?? []);
+  return {
+    itemId: item.id,
+    name: item.name.primary,
+    quantity: sent.quantity,
+    memo: sent.memo ?? '',
+    basePrice: item.price,
+    options: (menu?.options ?? [])
+      .filter(option => item.optionIds.includes(option.id))
+      .map(option => ({
+        code: option.code,
+        name: option.name.primary,
+        choices: option.values
+          .filter(value => chosen.some(([key, choice]) => key === option.code && choice === value.code))
+          .map(({id, code, name, additionalPrice}) => ({id, code, name: name.primary, price: additionalPrice})),
+      })),
+  };
+}
+
+export function editOrder(world: World, id: number, edit: Edit): Order {
+  const order = findOrder(world, id);
+  if (!['IN_PROGRESS', 'READY_TO_PICK_UP', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(order.status)) {
+    throw new Refusal(400, `Order ${id} is ${order.status} and can't be edited`);
+  }
+  const edited = editedOrder(world, order, edit);
+  // A dearer order that was paid in the customer's app waits until the customer pays the rest.
+  const unpaidEdit = isElectronic(order) && total(edited) > total(order) ? 'WAITING' : null;
+  Object.assign(order, edited, {unpaidEdit, updatedTime: world.now()});
+  tellAbout(world, order);
+  return order;
+}
+
+export const foodPrice = (order: Order) => subtotal([...order.entries, ...order.addedEntries]);

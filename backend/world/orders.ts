@@ -1,0 +1,442 @@
+import {Refusal} from '../answers/types';
+import type {Business} from './businesses';
+import type {MenuItem} from './menus';
+import type {World} from './world';
+
+export type CustomerType = 'DELIVERY' | 'PICKUP' | 'SELF_DELIVERY' | 'CLOUD_KITCHEN' | 'DINE_IN';
+
+export type OrderStatus =
+  | 'CREATED'
+  | 'PENDING_ACCEPT'
+  | 'PENDING_ADD'
+  | 'IN_PROGRESS'
+  | 'DRIVER_CONFIRMED'
+  | 'DRIVER_ARRIVED'
+  | 'READY_TO_PICK_UP'
+  | 'READY_TO_CALL_ROAMLY'
+  | 'FINDING_DRIVER'
+  | 'DRIVER_MATCHED'
+  | 'DELIVERING'
+  | 'FINISH'
+  | 'CANCELED_TIMEOUT'
+  | 'CANCELED_VENDOR'
+  | 'CANCELED_OWNER'
+  | 'CANCELED_CUSTOMER';
+
+export interface Choice {
+  id: string;
+  code: string;
+  name: string;
+  price: number;
+}
+
+export interface Entry {
+  itemId: string;
+  name: string;
+  quantity: number;
+  memo: string;
+  /** Of one, without its options. */
+  basePrice: number;
+  options: {code: string; name: string; choices: Choice[]}[];
+}
+
+export interface Extra {
+  name: string;
+  price: number;
+  note?: string;
+}
+
+export interface Order {
+  id: number;
+  /** The display code; staff call out its last four characters. */
+  code: string;
+  businessId: number;
+  customerType: CustomerType;
+  status: OrderStatus;
+  /** What it has been, and since when. */
+  history: {status: OrderStatus; time: number}[];
+  customer: {id: number; name: string; phoneNumber: string; isNew: boolean};
+  entries: Entry[];
+  /** Dine-in: what the customer added while eating, until staff accept it and after. */
+  addedEntries: Entry[];
+  extras: Extra[];
+  discount: number;
+  payment: string;
+  paid: boolean;
+  /** An edit that the customer still has to pay for. */
+  unpaidEdit: 'WAITING' | 'FAILED' | null;
+  driver: {name: string; phoneNumber: string} | null;
+  acceptedBy: string | null;
+  autoAcceptType: 'CLIENT' | 'SERVER' | null;
+  reject: {reason: string; description: string} | null;
+  tableLabel: string | null;
+  isTest: boolean;
+  isRead: boolean;
+  placedTime: number;
+  updatedTime: number;
+  acceptedTime: number | null;
+  readyTime: number | null;
+  driverConfirmedTime: number | null;
+  driverArrivedTime: number | null;
+  finishedTime: number | null;
+  cancelledTime: number | null;
+  cancellationReadTime: number | null;
+  printedTime: number | null;
+}
+
+export const isElectronic = ({payment}: Order) => payment !== 'CASH' && payment !== 'BANK_TRANSFER';
+
+export const isCancelled = ({status}: Order) => status.startsWith('CANCELED');
+
+export const unitPrice = (entry: Entry) =>
+  entry.basePrice + entry.options.flatMap(option => option.choices).reduce((sum, choice) => sum + choice.price, 0);
+
+export const subtotal = (entries: Entry[]) =>
+  entries.reduce((sum, entry) => sum + unitPrice(entry) * entry.quantity, 0);
+
+export const total = (order: Order) =>
+  subtotal([...order.entries, ...order.addedEntries]) +
+  order.extras.reduce((sum, extra) => sum + extra.price, 0) -
+  order.discount;
+
+export const shortCode = ({code}: Order) => code.slice(-4);
+
+export function findBusiness(world: World, id: number): Business {
+  const business = world.businesses.find(candidate => candidate.id === id);
+  if (!business) {
+    throw new Refusal(404, `No business ${id}`);
+  }
+  return business;
+}
+
+export function findOrder(world: World, id: number): Order {
+  const order = world.orders.find(candidate => candidate.id === id);
+  if (!order) {
+    throw new Refusal(404, `No order ${id}`);
+  }
+  return order;
+}
+
+const customers = ['สุดา', 'James', 'ปิยะ', 'Yuki', 'อรทัย', 'กิตติ', 'Emma', 'นภา'];
+const payments = ['CASH', 'ROAMLY_WALLET', 'CREDIT_CARD'];
+
+export interface NewOrder {
+  businessId: number;
+  customerType?: CustomerType;
+  /** Left out: some dishes of the menu, other ones from order to order. */
+  entries?: Entry[];
+  payment?: string;
+  memo?: string;
+  isTest?: boolean;
+}
+
+export function customerOrders(
+  world: World,
+  {businessId, customerType, entries, payment, memo, isTest}: NewOrder,
+): Order {
+  const business = findBusiness(world, businessId);
+  const id = world.nextId();
+  const placedTime = world.now();
+  const method = payment ?? payments[id % payments.length] ?? 'CASH';
+  const {autoAccept, autoAcceptType} = business.businessSetting;
+  const order: Order = {
+    id,
+    code: `RM-${new Date(placedTime).toISOString().slice(2, 10).replaceAll('-', '')}-${String(id).slice(-4)}`,
+    businessId,
+    customerType:
+      customerType ?? (business.businessInformation.uiMode === 'CLOUD_KITCHEN' ? 'CLOUD_KITCHEN' : 'DELIVERY'),
+    status: 'CREATED',
+    history: [{status: 'CREATED', time: placedTime}],
+    customer: {
+      id: 9000 + (id % customers.length),
+      name: isTest ? 'ออเดอร์ทดสอบ' : (customers[id % customers.length] ?? ''),
+      phoneNumber: `08${String(id).padStart(8, '0')}`,
+      isNew: id % 4 === 0,
+    },
+    entries: entries ?? someDishes(world, businessId, id, memo),
+    addedEntries: [],
+    extras: [],
+    discount: id % 5 === 0 ? 10 : 0,
+    payment: method,
+    paid: method !== 'CASH' && method !== 'BANK_TRANSFER',
+    unpaidEdit: null,
+    driver: null,
+    acceptedBy: null,
+    autoAcceptType: autoAccept ? (autoAcceptType === 'SERVER' ? 'SERVER' : 'CLIENT') : null,
+    reject: null,
+    tableLabel: customerType === 'DINE_IN' ? `A${(id % 9) + 1}` : null,
+    isTest: isTest ?? false,
+    isRead: false,
+    placedTime,
+    updatedTime: placedTime,
+    acceptedTime: null,
+    readyTime: null,
+    driverConfirmedTime: null,
+    driverArrivedTime: null,
+    finishedTime: null,
+    cancelledTime: null,
+    cancellationReadTime: null,
+    printedTime: null,
+  };
+  world.orders.push(order);
+  const shop = business.businessInformation.name.primary;
+  tellAbout(world, order, {title: `ออเดอร์ใหม่ ${shortCode(order)}`, body: `${shop} ฿${total(order)}`});
+  if (order.autoAcceptType === 'SERVER') {
+    accept(world, id, null);
+  }
+  return order;
+}
+
+function someDishes(world: World, businessId: number, seed: number, memo = ''): Entry[] {
+  const onSale = (world.menus.get(businessId)?.items ?? []).filter(item => item.menuStatus === 'AVAILABLE');
+  const count = Math.min(onSale.length, 1 + (seed % 3));
+  return Array.from({length: count}, (_, index) => onSale[(seed * 3 + index * 2) % onSale.length])
+    .filter((item, index, all): item is MenuItem => item !== undefined && all.indexOf(item) === index)
+    .map((item, index) => ({
+      itemId: item.id,
+      name: item.name.primary,
+      quantity: 1 + ((seed + index) % 2),
+      memo: index === 0 ? memo || (seed % 3 === 0 ? 'ไม่ใส่ผัก' : '') : '',
+      basePrice: item.price,
+      options: (world.menus.get(businessId)?.options ?? [])
+        .filter(option => item.optionIds.includes(option.id))
+        .map(option => ({
+          code: option.code,
+          name: option.name.primary,
+          choices: option.values
+            .filter((_, choice) => choice === seed % option.values.length)
+            .map(({id, code, name, additionalPrice}) => ({id, code, name: name.primary, price: additionalPrice})),
+        })),
+    }));
+}
+
+/** Staff hear of a change by others; their own changes only keep the other devices in step. */
+export function tellAbout(world: World, order: Order, alert?: {title: string; body: string}) {
+  world.tell({
+    kind: 'order',
+    userIds: staffOf(world, order.businessId),
+    orderId: order.id,
+    businessId: order.businessId,
+    orderStatus: order.status,
+    customerType: order.customerType,
+    autoAcceptType: order.autoAcceptType ?? undefined,
+    cloudKitchen: order.customerType === 'CLOUD_KITCHEN',
+    alert,
+  });
+}
+
+/** Everybody who may see the business. */
+export function staffOf(world: World, businessId: number): number[] {
+  const {namespaceId} = findBusiness(world, businessId);
+  return world.namespaces
+    .filter(namespace => namespace.id === namespaceId)
+    .flatMap(namespace => namespace.employees)
+    .filter(employee => employee.businessIds?.includes(businessId) ?? true)
+    .map(employee => employee.userId);
+}
+
+/** Moves the order on when it stands where it may; the server's refusal otherwise. */
+function move(world: World, order: Order, from: OrderStatus[], to: OrderStatus, changes: Partial<Order> = {}) {
+  if (!from.includes(order.status)) {
+    throw new Refusal(400, `Order ${order.id} is ${order.status} and can't become ${to}`);
+  }
+  const time = world.now();
+  Object.assign(order, changes, {status: to, updatedTime: time});
+  order.history.push({status: to, time});
+}
+
+// What staff do
+
+export function accept(world: World, id: number, by: string | null): Order {
+  const order = findOrder(world, id);
+  move(world, order, ['CREATED', 'PENDING_ACCEPT'], 'IN_PROGRESS', {
+    acceptedTime: world.now(),
+    acceptedBy: by,
+    isRead: true,
+  });
+  tellAbout(world, order);
+  return order;
+}
+
+export function readyToPickUp(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.driverArrivedTime || order.status === 'DELIVERING') {
+    // The app recognises this refusal by its words.
+    throw new Refusal(400, 'Cannot set ready to pickup time after the driver arrived');
+  }
+  // A cloud kitchen calls its driver only when the food of all its kitchens is ready.
+  const next = order.customerType === 'CLOUD_KITCHEN' ? 'FINDING_DRIVER' : 'READY_TO_PICK_UP';
+  move(world, order, ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_CALL_ROAMLY'], next, {readyTime: world.now()});
+  tellAbout(world, order);
+  return order;
+}
+
+export function finish(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.customerType === 'DELIVERY' || order.customerType === 'CLOUD_KITCHEN') {
+    throw new Refusal(400, `Order ${id} is finished by its driver`);
+  }
+  move(world, order, ['IN_PROGRESS', 'READY_TO_PICK_UP', 'DELIVERING'], 'FINISH', {
+    finishedTime: world.now(),
+    paid: true,
+  });
+  tellAbout(world, order);
+  return order;
+}
+
+/** For a cloud-kitchen order that got stuck. */
+export function forceFinish(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.status === 'FINISH' || isCancelled(order)) {
+    throw new Refusal(400, `Order ${id} is over`);
+  }
+  move(world, order, [order.status], 'FINISH', {finishedTime: world.now()});
+  tellAbout(world, order);
+  return order;
+}
+
+export function cancelByOwner(world: World, id: number, reason: string, description: string): Order {
+  const order = findOrder(world, id);
+  const wasAccepted = order.acceptedTime !== null;
+  move(
+    world,
+    order,
+    ['CREATED', 'PENDING_ACCEPT', 'PENDING_ADD', 'IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_PICK_UP'],
+    'CANCELED_OWNER',
+    // Who cancels has read it.
+    {cancelledTime: world.now(), cancellationReadTime: world.now(), reject: {reason, description}},
+  );
+  if (wasAccepted) {
+    findBusiness(world, order.businessId).cancelAfterAcceptCount += 1;
+  }
+  tellAbout(world, order);
+  return order;
+}
+
+export function acceptAddedItems(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  move(world, order, ['PENDING_ADD'], 'IN_PROGRESS');
+  tellAbout(world, order);
+  return order;
+}
+
+/** A restaurant that delivers itself sends its own driver off. */
+export function sendOff(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.customerType !== 'SELF_DELIVERY') {
+    throw new Refusal(400, `Order ${id} is not delivered by the restaurant`);
+  }
+  move(world, order, ['IN_PROGRESS', 'READY_TO_PICK_UP'], 'DELIVERING');
+  tellAbout(world, order);
+  return order;
+}
+
+// What customers, drivers and the platform do
+
+export function customerCancels(world: World, id: number): Order {
+  return cancelFromOutside(world, id, 'CANCELED_CUSTOMER', ['CREATED', 'PENDING_ACCEPT'], 'ลูกค้ายกเลิกออเดอร์');
+}
+
+/** Nobody accepted in time. */
+export function timeRunsOut(world: World, id: number): Order {
+  return cancelFromOutside(world, id, 'CANCELED_TIMEOUT', ['CREATED', 'PENDING_ACCEPT'], 'ร้านไม่ได้รับออเดอร์ในเวลาที่กำหนด');
+}
+
+export function platformCancels(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.status === 'FINISH' || isCancelled(order)) {
+    throw new Refusal(400, `Order ${id} is over`);
+  }
+  return cancelFromOutside(world, id, 'CANCELED_VENDOR', [order.status], 'ระบบยกเลิกออเดอร์');
+}
+
+function cancelFromOutside(world: World, id: number, to: OrderStatus, from: OrderStatus[], description: string) {
+  const order = findOrder(world, id);
+  move(world, order, from, to, {cancelledTime: world.now(), reject: {reason: 'OTHER', description}});
+  tellAbout(world, order, {title: `ออเดอร์ ${shortCode(order)} ถูกยกเลิก`, body: description});
+  return order;
+}
+
+export function customerPays(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.paid && !order.unpaidEdit) {
+    throw new Refusal(400, `Order ${id} is paid`);
+  }
+  order.paid = true;
+  order.unpaidEdit = null;
+  order.updatedTime = world.now();
+  tellAbout(world, order);
+  return order;
+}
+
+/** A guest at a table orders more; staff accept it once more. */
+export function customerAddsItems(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.customerType !== 'DINE_IN') {
+    throw new Refusal(400, `Order ${id} is not eaten here`);
+  }
+  move(world, order, ['IN_PROGRESS'], 'PENDING_ADD', {
+    entries: [...order.entries, ...order.addedEntries],
+    addedEntries: someDishes(world, order.businessId, world.nextId()),
+  });
+  tellAbout(world, order, {title: `โต๊ะ ${order.tableLabel} สั่งเพิ่ม`, body: `ออเดอร์ ${shortCode(order)}`});
+  return order;
+}
+
+/** The other kitchens of a cloud-kitchen order have their part ready. */
+export function kitchensAreReady(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (order.customerType !== 'CLOUD_KITCHEN') {
+    throw new Refusal(400, `Order ${id} is not cooked in a cloud kitchen`);
+  }
+  move(world, order, ['IN_PROGRESS'], 'READY_TO_CALL_ROAMLY');
+  tellAbout(world, order);
+  return order;
+}
+
+export function driverIsFound(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  const time = world.now();
+  const changes = {driver: {name: 'อนันต์ ขับดี', phoneNumber: '0891234567'}, driverConfirmedTime: time};
+  if (order.status === 'READY_TO_PICK_UP') {
+    // The food's state says more than the driver's.
+    Object.assign(order, changes, {updatedTime: time});
+  } else {
+    const next = order.customerType === 'CLOUD_KITCHEN' ? 'DRIVER_MATCHED' : 'DRIVER_CONFIRMED';
+    move(world, order, ['IN_PROGRESS', 'FINDING_DRIVER'], next, changes);
+  }
+  tellAbout(world, order);
+  return order;
+}
+
+export function driverArrives(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  const driverArrivedTime = world.now();
+  if (!order.driver) {
+    throw new Refusal(400, `Order ${id} has no driver`);
+  }
+  if (order.status === 'READY_TO_PICK_UP' || order.status === 'DRIVER_MATCHED') {
+    Object.assign(order, {driverArrivedTime, updatedTime: driverArrivedTime});
+  } else {
+    move(world, order, ['DRIVER_CONFIRMED'], 'DRIVER_ARRIVED', {driverArrivedTime});
+  }
+  tellAbout(world, order);
+  return order;
+}
+
+export function driverPicksUp(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (!order.driver) {
+    throw new Refusal(400, `Order ${id} has no driver`);
+  }
+  move(world, order, ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'], 'DELIVERING');
+  tellAbout(world, order);
+  return order;
+}
+
+export function driverDelivers(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  move(world, order, ['DELIVERING'], 'FINISH', {finishedTime: world.now(), paid: true});
+  tellAbout(world, order);
+  return order;
+}

@@ -1,0 +1,200 @@
+import {type OutsideActions, Refusal} from '../answers/types';
+import {
+  type CustomerType,
+  customerAddsItems,
+  customerCancels,
+  customerOrders,
+  customerPays,
+  driverArrives,
+  driverDelivers,
+  driverIsFound,
+  driverPicksUp,
+  findBusiness,
+  isCancelled,
+  kitchensAreReady,
+  type Order,
+  platformCancels,
+  shortCode,
+  staffOf,
+  timeRunsOut,
+} from './orders';
+import type {World} from './world';
+
+type Input = Record<string, string>;
+
+const customerTypes: CustomerType[] = ['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DINE_IN', 'CLOUD_KITCHEN'];
+
+const whichBusiness = {name: 'businessId', title: 'Business id'};
+const whichOrder = {name: 'orderId', title: 'Order id or short number'};
+
+/** The business named, or that of the first person who can sign in. */
+function chosenBusiness(world: World, {businessId}: Input) {
+  return findBusiness(world, businessId ? Number(businessId) : (world.businesses[0]?.id ?? 0));
+}
+
+/** The order named, or the newest one to which this can happen. */
+function happens(change: (world: World, id: number) => Order, what: string, can: (order: Order) => boolean) {
+  return (world: World, {orderId}: Input) => {
+    const order = orderId
+      ? world.orders.findLast(({id, code}) => String(id) === orderId || code.endsWith(orderId))
+      : world.orders.findLast(can);
+    if (!order) {
+      throw new Refusal(404, orderId ? `No order ${orderId}` : 'There is no order to which this can happen now');
+    }
+    change(world, order.id);
+    return {message: `Order ${shortCode(order)}: ${what}`, orderId: order.id, status: order.status};
+  };
+}
+
+const isNew = ({status}: Order) => status === 'CREATED' || status === 'PENDING_ACCEPT';
+
+/** What only customers, drivers and the platform can do; each is a button on the backend's page. */
+export const outside: OutsideActions = {
+  order: {
+    who: 'customer',
+    title: 'Order',
+    inputs: [
+      whichBusiness,
+      {name: 'customerType', title: 'Kind', options: customerTypes},
+      {name: 'payment', title: 'Payment', options: ['CASH', 'ROAMLY_WALLET', 'CREDIT_CARD', 'BANK_TRANSFER']},
+      {name: 'memo', title: 'Note for the kitchen'},
+    ],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      const customerType = customerTypes.find(type => type === input.customerType);
+      if (input.customerType && !customerType) {
+        throw new Refusal(400, `No kind of order "${input.customerType}"`);
+      }
+      const order = customerOrders(world, {
+        businessId: business.id,
+        customerType,
+        payment: input.payment || undefined,
+        memo: input.memo,
+      });
+      const {name, branch} = business.businessInformation;
+      const shop = [name.english, branch.english].filter(Boolean).join(', ');
+      return {message: `Order ${shortCode(order)} arrived at ${shop}`, orderId: order.id, businessId: business.id};
+    },
+  },
+  cancel: {
+    who: 'customer',
+    title: 'Cancel',
+    inputs: [whichOrder],
+    run: happens(customerCancels, 'the customer cancelled', isNew),
+  },
+  pay: {
+    who: 'customer',
+    title: 'Pay',
+    inputs: [whichOrder],
+    run: happens(
+      customerPays,
+      'the customer paid',
+      order => !isCancelled(order) && (!order.paid || !!order.unpaidEdit),
+    ),
+  },
+  addItems: {
+    who: 'customer',
+    title: 'Order more at the table',
+    inputs: [whichOrder],
+    run: happens(
+      customerAddsItems,
+      'the table ordered more',
+      ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
+    ),
+  },
+
+  findDriver: {
+    who: 'driver',
+    title: 'Take an order',
+    inputs: [whichOrder],
+    run: happens(
+      driverIsFound,
+      'a driver is on the way',
+      ({customerType, driver, status}) =>
+        !driver &&
+        (status === 'FINDING_DRIVER' ||
+          (customerType === 'DELIVERY' && (status === 'IN_PROGRESS' || status === 'READY_TO_PICK_UP'))),
+    ),
+  },
+  arrive: {
+    who: 'driver',
+    title: 'Arrive at the shop',
+    inputs: [whichOrder],
+    run: happens(
+      driverArrives,
+      'the driver is at the shop',
+      ({driver, driverArrivedTime, status}) =>
+        !!driver && !driverArrivedTime && ['DRIVER_CONFIRMED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'].includes(status),
+    ),
+  },
+  pickUp: {
+    who: 'driver',
+    title: 'Pick up the food',
+    inputs: [whichOrder],
+    run: happens(
+      driverPicksUp,
+      'the driver has the food',
+      ({driver, status}) =>
+        !!driver && ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'].includes(status),
+    ),
+  },
+  deliver: {
+    who: 'driver',
+    title: 'Deliver',
+    inputs: [whichOrder],
+    run: happens(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
+  },
+
+  timeOut: {
+    who: 'platform',
+    title: 'Nobody accepts in time',
+    inputs: [whichOrder],
+    run: happens(timeRunsOut, 'nobody accepted in time', isNew),
+  },
+  cancelByPlatform: {
+    who: 'platform',
+    title: 'Cancel an order',
+    inputs: [whichOrder],
+    run: happens(platformCancels, 'the platform cancelled', order => order.status !== 'FINISH' && !isCancelled(order)),
+  },
+  kitchensReady: {
+    who: 'platform',
+    title: 'All cloud kitchens are ready',
+    inputs: [whichOrder],
+    run: happens(
+      kitchensAreReady,
+      'all its kitchens are ready',
+      ({customerType, status}) => customerType === 'CLOUD_KITCHEN' && status === 'IN_PROGRESS',
+    ),
+  },
+  slowDown: {
+    who: 'platform',
+    title: 'Show changes of orders late, or at once again',
+    run(world) {
+      world.isSlow = !world.isSlow;
+      return {message: world.isSlow ? 'Changes show a few minutes later' : 'Changes show at once'};
+    },
+  },
+  closeShop: {
+    who: 'platform',
+    title: 'Close a shop until it is opened by hand',
+    inputs: [whichBusiness],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      business.deliveryStatus = {
+        forceClose: true,
+        forceOpen: false,
+        allowedToPlaceOrder: false,
+        forceStatusEndAt: null,
+      };
+      const name = business.businessInformation.name;
+      world.tell({
+        kind: 'push',
+        userIds: staffOf(world, business.id),
+        notification: {title: 'ร้านปิดรับออเดอร์ชั่วคราว', body: name.primary},
+        data: {businessId: String(business.id), isForceClosedInfinitely: 'true'},
+      });
+      return {message: `${name.english} takes no orders until it is opened by hand`, businessId: business.id};
+    },
+  },
+};

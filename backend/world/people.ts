@@ -1,0 +1,123 @@
+import type {Account} from '../answers/types';
+import {privacyConsents, terms} from './consents';
+import {systemRoles} from './permissions';
+
+export interface Person extends Account {
+  name: string;
+  emailVerifiedTime: number | null;
+  shouldChangePassword: boolean;
+  orderNotificationSound: string;
+  testingMode: boolean;
+  subscribeMonthlyReport: boolean;
+  subscribeWeeklyReport: boolean;
+  acceptDailyBalanceReport: boolean;
+  deletionRequestTime: number | null;
+  /** Ids of the terms that the person accepted. */
+  acceptedTerms: number[];
+  /** Answers to the personal-data consents, by key. */
+  privacy: Record<string, {accepted: boolean; time: number}>;
+}
+
+export interface Role {
+  id: string;
+  namespaceId: string;
+  name: string;
+  permissions: string[];
+}
+
+export interface Employee {
+  userId: number;
+  name: string;
+  roleId: string;
+  email: string | null;
+  phone: string | null;
+  pin: string;
+  /** Null: every business of the namespace. */
+  businessIds: number[] | null;
+}
+
+export interface Invitation extends Omit<Employee, 'userId'> {
+  id: string;
+  userEmail: string | null;
+  userPhone: string | null;
+}
+
+/** An owner's businesses, and the people who may work on them. */
+export interface Namespace {
+  id: string;
+  name: string;
+  roles: Role[];
+  employees: Employee[];
+  invitations: Invitation[];
+}
+
+export const namespaceId = (number: number) => String(number).padStart(30, '0');
+
+/** The namespace of the roles that everybody has. */
+const SYSTEM = namespaceId(0);
+
+export const systemRoleList: Role[] = Object.entries(systemRoles).map(([name, permissions], index) => ({
+  id: String(index + 1),
+  namespaceId: SYSTEM,
+  name,
+  permissions,
+}));
+
+const roleId = (name: keyof typeof systemRoles) => systemRoleList.find(role => role.name === name)?.id ?? '';
+
+/** Everybody's password, except where a situation sets another. */
+export const PASSWORD = 'merchant1';
+
+const person = (id: number, name: string, email: string, phoneNumber: string): Person => ({
+  id,
+  name,
+  email,
+  phoneNumber,
+  password: PASSWORD,
+  emailVerifiedTime: Date.UTC(2024, 0, 15),
+  shouldChangePassword: false,
+  orderNotificationSound: 'ORDER',
+  testingMode: false,
+  subscribeMonthlyReport: true,
+  subscribeWeeklyReport: false,
+  acceptDailyBalanceReport: true,
+  deletionRequestTime: null,
+  acceptedTerms: terms.map(({id}) => id),
+  // The lending partners' consent is asked for where a loan is.
+  privacy: Object.fromEntries(
+    privacyConsents
+      .filter(({key}) => key !== 'omx-co-lending-data-sharing')
+      .map(({key}) => [key, {accepted: true, time: Date.UTC(2024, 0, 15)}]),
+  ),
+});
+
+export const makePeople = (): Person[] => [
+  person(101, 'สมชาย ใจดี', 'owner@example.com', '0811111101'),
+  person(102, 'มาลี รุ่งเรือง', 'chain@example.com', '0811111102'),
+  person(103, 'น้ำฝน แก้วใส', 'cashier@example.com', '0811111103'),
+  person(104, 'วิชัย ตั้งตรง', 'mart@example.com', '0811111104'),
+  person(105, 'ปริมา ครัวดี', 'kitchen@example.com', '0811111105'),
+  person(106, 'ธนา มั่นคง', 'manager@example.com', '0811111106'),
+];
+
+const employee = (
+  userId: number,
+  name: string,
+  role: keyof typeof systemRoles,
+  businessIds: number[] | null = null,
+): Employee => ({userId, name, roleId: roleId(role), email: null, phone: null, pin: String(userId * 37), businessIds});
+
+const namespace = (number: number, name: string, employees: Employee[]): Namespace => ({
+  id: namespaceId(number),
+  name,
+  roles: [],
+  employees,
+  invitations: [],
+});
+
+export const makeNamespaces = (): Namespace[] => [
+  namespace(1, 'ครัวสมชาย', [employee(101, 'สมชาย', 'Owner'), employee(103, 'น้ำฝน', 'Cashier')]),
+  namespace(2, 'ข้าวมันไก่มาลี', [employee(102, 'มาลี', 'Owner'), employee(106, 'ธนา', 'Manager', [2001, 2002])]),
+  namespace(3, 'มาร์ทสดใส', [employee(104, 'วิชัย', 'Owner')]),
+  namespace(4, 'ครัวรวมปริมา', [employee(105, 'ปริมา', 'Owner')]),
+];

@@ -1,0 +1,58 @@
+import type {WorldEvent} from '../answers/types';
+import {accept, customerOrders, readyToPickUp} from './orders';
+import {outside} from './outside';
+import {createWorld, shelf, situations} from './world';
+
+test.each(situations)('$name can be arranged, and its order times follow each other', ({name}) => {
+  const world = createWorld(name);
+  for (const {history, code} of world.orders) {
+    const times = history.map(({time}) => time);
+    expect([code, times]).toEqual([code, times.toSorted((a, b) => a - b)]);
+    expect(times.at(-1)).toBeLessThanOrEqual(Date.now());
+  }
+});
+
+test('each change is told once: with an alert when others made it, quietly when staff did', () => {
+  const world = createWorld('quiet-morning');
+  const heard: WorldEvent[] = [];
+  const stop = world.listen(event => heard.push(event));
+  const {id} = customerOrders(world, {businessId: 1001});
+  accept(world, id, 'สมชาย');
+  expect(() => accept(world, id, 'สมชาย')).toThrow('is IN_PROGRESS');
+  outside.cancelByPlatform?.run(world, {orderId: String(id)});
+  expect(heard.map(event => event.kind === 'order' && [event.orderStatus, event.userIds, !!event.alert])).toEqual([
+    ['CREATED', [101, 103], true],
+    ['IN_PROGRESS', [101, 103], false],
+    ['CANCELED_VENDOR', [101, 103], true],
+  ]);
+
+  world.reset('busy-lunch');
+  expect(heard).toHaveLength(3);
+  stop();
+  customerOrders(world, {businessId: 1001});
+  expect(heard).toHaveLength(3);
+});
+
+test('the buttons carry an order to its customer, and say so when nothing is left to do', () => {
+  const world = createWorld('quiet-morning');
+  const press = (name: string) => outside[name]?.run(world, {}).status;
+  outside.order?.run(world, {customerType: 'DELIVERY'});
+  const id = world.orders[0]?.id ?? 0;
+  accept(world, id, null);
+  expect(press('findDriver')).toBe('DRIVER_CONFIRMED');
+  readyToPickUp(world, id);
+  expect(['arrive', 'pickUp', 'deliver'].map(press)).toEqual(['READY_TO_PICK_UP', 'DELIVERING', 'FINISH']);
+  expect(() => press('deliver')).toThrow('no order to which this can happen');
+});
+
+test('a reset forgets what happened, also what a feature kept', () => {
+  const world = createWorld('quiet-morning');
+  const notes = shelf(() => ['fresh']);
+  notes(world).push('used');
+  customerOrders(world, {businessId: 1001});
+  const {users} = world;
+  world.reset('quiet-morning');
+  expect([notes(world), world.orders]).toEqual([['fresh'], []]);
+  expect(world.users).not.toBe(users);
+  expect(() => world.reset('../world')).toThrow('No situation');
+});

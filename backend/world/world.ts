@@ -1,0 +1,128 @@
+import {readdirSync} from 'node:fs';
+import {basename, join} from 'node:path';
+import {Refusal, type SituationName, type WorldContract, type WorldEvent} from '../answers/types';
+import {type Business, makeBusinesses} from './businesses';
+import {type Menu, makeMenu} from './menus';
+import type {Order} from './orders';
+import {makeNamespaces, makePeople, type Namespace, type Person} from './people';
+
+export interface World extends WorldContract {
+  users: Person[];
+  namespaces: Namespace[];
+  businesses: Business[];
+  /** By business id. */
+  menus: Map<number, Menu>;
+  /** In the order in which they were placed. */
+  orders: Order[];
+  /** Changes of orders are taken at once but answered with "it will show later". */
+  isSlow: boolean;
+  /** The world's time: a situation tells what happened before now. */
+  now(): number;
+  /** Lets something happen some minutes ago. */
+  ago<T>(minutes: number, happens: () => T): T;
+  tell(event: WorldEvent): void;
+  nextId(): number;
+  /** Another object after each reset. */
+  beginning: object;
+}
+
+/**
+ * A feature's own records: made when first asked for, forgotten by a reset.
+ * `const cards = shelf(() => new Map<string, Card>())`, then `cards(world).get(…)`.
+ */
+export function shelf<T>(make: (world: World) => T): (world: World) => T {
+  const kept = new WeakMap<object, {value: T}>();
+  return world => {
+    const found = kept.get(world.beginning) ?? {value: make(world)};
+    kept.set(world.beginning, found);
+    return found.value;
+  };
+}
+
+/** A starting point, one file in `situations/`. Everybody and every business is there already. */
+export interface Situation {
+  title: string;
+  arrange?(world: World): void;
+}
+
+const FIRST_SITUATION = 'busy-lunch';
+const folder = join(__dirname, 'situations');
+
+const names = readdirSync(folder)
+  .map(file => basename(file, '.ts'))
+  .sort((a, b) => Number(b === FIRST_SITUATION) - Number(a === FIRST_SITUATION) || a.localeCompare(b));
+
+function load(name: string): Situation {
+  const file: {default: Situation} = require(join(folder, name));
+  return file.default;
+}
+
+export const situations: SituationName[] = names.map(name => ({name, title: load(name).title}));
+
+const startingState = () => {
+  const businesses = makeBusinesses();
+  return {
+    beginning: {},
+    users: makePeople(),
+    namespaces: makeNamespaces(),
+    businesses,
+    menus: new Map(businesses.map(({id, card}) => [id, makeMenu(id, card)])),
+    orders: [],
+    isSlow: false,
+  };
+};
+
+export function createWorld(situation?: string): World {
+  const listeners = new Set<(event: WorldEvent) => void>();
+  let lastId = 0;
+  let lead = 0;
+  let isArranging = false;
+
+  const world: World = {
+    ...startingState(),
+
+    now: () => Date.now() - lead,
+
+    ago(minutes, happens) {
+      const before = lead;
+      lead = minutes * 60_000;
+      try {
+        return happens();
+      } finally {
+        lead = before;
+      }
+    },
+
+    nextId: () => ++lastId,
+
+    listen(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    tell(event) {
+      if (!isArranging) {
+        for (const listener of listeners) {
+          listener(event);
+        }
+      }
+    },
+
+    reset(name = FIRST_SITUATION) {
+      if (!names.includes(name)) {
+        throw new Refusal(400, `No situation "${name}"; there are ${names.join(', ')}`);
+      }
+      Object.assign(world, startingState());
+      lastId = 5000;
+      isArranging = true;
+      try {
+        load(name).arrange?.(world);
+        world.orders.sort((a, b) => a.placedTime - b.placedTime);
+      } finally {
+        isArranging = false;
+      }
+    },
+  };
+  world.reset(situation);
+  return world;
+}
