@@ -1,0 +1,11 @@
+/** The most categories that a restaurant may choose. */
+export const CATEGORIES_MAX = 2;
+
+export const MAX_MENU_NAME_LENGTH = 160;
+export const MAX_OPTION_NAME_LENGTH = 255;
+export const MAX_CHOICE_NAME_LENGTH = 255;
+export const MAX_GROUP_NAME_LENGTH = 150;
+export const MAX_MART_GROUP_NAME_LENGTH = 30;
+
+/** The height of the terms page while its own can't be read. */
+export const DEFAULT_TNC_WEBVIEW_HEIGHT = 35122;

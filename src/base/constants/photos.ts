@@ -1,0 +1,16 @@
+export const PHOTO_UPLOAD_TYPE = {
+  LOGO: 'logo',
+  COVER: 'cover',
+  DEFAULT_PHOTO: 'defaultPhoto',
+  MENU: 'menu',
+  MEMBER_CARD: 'MEMBER_CARD',
+  REDEEMABLE_ITEM: 'REDEEMABLE_ITEM',
+  PROMOTION: 'PROMOTION',
+  MULTI_CHANNEL: 'MULTI_CHANNEL',
+  POS_RECEIPT_LOGO: 'POS_RECEIPT_LOGO',
+  PROFILE: 'profile',
+  SQUARE_PROFILE: 'SQUARE_PROFILE',
+} as const;
+
+/** How the server grades a new photo of the shop. */
+export const AESTHETIC_LEVEL = {BAD: 'BAD', GOOD: 'GOOD'} as const;

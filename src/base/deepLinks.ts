@@ -1,0 +1,41 @@
+import type {LinkParams} from './url';
+
+/** A screen that something outside the app asks for: a link, a push message, a web page. */
+export type PageRequest = {
+  /** The screen's route name. */
+  pageName?: string;
+  /** Whether the user must have chosen a business first. True when absent. */
+  isRequireRestaurant?: boolean;
+  /** The screen's parameters. */
+  otherProps?: object;
+  /** Called when the request's turn has come, just before its screen opens. */
+  callback?: () => void;
+};
+
+type Intake = {
+  handleDeepLink: (page: string, params: LinkParams, store?: boolean) => Promise<void>;
+  subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
+  resetDeeplink: () => void;
+};
+
+let intake: Intake = {
+  handleDeepLink: async () => {},
+  subscribeDeeplinkNavigation: async () => {},
+  resetDeeplink: () => {},
+};
+
+/** The navigation registers itself here, for the rooms under it. */
+export function registerDeepLinks(next: Intake) {
+  intake = next;
+}
+
+/** Opens a link's page once the app can show it. With `store`, the link is kept for the tracking of its page. */
+export const handleDeepLink: Intake['handleDeepLink'] = (page, params, store) =>
+  intake.handleDeepLink(page, params, store);
+
+/** Opens a known page as soon as there is a session, settled consents and, where it takes one, a business. */
+export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>
+  intake.subscribeDeeplinkNavigation(request);
+
+/** Forgets the link that was kept. */
+export const resetDeeplink = () => intake.resetDeeplink();

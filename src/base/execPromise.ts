@@ -1,0 +1,11 @@
+/** Waits for a result and gives [value, undefined], or [fallback, error] when it failed. Never fails itself. */
+export async function execPromise<Value, Failure = unknown>(
+  result: Promise<Value>,
+  fallback?: Value,
+): Promise<[Value, undefined] | [Value | undefined, Failure]> {
+  try {
+    return [await result, undefined];
+  } catch (error) {
+    return [fallback, error as Failure];
+  }
+}

@@ -1,0 +1,50 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/core';
+
+/** The one reference to the navigation container. It is empty while the app isn't ready. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** Tabs that only the home screen has: they can be opened before it was ever drawn. */
+const homeTabs = new Set(['manageBranch', 'manageMenu']);
+
+/**
+ * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
+ * Does nothing while there is no container, like `goBack` and `reset`.
+ */
+export function navigate(name: string, params?: object) {
+  if (!navigationRef.isReady()) return;
+  const target = homeTabs.has(name) ? {name: getHomeScreenName(), params: {screen: name, params}} : {name, params};
+  navigationRef.dispatch(CommonActions.navigate({...target, pop: true}));
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+export function reset(state: PartialState<NavigationState>) {
+  if (navigationRef.isReady()) navigationRef.reset(state);
+}
+
+/** The name of the screen in front, the tab's inside the home screen; "" while there is none. */
+export function getCurrentRoute(): string {
+  return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
+}
+
+export const getHomeScreenName = () => 'homepage';
+
+const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
+
+/** Goes back to the home screen. Answers false where a form holds its unsaved input: it stays in front. */
+export function popToHome(): boolean {
+  while (!homes.has(getCurrentRoute()) && navigationRef.canGoBack()) {
+    const before = navigationRef.getRootState();
+    navigationRef.goBack();
+    if (navigationRef.getRootState() === before) return false;
+  }
+  return true;
+}

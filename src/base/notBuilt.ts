@@ -1,0 +1,4 @@
+/** Stands in for an operation that other code already calls. `notBuilt.test.ts` lists them all; the list only shrinks. */
+export function notBuilt(name: string): Promise<never> {
+  return Promise.reject(new Error(`${name} is not built yet`));
+}

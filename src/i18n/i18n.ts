@@ -1,0 +1,139 @@
+import {isE2E} from '@/base/build';
+import {storage} from '@/device/storage';
+
+import type {PathArgument} from './paths';
+
+export const Locale = {TH: 'th', EN: 'en', ZH: 'zh'} as const;
+export type Locale = (typeof Locale)[keyof typeof Locale];
+
+type Leaf = string | number | boolean;
+type Table = {[key: string]: Leaf | Table};
+
+type Values = {
+  /** Chooses the form of a text that has plural forms. */
+  count?: number;
+  /** Shown when no language has the path. */
+  defaultValue?: string | null;
+  /** Looks the text up in this language instead of the current one. */
+  locale?: string;
+  [placeholder: string]: string | number | boolean | null | undefined;
+};
+
+type CurrencyOptions = {
+  /** "%u" stands for the unit, "%n" for the number. */
+  format?: string;
+  unit?: string;
+  stripInsignificantZeros?: boolean;
+};
+
+const FALLBACK = Locale.EN;
+const LANGUAGE_KEY = 'language';
+
+/** A language is read when its first text is asked for: a start in Thai never pays for Chinese. */
+function builtInTexts(locale: string): Table {
+  switch (locale) {
+    case Locale.TH:
+      return require('./th').default;
+    case Locale.EN:
+      return require('./en').default;
+    case Locale.ZH:
+      return require('./zh').default;
+    default:
+      return {};
+  }
+}
+
+const texts = new Map<string, Table>();
+
+function textsOf(locale: string): Table {
+  const table = texts.get(locale) ?? builtInTexts(locale);
+  texts.set(locale, table);
+  return table;
+}
+
+const isTable = (value: unknown): value is Table =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isLeaf = (value: unknown): value is Leaf => ['string', 'number', 'boolean'].includes(typeof value);
+
+/** Never changes a table in place: languages share tables. */
+function merge(table: Table, changes: object): Table {
+  const merged = {...table};
+  for (const [key, value] of Object.entries(changes)) {
+    const before = merged[key];
+    if (isTable(value)) merged[key] = merge(isTable(before) ? before : {}, value);
+    else if (isLeaf(value)) merged[key] = value;
+  }
+  return merged;
+}
+
+function find(path: string, locale: string): Leaf | Table | undefined {
+  const keys = path.split('.');
+  for (const language of [locale, FALLBACK]) {
+    let found: Leaf | Table | undefined = textsOf(language);
+    for (const key of keys) found = isTable(found) && Object.hasOwn(found, key) ? found[key] : undefined;
+    if (found !== undefined) return found;
+  }
+  return undefined;
+}
+
+/** One rule for every language, whatever its own grammar says. */
+function pluralForm(forms: Table, count: number) {
+  return (count === 0 ? forms.zero : count === 1 ? forms.one : undefined) ?? forms.other;
+}
+
+/** The text at a path in the current language, else in English. Shows the path itself when there is no text. */
+export function t<const Path extends string>(path: PathArgument<Path>, values: Values = {}): string {
+  const found = find(path, values.locale ?? i18n.locale);
+  const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
+  return String(isLeaf(text) ? text : (values.defaultValue ?? path)).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
+    Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
+  );
+}
+
+const style = (name: string) =>
+  find(`number.currency.format.${name}`, i18n.locale) ?? find(`number.format.${name}`, i18n.locale);
+
+function numberToCurrency(amount: number | string, options: CurrencyOptions = {}): string {
+  const {format = String(style('format')), unit = String(style('unit')), stripInsignificantZeros = false} = options;
+
+  const [whole = '', decimals = ''] = Math.abs(Number(amount))
+    .toFixed(Number(style('precision')))
+    .split('.');
+  const shownDecimals = stripInsignificantZeros ? decimals.replace(/0+$/, '') : decimals;
+  const number =
+    whole.replace(/\B(?=(\d{3})+$)/g, String(style('delimiter'))) +
+    (shownDecimals && `${style('separator')}${shownDecimals}`);
+  const sign = Number(amount) < 0 ? '-' : '';
+  return sign + format.replace(/%[un]/g, part => (part === '%u' ? unit : number));
+}
+
+const startLocale: string = isE2E() ? Locale.EN : Locale.TH;
+
+export const i18n = {
+  /** May hold "zh", or whatever else was stored; `currentLocale` knows only Thai and English. */
+  locale: startLocale,
+  numberToCurrency,
+  /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
+  store(translations: {[locale: string]: object}) {
+    for (const [locale, changes] of Object.entries(translations)) texts.set(locale, merge(textsOf(locale), changes));
+  },
+};
+
+/** The language for all that exists only in Thai and English: fields of the server, addresses, the era of dates. */
+export const currentLocale = () => (i18n.locale.startsWith(Locale.TH) ? Locale.TH : Locale.EN);
+
+export const isThaiLocale = () => currentLocale() === Locale.TH;
+
+export function changeLanguage(locale: Locale) {
+  storage.setItem(LANGUAGE_KEY, locale).catch(() => {});
+  i18n.locale = locale;
+}
+
+/** Ends when the language that the user once chose is current again. */
+export const storedLanguageApplied = storage.getItem(LANGUAGE_KEY).then(
+  locale => {
+    if (locale) i18n.locale = locale;
+  },
+  () => {},
+);

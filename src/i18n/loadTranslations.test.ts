@@ -1,0 +1,67 @@
+import {unleashClient} from '@/config/flagClient';
+import {eventConfig} from '@/config/state/config';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../backend/start';
+import {dateLib} from './dates';
+import {i18n, Locale, t} from './i18n';
+import {loadTranslations} from './loadTranslations';
+
+let backend: Backend;
+const on = new Map<string, string>();
+
+beforeAll(async () => {
+  backend = await startBackend();
+  const {Context} = unleashClient;
+  jest.spyOn(Context, 'isEnabled').mockImplementation(name => on.has(name));
+  jest.spyOn(Context, 'getVariant').mockImplementation(name => ({
+    name,
+    enabled: on.has(name),
+    payload: {type: 'string', value: on.get(name) ?? ''},
+  }));
+});
+
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  on.clear();
+  backend.requests.length = 0;
+  store.dispatch(eventConfig.setConfig(backend.config));
+});
+
+const asked = () => backend.requests.map(({path}) => path);
+
+it('corrects single texts of the current language', async () => {
+  i18n.locale = Locale.TH;
+  backend.translations.th = {account: {deleteUser: {otp: {title: 'ใหม่'}}}};
+  const others = [t('confirm'), t('account.deleteUser.otp.description')];
+
+  const loading = loadTranslations();
+  i18n.locale = Locale.EN;
+  await loading;
+
+  expect(asked()).toEqual(['translations/th.json']);
+  expect(t('account.deleteUser.otp.title')).not.toBe('ใหม่');
+  i18n.locale = Locale.TH;
+  expect(t('account.deleteUser.otp.title')).toBe('ใหม่');
+  expect([t('confirm'), t('account.deleteUser.otp.description')]).toEqual(others);
+});
+
+it('turns Chinese into English while Chinese is switched off, also without an address', async () => {
+  store.dispatch(eventConfig.setConfig({omxConfig: {}, dpqConfig: {}}));
+  i18n.locale = Locale.ZH;
+  await loadTranslations();
+  expect(i18n.locale).toBe('zh');
+
+  on.set('dpq.omx-app.chinese-language.disabled', '');
+  await loadTranslations();
+  expect([i18n.locale, dateLib.locale(), asked()]).toEqual(['en', 'en', []]);
+});
+
+it('leaves the texts alone when the download fails', async () => {
+  i18n.locale = Locale.TH;
+  const before = t('confirm');
+  backend.translations.th = ['confirm'];
+  await expect(loadTranslations()).rejects.toThrow('expected record');
+  expect(t('confirm')).toBe(before);
+});

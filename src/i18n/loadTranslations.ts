@@ -1,0 +1,28 @@
+import {z} from 'zod';
+
+import {getFeatureDisabled, isFeatureFlagEnabled} from '@/config/flags';
+import {getStore} from '@/store/current';
+
+import {dateLib} from './dates';
+import {i18n, Locale} from './i18n';
+
+const Texts = z.record(z.string(), z.unknown());
+
+/**
+ * Lays the newest texts of the current language over the built-in ones. Also turns Chinese into English while
+ * Chinese is switched off; the user's choice stays stored. Fails with the download: nobody should wait for it.
+ */
+export async function loadTranslations() {
+  const baseUrl = getStore().getState().config.value?.omxConfig.omxLocalizedUrl;
+
+  if (i18n.locale === Locale.ZH && getFeatureDisabled('dpq.omx-app.chinese-language.disabled')) {
+    i18n.locale = Locale.EN;
+    dateLib.locale(Locale.EN);
+  }
+  if (!baseUrl) return;
+
+  const {locale} = i18n;
+  const isFresh = isFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
+  const response = await fetch(`${baseUrl}/${locale}.json${isFresh ? `?timestamp=${Date.now()}` : ''}`);
+  i18n.store({[locale]: Texts.parse(await response.json())});
+}
