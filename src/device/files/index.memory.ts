@@ -16,4 +16,11 @@ export const files: Files = {
   write: async (path, text) => void written.set(path, text),
   append: async (path, text) => void written.set(path, (written.get(path) ?? '') + text),
   remove: async path => void written.delete(path),
+  exists: async path => written.has(path),
+  readBase64: async path => (written.has(path) ? btoa(written.get(path) ?? '') : null),
+  copy: async (from, to) => {
+    const content = written.get(from);
+    if (content === undefined) throw new Error(`No file ${from}`);
+    written.set(to, content);
+  },
 };

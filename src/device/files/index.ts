@@ -25,4 +25,12 @@ export const files: Files = {
     const file = new File(path);
     if (file.exists) file.delete();
   },
+  exists: async path => new File(path).exists,
+  readBase64: async path => {
+    const file = new File(path);
+    return file.exists ? file.base64() : null;
+  },
+  copy: async (from, to) => {
+    await new File(from.includes('://') ? from : `file://${from}`).copy(new File(to));
+  },
 };

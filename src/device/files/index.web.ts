@@ -5,6 +5,17 @@ import type {Files} from './types';
 // The browser's own database, one entry a file.
 const database = createStore('files', 'files');
 
+/** Binary files are kept as data URLs. */
+async function fetchDataUrl(address: string): Promise<string> {
+  const blob = await (await fetch(address)).blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });
+}
+
 export const files: Files = {
   documents: 'file:///documents/',
   external: 'file:///documents/',
@@ -20,4 +31,10 @@ export const files: Files = {
   write: (path, text) => set(path, text, database),
   append: (path, text) => update<string>(path, (before = '') => before + text, database),
   remove: path => del(path, database),
+  exists: async path => (await get<string>(path, database)) !== undefined,
+  readBase64: async path => {
+    const content = await get<string>(path, database);
+    return content?.split(';base64,')[1] ?? null;
+  },
+  copy: async (from, to) => set(to, (await get<string>(from, database)) ?? (await fetchDataUrl(from)), database),
 };

@@ -1,4 +1,4 @@
-/** Text files. Places are addresses ("file://…"); folders end in "/". */
+/** Files, most of them texts. Places are addresses ("file://…"); folders end in "/". */
 export type Files = {
   /** The app's own documents. */
   documents: string;
@@ -11,4 +11,9 @@ export type Files = {
   write: (file: string, text: string) => Promise<void>;
   append: (file: string, text: string) => Promise<void>;
   remove: (file: string) => Promise<void>;
+  exists: (file: string) => Promise<boolean>;
+  /** A picture or other binary file as Base64; null when there is none. */
+  readBase64: (file: string) => Promise<string | null>;
+  /** Also takes what the picture chooser gives as its path. */
+  copy: (from: string, to: string) => Promise<void>;
 };

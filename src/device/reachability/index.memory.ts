@@ -1,17 +1,26 @@
-import type {Reachability} from './types';
+import type {Network, Reachability} from './types';
 
-const listeners = new Set<(isConnected: boolean) => void>();
-let connected = true;
+const listeners = new Set<(network: Network) => void>();
+let network: Network = {type: 'wifi', isConnected: true, isInternetReachable: true};
 
-export function setConnected(next: boolean) {
-  connected = next;
-  for (const listener of listeners) listener(next);
+export function setNetwork(next: Partial<Network>) {
+  network = {...network, ...next};
+  for (const listener of listeners) listener(network);
+}
+
+export const setConnected = (next: boolean) => setNetwork({isConnected: next, isInternetReachable: next});
+
+function listen(listener: (state: Network) => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
 export const reachability: Reachability = {
-  isConnected: async () => connected,
-  subscribe: listener => {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
+  isConnected: async () => network.isConnected !== false,
+  subscribe: listener => listen(state => listener(state.isConnected !== false)),
+  read: async () => network,
+  watch: listener => {
+    listener(network);
+    return listen(listener);
   },
 };

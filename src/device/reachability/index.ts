@@ -6,4 +6,6 @@ import type {Reachability} from './types';
 export const reachability: Reachability = {
   isConnected: async () => (await readNetwork()).isConnected !== false,
   subscribe: listener => addEventListener(state => listener(state.isConnected !== false)),
+  read: () => readNetwork(),
+  watch: listener => addEventListener(listener),
 };

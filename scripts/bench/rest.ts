@@ -1,0 +1,34 @@
+import './production';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {api} from '@/services/api/client';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {store} from '@/store/setup';
+
+import {startBackend} from '../../backend/start';
+import {sideBySide} from './sideBySide';
+
+/** What the REST client adds to a call: its time against the same exchange made with a bare fetch. */
+export async function measureRest(): Promise<number> {
+  const backend = await startBackend();
+  try {
+    api.endpoint = backend.url;
+    store.dispatch(eventAppReady.setIsAppReady(true));
+    store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
+
+    const businessId = backend.world.businesses[0]?.id ?? 0;
+    const call = () => api.chainSettings(businessId);
+    await call();
+    const sent = backend.requests.at(-1);
+    if (!sent) throw new Error('The call did not arrive');
+    const headers = Object.fromEntries(
+      Object.entries(sent.headers).flatMap(([name, value]) =>
+        ['host', 'connection', 'content-length'].includes(name) ? [] : [[name, String(value)]],
+      ),
+    );
+    const bareCall = async () => (await fetch(`${backend.url}${sent.path}?${sent.query}`, {headers})).json();
+    return await sideBySide(call, bareCall);
+  } finally {
+    await backend.stop();
+  }
+}

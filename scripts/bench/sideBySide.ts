@@ -1,0 +1,26 @@
+const ROUNDS = 500;
+const WARM_UP = 50;
+
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+
+async function timed(run: () => Promise<unknown>) {
+  const start = performance.now();
+  await run();
+  return performance.now() - start;
+}
+
+/**
+ * How long our way takes against the bare one: 1.1 means that it adds a tenth. The two take turns, so that whatever
+ * else the machine does hits both.
+ */
+export async function sideBySide(ours: () => Promise<unknown>, bare: () => Promise<unknown>): Promise<number> {
+  const times = {ours: [] as number[], bare: [] as number[]};
+  for (let round = -WARM_UP; round < ROUNDS; round++) {
+    const here = await timed(ours);
+    const there = await timed(bare);
+    if (round < 0) continue;
+    times.ours.push(here);
+    times.bare.push(there);
+  }
+  return median(times.ours) / median(times.bare);
+}

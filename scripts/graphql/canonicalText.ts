@@ -1,0 +1,85 @@
+import {
+  type ArgumentNode,
+  type DefinitionNode,
+  type FragmentDefinitionNode,
+  Kind,
+  type OperationDefinitionNode,
+  print,
+  type SelectionNode,
+  type SelectionSetNode,
+  type ValueNode,
+} from 'graphql';
+
+export type Fragments = ReadonlyMap<string, FragmentDefinitionNode>;
+
+/** The fragments that a selection uses, each directly before those that it uses itself. */
+export function usedFragments(set: SelectionSetNode, fragments: Fragments, found = new Set<FragmentDefinitionNode>()) {
+  for (const selection of set.selections) {
+    if (selection.kind !== Kind.FRAGMENT_SPREAD) {
+      if (selection.selectionSet) usedFragments(selection.selectionSet, fragments, found);
+      continue;
+    }
+    const fragment = fragments.get(selection.name.value);
+    if (!fragment) throw new Error(`There is no fragment "${selection.name.value}"`);
+    if (found.has(fragment)) continue;
+    found.add(fragment);
+    usedFragments(fragment.selectionSet, fragments, found);
+  }
+  return found;
+}
+
+/**
+ * The text whose hash names an operation at the gateway: its fragments first, then the operation, every selection but
+ * the operation's outermost ending in `__typename`. Not what the app sends, and not what `print` of graphql-js gives,
+ * which wraps long rows.
+ */
+export function canonicalText(operation: OperationDefinitionNode, fragments: Fragments): string {
+  const used = usedFragments(operation.selectionSet, fragments);
+  return [...used, operation].map(definitionText).join('\n');
+}
+
+function definitionText(definition: DefinitionNode) {
+  if (definition.kind === Kind.FRAGMENT_DEFINITION) {
+    const {name, typeCondition, selectionSet} = definition;
+    return `fragment ${name.value} on ${typeCondition.name.value} ${setText(selectionSet, '')}`;
+  }
+  if (definition.kind !== Kind.OPERATION_DEFINITION) throw new Error(`Unexpected ${definition.kind}`);
+  const variables = (definition.variableDefinitions ?? []).map(
+    ({variable, type}) => `$${variable.name.value}: ${print(type)}`,
+  );
+  const head = `${definition.operation} ${definition.name?.value}${inParentheses(variables)}`;
+  return `${head} ${setText(definition.selectionSet, '', true)}`;
+}
+
+function setText({selections}: SelectionSetNode, indent: string, isOutermost = false): string {
+  const rows = selections.map(selection => selectionText(selection, `${indent}  `));
+  const hasTypename = selections.some(node => node.kind === Kind.FIELD && node.name.value.startsWith('__'));
+  if (!isOutermost && !hasTypename) rows.push('__typename');
+  return `{\n${rows.map(row => `${indent}  ${row}\n`).join('')}${indent}}`;
+}
+
+function selectionText(selection: SelectionNode, indent: string): string {
+  const directives = (selection.directives ?? []).map(
+    directive => ` @${directive.name.value}${argumentsText(directive.arguments)}`,
+  );
+  if (selection.kind === Kind.FRAGMENT_SPREAD) return `...${selection.name.value}${directives.join('')}`;
+  const set = selection.selectionSet ? ` ${setText(selection.selectionSet, indent)}` : '';
+  if (selection.kind === Kind.INLINE_FRAGMENT) {
+    return `... on ${selection.typeCondition?.name.value}${directives.join('')}${set}`;
+  }
+  const alias = selection.alias ? `${selection.alias.value}: ` : '';
+  return `${alias}${selection.name.value}${argumentsText(selection.arguments)}${directives.join('')}${set}`;
+}
+
+const inParentheses = (entries: string[]) => (entries.length ? `(${entries.join(', ')})` : '');
+
+const argumentsText = (list: readonly ArgumentNode[] = []) =>
+  inParentheses(list.map(({name, value}) => `${name.value}: ${valueText(value)}`));
+
+function valueText(value: ValueNode): string {
+  if (value.kind === Kind.LIST) return `[${value.values.map(valueText).join(', ')}]`;
+  if (value.kind === Kind.OBJECT) {
+    return `{${value.fields.map(field => `${field.name.value}: ${valueText(field.value)}`).join(', ')}}`;
+  }
+  return print(value);
+}

@@ -1,0 +1,6 @@
+/** A name in words, each with one capital: getRTPBarcode gives GetRtpBarcode. */
+export const pascalCase = (name: string) =>
+  name
+    .split(/_|(?<=[a-z\d])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/)
+    .map(word => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
+    .join('');

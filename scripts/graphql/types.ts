@@ -1,0 +1,184 @@
+import {
+  type FragmentDefinitionNode,
+  type GraphQLCompositeType,
+  type GraphQLInputType,
+  type GraphQLNamedType,
+  type GraphQLOutputType,
+  type GraphQLSchema,
+  getNamedType,
+  isCompositeType,
+  isEnumType,
+  isInputObjectType,
+  isListType,
+  isNonNullType,
+  isUnionType,
+  Kind,
+  type OperationDefinitionNode,
+  type SelectionSetNode,
+  typeFromAST,
+} from 'graphql';
+
+import type {Fragments} from './canonicalText';
+import {pascalCase} from './names';
+
+type Field = {type: GraphQLOutputType; sets: SelectionSetNode[]; isOptional: boolean};
+
+const scalars: Record<string, string> = {
+  Int: 'number',
+  Float: 'number',
+  Boolean: 'boolean',
+  String: 'string',
+  Milliseconds: 'number',
+  Upload: 'LocalFile',
+};
+
+export const operationType = ({name, operation}: OperationDefinitionNode) =>
+  pascalCase(name?.value ?? '') + pascalCase(operation);
+
+/**
+ * The result and variables types of every operation, and the type of every fragment. Results are built from the
+ * fragments' types, so that a record that many operations return has one name.
+ */
+export function typesText(
+  schema: GraphQLSchema,
+  operations: OperationDefinitionNode[],
+  fragments: Fragments,
+  enumTables: ReadonlySet<string>,
+): string {
+  const usedTables = new Set<string>();
+  const inputs = new Map<string, string>();
+
+  function leaf(type: GraphQLNamedType, id: string): string {
+    if (isEnumType(type)) {
+      const table = [type.name, `TGen${type.name}`].find(name => enumTables.has(name));
+      if (table) usedTables.add(table);
+      return (
+        table ??
+        type
+          .getValues()
+          .map(({name}) => `'${name}'`)
+          .join(' | ')
+      );
+    }
+    return type.name === 'ID' ? id : (scalars[type.name] ?? 'unknown');
+  }
+
+  function inputText(type: GraphQLInputType): string {
+    if (isNonNullType(type)) return inputText(type.ofType);
+    if (isListType(type)) return `Array<${inputText(type.ofType)}>`;
+    if (!isInputObjectType(type)) return leaf(type, 'string | number');
+    if (!inputs.has(type.name)) {
+      inputs.set(type.name, '');
+      const rows = Object.values(type.getFields()).map(field => variableRow(field.name, field.type));
+      inputs.set(type.name, `export type ${type.name} = {\n${rows.join('')}};\n`);
+    }
+    return type.name;
+  }
+
+  const variableRow = (name: string, type: GraphQLInputType) =>
+    isNonNullType(type) ? `  ${name}: ${inputText(type)};\n` : `  ${name}?: ${inputText(type)} | null;\n`;
+
+  function outputText(type: GraphQLOutputType, sets: SelectionSetNode[], indent: string): string {
+    if (isNonNullType(type)) return outputText(type.ofType, sets, indent);
+    if (isListType(type)) {
+      const item = outputText(type.ofType, sets, indent);
+      return `Array<${isNonNullType(type.ofType) ? item : `${item} | null`}>`;
+    }
+    return isCompositeType(type) ? recordText(type, sets, indent) : leaf(type, 'string');
+  }
+
+  const conditionOf = (name: string): GraphQLCompositeType => {
+    const type = schema.getType(name);
+    if (!isCompositeType(type)) throw new Error(`The schema has no record "${name}"`);
+    return type;
+  };
+
+  const fragmentOf = (name: string): FragmentDefinitionNode => {
+    const fragment = fragments.get(name);
+    if (!fragment) throw new Error(`There is no fragment "${name}"`);
+    return fragment;
+  };
+
+  /** The fields that a selection names itself, and the fragments that it leaves to their own types. */
+  function collect(parent: GraphQLCompositeType, sets: SelectionSetNode[], isFlat: boolean) {
+    const fields = new Map<string, Field>();
+    const spreads = new Set<string>();
+
+    function add(type: GraphQLCompositeType, set: SelectionSetNode, isOptional: boolean) {
+      for (const selection of set.selections) {
+        if (selection.kind === Kind.FRAGMENT_SPREAD) {
+          const {typeCondition, selectionSet} = fragmentOf(selection.name.value);
+          if (isFlat || isOptional) add(conditionOf(typeCondition.name.value), selectionSet, isOptional);
+          else spreads.add(selection.name.value);
+        } else if (selection.kind === Kind.INLINE_FRAGMENT) {
+          const condition = selection.typeCondition ? conditionOf(selection.typeCondition.name.value) : type;
+          add(condition, selection.selectionSet, isOptional || condition !== type);
+        } else {
+          const name = selection.name.value;
+          const definition = isUnionType(type) ? undefined : type.getFields()[name];
+          if (!definition) throw new Error(`The schema's "${type.name}" has no field "${name}"`);
+          const key = selection.alias?.value ?? name;
+          const field = fields.get(key) ?? {type: definition.type, sets: [], isOptional: true};
+          if (selection.selectionSet) field.sets.push(selection.selectionSet);
+          field.isOptional &&= isOptional || Boolean(selection.directives?.length);
+          fields.set(key, field);
+        }
+      }
+    }
+
+    for (const set of sets) add(parent, set, false);
+    return {fields, spreads};
+  }
+
+  const recordKeys = (parent: GraphQLCompositeType, sets: SelectionSetNode[]) =>
+    [...collect(parent, sets, true).fields].flatMap(([key, {type}]) =>
+      isCompositeType(getNamedType(type)) ? key : [],
+    );
+
+  function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
+    let {fields, spreads} = collect(parent, sets, false);
+    // Two fragments may each select a part of one nested record: then only a type of its own tells the whole.
+    const own = [...fields].flatMap(([key, {type}]) => (isCompositeType(getNamedType(type)) ? key : []));
+    const nested = [...spreads]
+      .map(name => recordKeys(parent, [fragmentOf(name).selectionSet]))
+      .concat([own])
+      .flat();
+    if (new Set(nested).size < nested.length) ({fields, spreads} = collect(parent, sets, true));
+
+    const rows = [...fields].map(([key, field]) => {
+      const text = outputText(field.type, field.sets, `${indent}  `);
+      const isRequired = isNonNullType(field.type) && !field.isOptional;
+      return `${indent}  ${key}${isRequired ? `: ${text}` : `?: ${text} | null`};\n`;
+    });
+    const parts = [...spreads].map(name => `${pascalCase(name)}Fragment`);
+    if (rows.length) parts.push(`{\n${rows.join('')}${indent}}`);
+    return parts.join(' & ');
+  }
+
+  const fragmentTexts = [...fragments.values()].map(({name, typeCondition, selectionSet}) => {
+    const text = recordText(conditionOf(typeCondition.name.value), [selectionSet], '');
+    return `export type ${pascalCase(name.value)}Fragment = ${text};\n`;
+  });
+
+  const operationTexts = operations.map(operation => {
+    const root = schema.getRootType(operation.operation);
+    if (!root) throw new Error(`The schema has no ${operation.operation}`);
+    const rows = (operation.variableDefinitions ?? []).map(({variable, type: node}) => {
+      const type = typeFromAST(schema, node);
+      if (!type) throw new Error(`${operation.name?.value}: the schema lacks the type of $${variable.name.value}`);
+      return variableRow(variable.name.value, type as GraphQLInputType);
+    });
+    const name = operationType(operation);
+    const variables = rows.length ? `{\n${rows.join('')}}` : 'Record<string, never>';
+    const result = recordText(root, [operation.selectionSet], '');
+    return `export type ${name} = ${result};\nexport type ${name}Variables = ${variables};\n`;
+  });
+
+  return [
+    `import type {LocalFile} from '@/device/formFile/types';\n`,
+    `import type {${[...usedTables].sort().join(', ')}} from './enums';\n`,
+    ...[...inputs].sort(([a], [b]) => a.localeCompare(b)).map(([, text]) => text),
+    ...fragmentTexts,
+    ...operationTexts,
+  ].join('\n');
+}

@@ -1,0 +1,18 @@
+import {
+  getAnalytics,
+  logEvent,
+  resetAnalyticsData,
+  setUserId,
+  setUserProperties,
+} from '@react-native-firebase/analytics';
+
+import type {Analytics} from './types';
+
+const quietly = (done: Promise<unknown>) => void done.catch(() => {});
+
+export const analytics: Analytics = {
+  logEvent: (name, params) => logEvent(getAnalytics(), name, {...params}),
+  setUserId: userId => quietly(setUserId(getAnalytics(), userId)),
+  setUserProperties: properties => quietly(setUserProperties(getAnalytics(), properties)),
+  reset: () => quietly(resetAnalyticsData(getAnalytics())),
+};

@@ -1,0 +1,9 @@
+import type {Analytics} from './types';
+
+/** The service counts phones only. */
+export const analytics: Analytics = {
+  logEvent: () => {},
+  setUserId: () => {},
+  setUserProperties: () => {},
+  reset: () => {},
+};

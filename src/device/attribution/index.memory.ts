@@ -1,0 +1,19 @@
+import type {Attribution, LinkData} from './types';
+
+/** The service's side: how it was started, what it heard, and links that it reports. */
+export const attributionService = {
+  started: [] as {key: string; iosAppId: string}[],
+  events: [] as {name: string; params: object}[],
+  report: (_data: LinkData) => {},
+  /** Replace it to let a start fail or hang. */
+  answer: async () => {},
+};
+
+export const attribution: Attribution = {
+  start: settings => {
+    attributionService.started.push(settings);
+    return attributionService.answer();
+  },
+  onLink: async listener => void (attributionService.report = listener),
+  logEvent: async (name, params) => void attributionService.events.push({name, params}),
+};

@@ -1,0 +1,32 @@
+import {ActionSheetIOS, Platform, type TurboModule, TurboModuleRegistry} from 'react-native';
+
+import type {Choose} from './types';
+
+/** Android's dialogs can hold a list, but `Alert` doesn't offer it. */
+interface DialogManager extends TurboModule {
+  showAlert: (
+    dialog: {title: string; items: readonly string[]; buttonNegative: string; cancelable: boolean},
+    onError: (error: string) => void,
+    onAction: (action: string, place?: number) => void,
+  ) => void;
+}
+
+const chooseOnAndroid: Choose = ({title, options, cancel}) =>
+  new Promise(resolve => {
+    const dialogs = TurboModuleRegistry.getEnforcing<DialogManager>('DialogManagerAndroid');
+    dialogs.showAlert(
+      {title, items: options, buttonNegative: cancel, cancelable: true},
+      () => resolve(undefined),
+      // Buttons have places below 0, and a closed dialog has none.
+      (_action, place = -1) => resolve(place >= 0 ? place : undefined),
+    );
+  });
+
+const chooseOnApple: Choose = ({options, cancel}) =>
+  new Promise(resolve => {
+    ActionSheetIOS.showActionSheetWithOptions({options: [cancel, ...options], cancelButtonIndex: 0}, place =>
+      resolve(place > 0 ? place - 1 : undefined),
+    );
+  });
+
+export const choose = Platform.OS === 'ios' ? chooseOnApple : chooseOnAndroid;

@@ -1,0 +1,10 @@
+import {showSystemAlert} from '../systemAlert';
+import type {Choose} from './types';
+
+export const choose: Choose = ({title, options, cancel}) =>
+  new Promise(resolve =>
+    showSystemAlert(title, '', [
+      ...options.map((text, place) => ({text, onPress: () => resolve(place)})),
+      {text: cancel, onPress: () => resolve(undefined)},
+    ]),
+  );

@@ -1,0 +1,17 @@
+import type {CrashReports} from './types';
+
+/** What the service has been told. */
+export const reported = {
+  lines: [] as string[],
+  errors: [] as Error[],
+  attributes: {} as Record<string, string>,
+  userId: '',
+};
+
+export const crashReports: CrashReports = {
+  log: text => void reported.lines.push(text),
+  recordError: error => void reported.errors.push(error),
+  setAttributes: attributes => void Object.assign(reported.attributes, attributes),
+  setUserId: userId => void (reported.userId = userId),
+  enable: () => {},
+};

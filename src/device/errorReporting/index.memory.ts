@@ -1,0 +1,19 @@
+import type {ErrorReporting, ErrorReportingSettings} from './types';
+
+/** What the service was started with, and told. */
+export const errorService = {
+  settings: undefined as ErrorReportingSettings | undefined,
+  errors: [] as {error: unknown; details?: Record<string, string>}[],
+  breadcrumbs: [] as {category: string; data: object}[],
+  tags: {} as Record<string, string>,
+};
+
+export const errorReporting: ErrorReporting = {
+  start: settings => void (errorService.settings = settings),
+  close: () => void (errorService.settings = undefined),
+  captureException: (error, details) => void errorService.errors.push({error, details}),
+  addBreadcrumb: (category, data) => void errorService.breadcrumbs.push({category, data}),
+  setTag: (name, value) => void (errorService.tags[name] = value),
+  wrapRoot: root => root,
+  traceNavigation: () => {},
+};

@@ -1,0 +1,27 @@
+import type {ErrorReporting} from './types';
+
+type Sentry = typeof import('@sentry/browser');
+
+/** Loads after the app: what is reported meanwhile waits for it. */
+let loaded: Promise<Sentry> | undefined;
+
+const tell = (report: (sentry: Sentry) => unknown) => void loaded?.then(report).catch(() => {});
+
+export const errorReporting: ErrorReporting = {
+  start: ({project, ...settings}) => {
+    loaded = import('@sentry/browser').then(sentry => {
+      sentry.init({...settings, dsn: project, integrations: [sentry.browserTracingIntegration()]});
+      return sentry;
+    });
+  },
+  close: () => {
+    tell(sentry => sentry.close());
+    loaded = undefined;
+  },
+  captureException: (error, details) =>
+    tell(sentry => sentry.captureException(error, {tags: details, extra: details})),
+  addBreadcrumb: (category, data) => tell(sentry => sentry.addBreadcrumb({category, data: {...data}})),
+  setTag: (name, value) => tell(sentry => sentry.setTag(name, value)),
+  wrapRoot: root => root,
+  traceNavigation: () => {},
+};

@@ -1,0 +1,8 @@
+import {files} from '@/device/files';
+import type {AppendFile} from './types';
+
+/** The app's own documents are kept texts; a picked picture has an address that the browser can read. */
+export const appendFile: AppendFile = async (form, field, {uri, name, type}) => {
+  const content = uri.startsWith('file:') ? ((await files.read(uri)) ?? '') : await (await fetch(uri)).blob();
+  form.append(field, new File([content], name, {type}));
+};

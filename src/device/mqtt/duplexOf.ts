@@ -1,0 +1,38 @@
+import {Duplex} from 'readable-stream';
+
+/** What a phone's TCP sockets offer: events and calls, but not the streams that the MQTT client works with. */
+export type Socket = {
+  on(event: 'connect' | 'close', listener: () => void): unknown;
+  on(event: 'data', listener: (data: Uint8Array) => void): unknown;
+  on(event: 'error', listener: (error: Error) => void): unknown;
+  /** Throws before the socket is open, and after it was closed. */
+  write: (data: Uint8Array, encoding: undefined, done: (error?: Error | null) => void) => unknown;
+  pause: () => unknown;
+  resume: () => unknown;
+  end: () => unknown;
+  destroy: () => unknown;
+};
+
+export function duplexOf(socket: Socket): Duplex {
+  const opened = new Promise<void>(resolve => socket.on('connect', () => resolve()));
+  const stream = new Duplex({
+    read: () => void socket.resume(),
+    write: (data: Uint8Array, _encoding, done) => {
+      opened.then(() => socket.write(data, undefined, done)).catch(done);
+    },
+    final: done => {
+      socket.end();
+      done();
+    },
+    destroy: (error, done) => {
+      socket.destroy();
+      done(error);
+    },
+  });
+  socket.on('data', (data: Uint8Array) => {
+    if (!stream.push(data)) socket.pause();
+  });
+  socket.on('error', (error: Error) => void stream.destroy(error));
+  socket.on('close', () => void stream.destroy());
+  return stream;
+}

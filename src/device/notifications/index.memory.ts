@@ -1,0 +1,28 @@
+import type {DeviceNotification, NotificationChannel, Notifications, ShownNotification} from './types';
+
+export const channels: NotificationChannel[] = [];
+
+/** What the user sees, oldest first. */
+export const shown: ShownNotification[] = [];
+
+/** The device's side: presses that tests make, and the foreground service. */
+export const device = {
+  pressAction: async (_actionId: string, _notification: DeviceNotification) => {},
+  press: (_notification: DeviceNotification) => {},
+  startService: () => {},
+  stops: 0,
+};
+
+export const notifications: Notifications = {
+  createChannel: async channel => void channels.push(channel),
+  onAction: handler => void (device.pressAction = handler),
+  onPress: handler => void (device.press = handler),
+  registerForegroundService: task => void (device.startService = task),
+  stopForegroundService: async () => void device.stops++,
+  show: async notification => {
+    shown.push(notification);
+    if (notification.service) device.startService();
+  },
+  settings: async () => ({authorizationStatus: 1}),
+  batteryRules: async () => ({isOptimized: false, manager: {}}),
+};

@@ -1,0 +1,51 @@
+import notifee, {AndroidImportance, EventType} from '@notifee/react-native';
+import {Platform} from 'react-native';
+
+import type {Notifications} from './types';
+
+export const notifications: Notifications = {
+  createChannel: async ({isImportant, ...channel}) => {
+    await notifee.createChannel({...channel, ...(isImportant && {importance: AndroidImportance.HIGH})});
+  },
+  onAction: handler =>
+    notifee.onBackgroundEvent(async ({type, detail: {pressAction, notification}}) => {
+      if (type === EventType.ACTION_PRESS && pressAction) await handler(pressAction.id, {...notification});
+    }),
+  onPress: handler =>
+    void notifee.onForegroundEvent(({type, detail: {notification}}) => {
+      if (type === EventType.PRESS && notification) handler(notification);
+    }),
+  registerForegroundService: task => {
+    if (Platform.OS !== 'android') return;
+    notifee.registerForegroundService(() => {
+      task();
+      return new Promise(() => {});
+    });
+  },
+  stopForegroundService: async () => {
+    if (Platform.OS === 'android') await notifee.stopForegroundService();
+  },
+  show: async ({channelId, service, ...notification}) => {
+    await notifee.displayNotification({
+      ...notification,
+      android: {
+        channelId,
+        smallIcon: 'ic_stat_notification',
+        pressAction: {id: 'default'},
+        ...(service && {
+          asForegroundService: true,
+          actions: [{title: service.buttonTitle, pressAction: {id: service.buttonId, launchActivity: 'default'}}],
+        }),
+      },
+      ios: {foregroundPresentationOptions: {banner: true}},
+    });
+  },
+  settings: () => notifee.getNotificationSettings(),
+  batteryRules: async () => {
+    const [isOptimized, manager] = await Promise.all([
+      notifee.isBatteryOptimizationEnabled(),
+      notifee.getPowerManagerInfo(),
+    ]);
+    return {isOptimized, manager};
+  },
+};

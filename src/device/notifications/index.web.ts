@@ -1,0 +1,25 @@
+import type {DeviceNotification, Notifications} from './types';
+
+let press = (_notification: DeviceNotification) => {};
+
+/** A page has neither channels nor a service, and its notifications tell their presses themselves. */
+export const notifications: Notifications = {
+  createChannel: async () => {},
+  onAction: () => {},
+  onPress: handler => {
+    press = handler;
+  },
+  registerForegroundService: () => {},
+  stopForegroundService: async () => {},
+  show: async ({id, title, body, data}) => {
+    if (!('Notification' in window)) return;
+    const permission = Notification.permission === 'default' ? await Notification.requestPermission() : '';
+    if ((permission || Notification.permission) !== 'granted') return;
+    new Notification(title, {body, tag: id}).onclick = () => {
+      window.focus();
+      press({id, data});
+    };
+  },
+  settings: async () => ({permission: 'Notification' in window ? Notification.permission : 'denied'}),
+  batteryRules: async () => ({isOptimized: false, manager: {}}),
+};

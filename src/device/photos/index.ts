@@ -1,0 +1,44 @@
+import ImagePicker, {type Image, type Options} from 'react-native-image-crop-picker';
+
+import {PickerClosed, type Photo, type PhotoSource, type Photos} from './types';
+
+type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
+
+async function open(source: PhotoSource, options: PhotoOptions): Promise<Image> {
+  try {
+    return await (source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
+  } catch (failure) {
+    const isClosed = failure instanceof Error && 'code' in failure && failure.code === 'E_PICKER_CANCELLED';
+    throw isClosed ? new PickerClosed(failure.message) : failure;
+  }
+}
+
+/** iOS gives plain paths. */
+const asPhoto = ({path, width, height, mime}: Image): Photo => ({
+  uri: path.startsWith('/') ? `file://${path}` : path,
+  width,
+  height,
+  type: mime,
+});
+
+export const photos: Photos = {
+  pick: async (source, {limit, quality}) =>
+    asPhoto(
+      await open(source, {
+        mediaType: 'photo',
+        compressImageMaxWidth: limit?.width,
+        compressImageMaxHeight: limit?.height,
+        compressImageQuality: quality,
+      }),
+    ),
+  pickCropped: (source, {size, quality}) =>
+    open(source, {
+      mediaType: 'photo',
+      ...size,
+      cropping: true,
+      includeBase64: true,
+      compressImageQuality: quality,
+      smartAlbums: ['UserLibrary', 'Screenshots'],
+    }),
+  crop: (path, size) => ImagePicker.openCropper({mediaType: 'photo', path, ...size}),
+};

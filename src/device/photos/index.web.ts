@@ -1,0 +1,54 @@
+import {type CroppedPhoto, PickerClosed, type PhotoSource, type Photos, type Size} from './types';
+
+const TYPE = 'image/jpeg';
+
+/** The browser's file chooser; on phones and tablets it can open the camera. */
+const chooseFile = (source: PhotoSource) =>
+  new Promise<File>((resolve, reject) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = 'image/*';
+    if (source === 'camera') input.capture = 'environment';
+    input.onchange = () => (input.files?.[0] ? resolve(input.files[0]) : reject(new PickerClosed()));
+    input.oncancel = () => reject(new PickerClosed());
+    input.click();
+  });
+
+/** Draws the part of the picture that fills `size`, cut at the edges. */
+async function draw(picture: ImageBitmap, size: Size, quality: number): Promise<Blob> {
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, size);
+  const scale = Math.max(size.width / picture.width, size.height / picture.height);
+  const [width, height] = [picture.width * scale, picture.height * scale];
+  canvas.getContext('2d')?.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture is too large'))), TYPE, quality),
+  );
+}
+
+const dataOf = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });
+
+/** There is no tool to choose the part with: the middle is taken. */
+async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
+  const picture = await createImageBitmap(file);
+  const size = wanted ?? {width: picture.width, height: picture.height};
+  const blob = await draw(picture, size, quality);
+  return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await dataOf(blob)};
+}
+
+export const photos: Photos = {
+  pick: async (source, {limit, quality}) => {
+    const picture = await createImageBitmap(await chooseFile(source));
+    const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
+    const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
+    return {...size, uri: URL.createObjectURL(await draw(picture, size, quality)), type: TYPE};
+  },
+  pickCropped: async (source, {size, quality}) => cropMiddle(await chooseFile(source), size, quality),
+  crop: async (address, size) => cropMiddle(await (await fetch(address)).blob(), size, 0.8),
+};

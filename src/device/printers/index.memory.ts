@@ -1,0 +1,74 @@
+import {createPaperPrinter, type Paper} from './paper/paper';
+import type {IMinService, Printers, StarCommand, StarEvent, StarService, SunmiService} from './types';
+
+/** Tests plug printers in by setting these, and read what was asked of them. */
+export const plugged: {imin?: IMinService; sunmi?: SunmiService; star?: StarService} = {};
+
+/** What the Sunmi printer put on paper. */
+export const papers: Paper[] = [];
+/** What the Star printer took, one list of commands for each document. */
+export const documents: StarCommand[][] = [];
+/** What the iMin printer was called for. */
+export const calls: unknown[][] = [];
+
+export const sunmiPrinter = (paper: '58mm' | '80mm' = '58mm'): SunmiService =>
+  createPaperPrinter(paper, printed => papers.push(printed));
+
+export const starPrinter = (): StarService => ({
+  searchPrinter: async () => [{portName: 'USB:1'}],
+  connect: async () => true,
+  print: async (_port, _emulation, commands) => documents.push(commands),
+});
+
+export function iminPrinter(version = '2.0.0'): IMinService {
+  const take =
+    (name: string) =>
+    async (...args: unknown[]) =>
+      calls.push([name, ...args]);
+  return {
+    version,
+    isSpi: true,
+    initPrinter: take('initPrinter'),
+    setAlignment: take('setAlignment'),
+    setTextSize: take('setTextSize'),
+    setTextStyle: take('setTextStyle'),
+    printText: take('printText'),
+    printTextBitmap: take('printTextBitmap'),
+    printColumnsText: take('printColumnsText'),
+    printColumnsString: take('printColumnsString'),
+    printSingleBitmap: take('printSingleBitmap'),
+    setQrCodeSize: take('setQrCodeSize'),
+    setQrCodeErrorCorrectionLev: take('setQrCodeErrorCorrectionLev'),
+    printQrCode: take('printQrCode'),
+    printAndLineFeed: take('printAndLineFeed'),
+    enterPrinterBuffer: take('enterPrinterBuffer'),
+    exitPrinterBuffer: take('exitPrinterBuffer'),
+  };
+}
+
+type Listener<Value> = (value: Value) => void;
+const presenceListeners = new Set<Listener<boolean>>();
+const starListeners = new Set<Listener<StarEvent>>();
+
+function listen<Value>(listeners: Set<Listener<Value>>, listener: Listener<Value>) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** The events that the printers' modules send. */
+export const tellSunmiPresence = (hasPrinter: boolean) => presenceListeners.forEach(listener => listener(hasPrinter));
+export const tellStarEvent = (event: StarEvent) => starListeners.forEach(listener => listener(event));
+
+export const printers: Printers = {
+  get imin() {
+    return plugged.imin;
+  },
+  get sunmi() {
+    return plugged.sunmi;
+  },
+  get star() {
+    return plugged.star;
+  },
+  onSunmiPresence: listener => listen(presenceListeners, listener),
+  onStarEvent: listener => listen(starListeners, listener),
+};

@@ -1,0 +1,28 @@
+import {DeviceEventEmitter, NativeModules, Platform} from 'react-native';
+
+import type {IMinService, Printers, StarEvent, StarService, SunmiService} from './types';
+
+/** The modules by their native names. No printer has a module for iOS. */
+function linked<Service>(name: 'IMinPrinter' | 'SunmiInnerPrinter' | 'StarPrinter'): Service | undefined {
+  return Platform.OS === 'android' ? (NativeModules[name] ?? undefined) : undefined;
+}
+
+function listen<Event>(name: string, listener: (event: Event) => void) {
+  if (Platform.OS !== 'android') return () => {};
+  const subscription = DeviceEventEmitter.addListener(name, listener);
+  return () => subscription.remove();
+}
+
+export const printers: Printers = {
+  get imin() {
+    return linked<IMinService>('IMinPrinter');
+  },
+  get sunmi() {
+    return linked<SunmiService>('SunmiInnerPrinter');
+  },
+  get star() {
+    return linked<StarService>('StarPrinter');
+  },
+  onSunmiPresence: listener => listen<{value?: unknown}>('HasPrinter', ({value}) => listener(value === true)),
+  onStarEvent: listener => listen<StarEvent>('starPrntData', listener),
+};

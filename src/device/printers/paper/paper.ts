@@ -1,0 +1,181 @@
+import qrcode from 'qrcode-generator';
+
+import type {SunmiService} from '../types';
+
+/** Printers draw in dots, 8 to the millimetre. */
+export const DOTS = {'58mm': 384, '80mm': 576} as const;
+export type PaperWidth = keyof typeof DOTS;
+
+type Size = {width: number; height: number};
+type Piece = Size &
+  (
+    | {kind: 'text'; text: string; fontSize: number; isBold: boolean}
+    /** As Base64. */
+    | {kind: 'picture'; picture: string}
+    | {kind: 'qr'; data: string; modules: boolean[][]}
+  );
+
+/** What stands in one line, each piece at its place from the left. */
+export type PaperLine = {height: number; pieces: (Piece & {left: number})[]};
+
+/** What one job left on paper. */
+export type Paper = {width: number; lines: PaperLine[]};
+
+const LEFT = 0;
+const CENTRE = 1;
+
+// A letter with the marks above and below it; a Thai "ำ" is drawn together with the letter before it.
+const LETTERS = /\P{M}\p{M}*ำ?/gu;
+const IDEOGRAPH = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}\p{Emoji_Presentation}]/u;
+
+export const lettersOf = (text: string): string[] => text.match(LETTERS) ?? [];
+
+/** Printers write like typewriters: every letter is half as wide as it is high. */
+export const letterWidth = (letter: string, fontSize: number): number =>
+  IDEOGRAPH.test(letter) || /.ำ$/u.test(letter) ? fontSize : fontSize / 2;
+
+const widthOf = (text: string, fontSize: number) =>
+  lettersOf(text).reduce((sum, letter) => sum + letterWidth(letter, fontSize), 0);
+
+const heightOf = (fontSize: number) => Math.round(fontSize * 1.4);
+
+function wrap(text: string, fontSize: number, width: number): string[] {
+  const lines = [''];
+  for (const letter of lettersOf(text)) {
+    const last = lines.length - 1;
+    if (widthOf(lines[last] + letter, fontSize) > width) lines.push(letter);
+    else lines[last] += letter;
+  }
+  return lines;
+}
+
+const indent = (alignment: number, free: number) =>
+  alignment === LEFT ? 0 : Math.floor(alignment === CENTRE ? free / 2 : free);
+
+function encodeQr(data: string): boolean[][] {
+  const code = qrcode(0, 'M');
+  code.addData(data);
+  code.make();
+  const places = Array.from({length: code.getModuleCount()}, (_, index) => index);
+  return places.map(row => places.map(column => code.isDark(row, column)));
+}
+
+/** Lays out what a printer is told, line by line. */
+class Layout {
+  lines: PaperLine[] = [];
+  alignment = LEFT;
+  fontSize = 24;
+  isBold = false;
+  /** The line that is still being written. */
+  private open: Piece[] = [];
+  private openAlignment = LEFT;
+
+  constructor(readonly width: number) {}
+
+  write(text: string) {
+    for (const [index, part] of text.split('\n').entries()) {
+      if (index > 0) this.endLine();
+      if (part) this.writeInLine(part);
+    }
+  }
+
+  add(piece: Piece) {
+    if (this.open.length > 0 && piece.width > this.free()) this.endLine();
+    if (this.open.length === 0) this.openAlignment = this.alignment;
+    this.open.push(piece);
+  }
+
+  columns(texts: string[], shares: number[], alignments: number[]) {
+    if (this.open.length > 0) this.endLine();
+    const all = shares.reduce((sum, share) => sum + share, 0);
+    const widths = shares.map(share => Math.floor((this.width * share) / all));
+    const cells = texts.map((text, index) => wrap(text, this.fontSize, widths[index] ?? 0));
+    for (let row = 0; row < Math.max(...cells.map(cell => cell.length)); row++) {
+      let start = 0;
+      const pieces = cells.flatMap((cell, column) => {
+        const piece = this.text(cell[row] ?? '');
+        const width = widths[column] ?? 0;
+        const left = start + indent(alignments[column] ?? LEFT, width - piece.width);
+        start += width;
+        return piece.width > 0 ? [{...piece, left}] : [];
+      });
+      this.lines.push({height: heightOf(this.fontSize), pieces});
+    }
+  }
+
+  endLine() {
+    let left = indent(this.openAlignment, this.free());
+    const pieces = this.open.map(piece => {
+      const placed = {...piece, left};
+      left += piece.width;
+      return placed;
+    });
+    this.lines.push({height: Math.max(...pieces.map(piece => piece.height), heightOf(this.fontSize)), pieces});
+    this.open = [];
+  }
+
+  private free = () => this.width - this.open.reduce((sum, piece) => sum + piece.width, 0);
+
+  private text = (text: string): Piece => {
+    const {fontSize, isBold} = this;
+    return {kind: 'text', text, fontSize, isBold, width: widthOf(text, fontSize), height: heightOf(fontSize)};
+  };
+
+  private writeInLine(text: string) {
+    for (const line of wrap(text, this.fontSize, this.width)) this.add(this.text(line));
+  }
+}
+
+/** A printer service that draws its paper instead of printing it. */
+export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) => void): SunmiService {
+  let layout = new Layout(DOTS[paper]);
+  return {
+    getPrinterPaper: paper === '58mm' ? 1 : 0,
+    printerInit: async () => {
+      layout = new Layout(DOTS[paper]);
+    },
+    setAlignment: async alignment => {
+      layout.alignment = alignment;
+    },
+    setFontSize: async size => {
+      layout.fontSize = size;
+    },
+    sendRAWData: async bytes => {
+      // ESC "E" switches emphasis, the one command that the app sends.
+      const command = atob(bytes);
+      if (command.startsWith('\x1bE')) layout.isBold = command.endsWith('\x01');
+    },
+    printOriginalText: async text => layout.write(text),
+    printString: async text => layout.write(text),
+    printColumnsString: async (texts, widths, alignments) => layout.columns(texts, widths, alignments),
+    printBitmap: async (picture, width, height) => layout.add({kind: 'picture', picture, width, height}),
+    printQRCode: async (data, size) => {
+      const modules = encodeQr(data);
+      const side = modules.length * size;
+      layout.add({kind: 'qr', data, modules, width: side, height: side});
+    },
+    enterPrinterBuffer: async clear => {
+      if (clear) layout = new Layout(DOTS[paper]);
+    },
+    exitPrinterBuffer: async print => {
+      if (print) onPaper({width: layout.width, lines: layout.lines});
+      layout = new Layout(DOTS[paper]);
+    },
+  };
+}
+
+/** The paper in plain text, for people who hear it and for tests. */
+export function paperAsText({lines}: Paper, nameOf: (picture: string) => string = () => 'picture'): string {
+  const typed = (piece: Piece) => {
+    if (piece.kind === 'text') return piece.text;
+    return piece.kind === 'qr' ? `[QR ${piece.data}]` : `[${nameOf(piece.picture)}]`;
+  };
+  const columnsOf = (text: string) => widthOf(text, 2);
+  return lines
+    .map(({pieces}) =>
+      pieces
+        .reduce((line, piece) => line + ' '.repeat(Math.max(0, Math.round(piece.left / 12) - columnsOf(line))) + typed(piece), '')
+        .trimEnd(),
+    )
+    .join('\n');
+}

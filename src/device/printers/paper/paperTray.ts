@@ -1,0 +1,66 @@
+import {drawPaper} from './drawPaper';
+import {type Paper, paperAsText} from './paper';
+
+const KEPT = 20;
+
+const style = `
+  .paper-tray-tab {position: fixed; right: 0; top: 40%; z-index: 2147483000; padding: 12px 8px; border: 0;
+    border-radius: 8px 0 0 8px; background: #26303b; color: #fff; font: bold 13px sans-serif; cursor: pointer;
+    writing-mode: vertical-rl}
+  .paper-tray {position: fixed; inset: 0 0 0 auto; z-index: 2147483001; width: min(100vw, 680px); margin: 0;
+    display: flex; flex-direction: column; background: #5b6672; box-shadow: 0 0 24px #0008; font: 14px sans-serif}
+  .paper-tray[hidden] {display: none}
+  .paper-tray header {display: flex; align-items: center; justify-content: space-between; padding: 12px 16px;
+    background: #26303b; color: #fff}
+  .paper-tray header button {padding: 8px 16px; cursor: pointer}
+  .paper-tray section {flex: 1; overflow: auto; padding: 0 16px 24px; text-align: center}
+  .paper-tray canvas {max-width: 100%; margin-top: 24px; box-shadow: 0 4px 12px #0006}
+`;
+
+function add<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag, text = '') {
+  const element = document.createElement(tag);
+  element.textContent = text;
+  parent.append(element);
+  return element;
+}
+
+export type PaperTray = {put: (paper: Paper) => Promise<void>; remove: () => void};
+
+/** A tab at the edge of the page, behind which lies what was printed, the newest on top. */
+export function openPaperTray(paperName: string): PaperTray {
+  const root = add(document.body, 'div');
+  add(root, 'style', style);
+  const tab = add(root, 'button');
+  tab.className = 'paper-tray-tab';
+  const tray = add(root, 'aside');
+  tray.className = 'paper-tray';
+  tray.hidden = true;
+  const header = add(tray, 'header');
+  add(header, 'b', `Printer, ${paperName}`);
+  const close = add(header, 'button', 'Close');
+  const papers = add(tray, 'section');
+
+  let unseen = 0;
+  const show = (isOpen: boolean) => {
+    tray.hidden = !isOpen;
+    tab.hidden = isOpen;
+    if (isOpen) unseen = 0;
+    tab.textContent = unseen ? `Printer (${unseen})` : 'Printer';
+  };
+  tab.onclick = () => show(true);
+  close.onclick = () => show(false);
+  show(false);
+
+  return {
+    put: async paper => {
+      const drawing = await drawPaper(paper);
+      drawing.setAttribute('role', 'img');
+      drawing.setAttribute('aria-label', paperAsText(paper));
+      papers.prepend(drawing);
+      papers.children[KEPT]?.remove();
+      unseen += 1;
+      show(!tray.hidden);
+    },
+    remove: () => root.remove(),
+  };
+}

@@ -1,0 +1,35 @@
+import type {Push, PushMessage} from './types';
+
+type Listener = (message: PushMessage) => void;
+
+const inFront = new Set<Listener>();
+const opened = new Set<Listener>();
+
+function subscribe(listeners: Set<Listener>, listener: Listener) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** What the push service would do, and what it would answer. */
+export const pushService = {
+  isSupported: true,
+  token: 'push-token',
+  launchMessage: undefined as PushMessage | undefined,
+  deliver: (message: PushMessage) => inFront.forEach(listener => listener(message)),
+  press: (message: PushMessage) => opened.forEach(listener => listener(message)),
+};
+
+export const push: Push = {
+  isSupported: async () => pushService.isSupported,
+  requestPermission: async () => {},
+  getToken: async () => pushService.token,
+  getPlatformToken: async () => pushService.token,
+  takeLaunchMessage: async () => {
+    const message = pushService.launchMessage;
+    pushService.launchMessage = undefined;
+    return message;
+  },
+  onMessage: listener => subscribe(inFront, listener),
+  onOpened: listener => subscribe(opened, listener),
+  systemRings: true,
+};

@@ -1,0 +1,48 @@
+import type {Push, PushMessage} from './types';
+
+/** The stand-in for the push service that comes with the backend. */
+const address = process.env.EXPO_PUBLIC_PUSH || 'http://localhost:4400/push';
+
+const WAIT = 2000;
+const listeners = new Set<(message: PushMessage) => void>();
+let token: Promise<string> | undefined;
+
+function listen(ownToken: string) {
+  const socket = new WebSocket(`${address.replace(/^http/, 'ws')}?token=${ownToken}`);
+  socket.onmessage = ({data}) => {
+    const message: PushMessage = JSON.parse(data);
+    for (const listener of listeners) listener(message);
+  };
+  socket.onclose = () => setTimeout(listen, WAIT, ownToken);
+}
+
+async function register() {
+  const response = await fetch(`${address}/register`, {method: 'POST'});
+  if (!response.ok) throw new Error(`The push service answered ${response.status}`);
+  const answer: {token: string} = await response.json();
+  listen(answer.token);
+  return answer.token;
+}
+
+function getToken() {
+  token ??= register().catch(error => {
+    token = undefined;
+    throw error;
+  });
+  return token;
+}
+
+/** An open page gets every message as if it were in front: nothing else would show them. */
+export const push: Push = {
+  isSupported: async () => true,
+  requestPermission: async () => {},
+  getToken,
+  getPlatformToken: getToken,
+  takeLaunchMessage: async () => undefined,
+  onMessage: listener => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  onOpened: () => () => {},
+  systemRings: false,
+};

@@ -1,0 +1,48 @@
+import type {RemoteConfigService} from './types';
+
+type Values = Record<string, string>;
+
+const address = process.env.EXPO_PUBLIC_REMOTE_CONFIG || 'http://localhost:4400/remote-config';
+
+let defaults: Values = {};
+let fetched: Values = {};
+let active: Values = {};
+
+async function fetchNow() {
+  const response = await fetch(address, {cache: 'no-store', signal: AbortSignal.timeout(60_000)});
+  if (!response.ok) throw new Error(`The remote configuration answered ${response.status}`);
+  fetched = await response.json();
+}
+
+const waitingKeys = () => Object.keys({...fetched, ...active}).filter(key => fetched[key] !== active[key]);
+
+async function activate() {
+  const isNew = waitingKeys().length > 0;
+  active = fetched;
+  return isNew;
+}
+
+export const remoteConfigService: RemoteConfigService = {
+  setDefaults: next => {
+    defaults = next;
+  },
+  fetchAndActivate: async () => {
+    await fetchNow();
+    await activate();
+  },
+  fetchNow,
+  activate,
+  getAll: () => ({...defaults, ...active}),
+  subscribe: (onChanged, onError) => {
+    const updates = new EventSource(`${address}/updates`);
+    const look = () => void fetchNow().then(() => onChanged(waitingKeys()), onError);
+    updates.onmessage = look;
+    // After a break too: what changed meanwhile was never told.
+    updates.onopen = look;
+    // Mostly it is just connecting anew.
+    updates.onerror = () => {
+      if (updates.readyState === EventSource.CLOSED) onError(new Error('The remote configuration sends no updates'));
+    };
+    return () => updates.close();
+  },
+};

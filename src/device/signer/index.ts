@@ -1,0 +1,40 @@
+import {NativeModules, Platform} from 'react-native';
+
+import type {RequestDescriptor, RootConstants, Signer} from './types';
+
+type Headers = Record<string, string>;
+
+type AndroidModule = {
+  init: (app: string) => Promise<unknown>;
+  sign: (request: RequestDescriptor) => Promise<{headers: Headers}>;
+  checkRoot: () => Promise<unknown>;
+  getConstants: () => RootConstants | undefined;
+};
+
+type AppleModule = {
+  initialize: (app: string) => Promise<unknown>;
+  sign: (request: RequestDescriptor) => Promise<Headers>;
+};
+
+/** Asked for at each call: the module is linked into the deployment's own builds only. */
+function linked<Module>(): Module {
+  const module: Module | undefined = NativeModules.ArtiselModule;
+  if (!module) throw new Error('This build has no request signer');
+  return module;
+}
+
+const android: Signer = {
+  start: async app => linked<AndroidModule>().init(app),
+  sign: async request => linked<AndroidModule>().sign(request),
+  root: {
+    check: async () => linked<AndroidModule>().checkRoot(),
+    constants: async () => linked<AndroidModule>().getConstants(),
+  },
+};
+
+const apple: Signer = {
+  start: async app => linked<AppleModule>().initialize(app),
+  sign: async request => ({headers: await linked<AppleModule>().sign(request)}),
+};
+
+export const signer = Platform.OS === 'android' ? android : apple;

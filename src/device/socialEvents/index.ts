@@ -1,0 +1,20 @@
+import {NativeModules} from 'react-native';
+
+import type {SocialEvents} from './types';
+
+type Module = {
+  logEvent: (name: string, valueToSum: number, params: object | null) => void;
+  getConstants: () => {AppEvents: Record<string, string | undefined>};
+};
+
+/** Only the deployment's own builds link the network's module. */
+const linked = (): Module | undefined => NativeModules.FBAppEventsLogger;
+
+export const socialEvents: SocialEvents = {
+  logEvent: (name, params) => linked()?.logEvent(name, 0, params),
+  logStandardEvent: name => {
+    const module = linked();
+    const event = module?.getConstants().AppEvents[name];
+    if (event) module?.logEvent(event, 0, null);
+  },
+};

@@ -1,0 +1,10 @@
+import type {SoundFile} from './types';
+
+/** What the bundler makes of each file. */
+export const soundFiles: Record<SoundFile, number> = {
+  order: require('../../../assets/sounds/order.mp3'),
+  order_2: require('../../../assets/sounds/order_2.mp3'),
+  order_3: require('../../../assets/sounds/order_3.mp3'),
+  manualopen: require('../../../assets/sounds/manualopen.mp3'),
+  cancel: require('../../../assets/sounds/cancel.mp3'),
+};

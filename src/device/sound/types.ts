@@ -1,0 +1,11 @@
+/** The files in assets/sounds. */
+export type SoundFile = 'order' | 'order_2' | 'order_3' | 'manualopen' | 'cancel';
+
+export type Sound = {
+  /** Plays from the start: once, or again and again until it is stopped. */
+  play: (isRepeating: boolean) => void;
+  stop: () => void;
+};
+
+/** The app's own sounds. They mix with what other apps play, and sound on a phone that is set to silent. */
+export type LoadSound = (file: SoundFile, onLoaded: (error?: Error) => void) => Sound;

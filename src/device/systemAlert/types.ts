@@ -1,0 +1,4 @@
+export type SystemAlertButton = {text: string; onPress?: () => void};
+
+/** The platform's own alert, which lies over everything the app draws. Takes up to three buttons. */
+export type ShowSystemAlert = (title: string, message: string, buttons: SystemAlertButton[]) => void;

@@ -1,0 +1,26 @@
+import {Platform} from 'react-native';
+import {VolumeManager} from 'react-native-volume-manager';
+
+import {RINGER_MODES, type Volume, type Volumes} from './types';
+
+export const volume: Volume = {
+  read: async () => {
+    // Android answers with every stream's volume, which the package's types leave out.
+    const answer: {volume: number} & Partial<Record<'music' | 'notification', number>> = await VolumeManager.getVolume();
+    return {media: answer.music ?? answer.volume, notification: answer.notification ?? answer.volume};
+  },
+  subscribe: listener => {
+    const stream: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
+    const subscription = VolumeManager.addVolumeListener(({volume: value, type}) => {
+      const changed = stream[type ?? 'music'];
+      if (changed) listener({[changed]: value});
+    });
+    return () => subscription.remove();
+  },
+  ringerMode: async () => RINGER_MODES[(await VolumeManager.getRingerMode()) ?? 0],
+  subscribeSilentSwitch: listener => {
+    if (Platform.OS !== 'ios') return () => {};
+    const subscription = VolumeManager.addSilentListener(({isMuted}) => listener(isMuted));
+    return () => subscription.remove();
+  },
+};

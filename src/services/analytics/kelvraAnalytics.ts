@@ -1,0 +1,115 @@
+import {v4 as uuid} from 'uuid';
+
+import {appEnvironment, isSandbox, userAgent} from '@/base/build';
+import {settings} from '@/base/settings';
+import type {TrackingEvent} from '@/base/tracking';
+import {analytics} from '@/device/analytics';
+import {facts} from '@/device/facts';
+import {storage} from '@/device/storage';
+
+type Consent = {key: string; accepted: boolean; id: number};
+type ConsentValues = {behavior: number; promotional: number; personalization: number};
+
+const trackingIds = {prod: 'dpq', beta: 'dpqbeta', dev: 'dpqdev'};
+
+/** The platform's own analytics. Each event is posted at once, and only once. */
+export class KelvraAnalytics {
+  private readonly tid = trackingIds[appEnvironment];
+  private readonly sid = uuid();
+  private cid?: string;
+  private userId?: string;
+  private restaurantId: string | number | null = null;
+  private consents: Consent[] = [];
+
+  setUserId(userId: string) {
+    this.userId = userId;
+  }
+
+  /** Takes the id that an earlier start of the app saved as "client_id". */
+  setCliendId(clientId: string) {
+    this.cid = clientId;
+  }
+
+  setConsents(consents: Consent[]) {
+    this.consents = consents;
+  }
+
+  setRestaurantId(restaurantId: string | number | null) {
+    this.restaurantId = restaurantId;
+  }
+
+  trackPageView(screen: string) {
+    this.track({ec: 'pageview', ea: 'pageview', ev: screen});
+  }
+
+  trackScreenView(screen: string) {
+    this.track({ec: 'action', ea: 'openscreen', cd: screen, ev: screen});
+  }
+
+  trackScreenEvent(route: string, event: string) {
+    this.track({ec: 'action', ea: 'click', cd: route, ev: event});
+  }
+
+  customTrackEvent(event: TrackingEvent) {
+    this.track(event);
+  }
+
+  /** Counts starts, not people: it goes out as if every consent was given. */
+  trackAppStart() {
+    const all = {behavior: 1, promotional: 1, personalization: 1};
+    this.post(this.buildData({ec: 'app', ea: 'start'}), all).catch(() => {});
+  }
+
+  private track(event: TrackingEvent) {
+    const data = this.buildData(event);
+    this.post(data, this.consentValues()).catch((error: Error) =>
+      analytics.logEvent('kelvraAnalyticsFailed', {...data, error: error.message}),
+    );
+  }
+
+  private getCliendId() {
+    if (!this.cid) {
+      this.cid = uuid();
+      storage.setItem('client_id', this.cid).catch(() => {});
+    }
+    return this.cid;
+  }
+
+  private consentValues(): ConsentValues {
+    const idOf = (key: string) => this.consents.find(consent => consent.key === key && consent.accepted)?.id ?? 0;
+    return {
+      behavior: idOf('omx-behavior-consent'),
+      promotional: idOf('omx-promotional-consent'),
+      personalization: idOf('omx-personalization-consent'),
+    };
+  }
+
+  private buildData(event: TrackingEvent) {
+    const context = {...event.c, ...(this.restaurantId !== null && {restaurantId: this.restaurantId})};
+    return {
+      ...event,
+      c: Object.keys(context).length ? JSON.stringify(context) : event.c,
+      uid: this.userId,
+      tid: this.tid,
+      cid: this.getCliendId(),
+      sid: this.sid,
+    };
+  }
+
+  private async post(data: object, {behavior, promotional, personalization}: ConsentValues) {
+    const collector = settings.analyticsCollector[isSandbox ? 'dev' : 'prod'];
+    const consents = `c_behavior=${behavior}&c_promo=${promotional}&c_personalize=${personalization}`;
+    const response = await fetch(`${collector}?v=1&${consents}`, {
+      method: 'POST',
+      headers: {
+        'Content-Type': 'application/json',
+        'User-Agent': `${userAgent.value} DPQApp/${facts.appVersion}`,
+        Referer: 'DPQApp',
+      },
+      body: JSON.stringify(data),
+    });
+    if (!response.ok) throw new Error(`The collector answered ${response.status}`);
+  }
+}
+
+export const kelvraAnalytics = new KelvraAnalytics();

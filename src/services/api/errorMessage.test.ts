@@ -1,0 +1,181 @@
+import {createServer} from 'node:http';
+import type {AddressInfo} from 'node:net';
+
+import {errorReports} from '@/base/errorReports';
+import {settings} from '@/base/settings';
+import {addTrackingSink} from '@/base/tracking';
+import {unleashClient} from '@/config/flagClient';
+import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {eventPopup, PopupName} from '@/store/state/popup';
+import {actionsToast} from '@/ui/operations/toast';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import {api} from './client';
+import {registerErrorLogSender} from './errorLog';
+import {errorMessage} from './errorMessage';
+import {actionsErrorPopup} from './operations/errorPopup';
+import {eventApiToken} from './state/apiToken';
+
+let backend: Backend;
+const recordError = jest.spyOn(errorReports, 'recordError');
+const captureException = jest.spyOn(errorReports, 'captureException');
+const killSwitch = jest.spyOn(unleashClient.Context, 'isEnabled');
+const toast = jest.spyOn(actionsToast, 'show').mockReturnValue(async () => {});
+const track = jest.fn();
+
+beforeAll(async () => {
+  backend = await startBackend();
+  api.endpoint = backend.url;
+  i18n.locale = 'en';
+  addTrackingSink({trackEvent: track});
+});
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  backend.reset();
+  jest.clearAllMocks();
+  killSwitch.mockReturnValue(false);
+  shownAlerts.length = 0;
+  store.dispatch({type: 'RESET'});
+});
+
+const popup = () => store.getState().errorPopup.apiError;
+
+async function failureOf(fault: Parameters<Backend['fail']>[0]): Promise<unknown> {
+  backend.fail({path: 'auth/login', ...fault});
+  return api.login('a@b.c', 'secret', '').catch(failure => failure);
+}
+
+test.each([
+  ['a refusal', {status: 422}, {code: '422'}, 422, 0, 0],
+  ['a missing page', {status: 404}, {code: '404'}, 404, 1, 1],
+  ['a broken gateway', {status: 503}, {code: '503'}, 503, 1, 1],
+  ['a lost connection', {drop: true}, {code: '', apiRequest: '', traceId: '-'}, undefined, 1, 0],
+])('%s is shown and reported', async (_case, fault, shown, tracked, recorded, captured) => {
+  errorMessage(await failureOf(fault));
+  expect(popup()).toMatchObject({requestId: expect.stringMatching(/^[\w-]{36}$/), ...shown});
+  expect(track.mock.calls.map(([name, params]) => [name, params])).toEqual(
+    tracked ? [['api_error', {code: tracked}]] : [],
+  );
+  expect(captureException).toHaveBeenCalledTimes(captured);
+  expect(recordError.mock.calls.map(([, facts]) => facts?.['restError.url'])).toEqual(recorded ? ['auth/login'] : []);
+});
+
+test('a failure without a message is described, under the title of the caller', () => {
+  errorMessage(new Error(''), undefined, {customErrorMessage: 'Sorry, unable to log in'});
+  expect(popup()).toMatchObject({
+    messageError: 'We are working to resolve the issue ASAP, sorry for any inconvenience.',
+    customMessageTitle: 'Sorry, unable to log in',
+  });
+});
+
+test('a time-out that can be repeated only asks whether to try again', async () => {
+  const hurry = api.instance.interceptors.request.use(config => ({...config, timeout: 50}));
+  const failure = await failureOf({delay: 200});
+  api.instance.interceptors.request.eject(hurry);
+  const retry = jest.fn();
+  errorMessage(failure, retry);
+  expect(popup()).toBeUndefined();
+  shownAlerts[0]?.buttons.find(({text}) => text === 'Try Again')?.onPress?.();
+  expect(retry).toHaveBeenCalledTimes(1);
+});
+
+describe('while another popup is queued', () => {
+  beforeEach(() => void store.dispatch(eventPopup.showPopup(PopupName.announcement)));
+
+  test.each([
+    [false, ['Close', 'Report issue']],
+    [true, ['Close']],
+  ])('the alert is the system’s; reports switched off: %s', (isOff, buttons) => {
+    killSwitch.mockReturnValue(isOff);
+    store.dispatch(actionsErrorPopup.showApiErrorPopup({code: '500'}));
+    expect(popup()).toBeUndefined();
+    expect(shownAlerts[0]?.buttons.map(({text}) => text)).toEqual(buttons);
+  });
+
+  test('so is an alert with the caller’s own texts', () => {
+    const onPress = jest.fn();
+    store.dispatch(actionsErrorPopup.showCustomError({title: 'Pharmacy?', buttons: [{text: 'Yes', onPress}]}));
+    expect(store.getState().errorPopup.customError).toBeUndefined();
+    expect(shownAlerts).toEqual([{title: 'Pharmacy?', message: '', buttons: [{text: 'Yes', onPress}]}]);
+  });
+});
+
+describe('an error report', () => {
+  const error = {code: '500', requestId: 'request-1', traceId: 'trace-1', apiRequest: 'getOrder', messageError: 'Down'};
+  const log = {
+    errorStatus: '500',
+    requestId: 'request-1',
+    traceId: 'trace-1',
+    apiRequest: 'getOrder',
+    messageError: 'Down',
+  };
+  const report = () => store.dispatch(actionsErrorPopup.reportError(error));
+  const received: string[] = [];
+  let status = 200;
+  const service = createServer(async (request, response) => {
+    let text = '';
+    for await (const part of request) text += part;
+    received.push(text);
+    response.writeHead(status).end('{}');
+  });
+
+  beforeAll(async () => {
+    await new Promise<void>(resolve => service.listen(0, resolve));
+    settings.errorLogDsn = `http://${'0'.repeat(32)}@127.0.0.1:${(service.address() as AddressInfo).port}/42`;
+  });
+  afterAll(() => {
+    service.closeAllConnections();
+    service.close();
+  });
+  beforeEach(() => {
+    received.length = 0;
+    status = 200;
+    killSwitch.mockReturnValue(false);
+    store.dispatch(eventApiToken.setToken({accessToken: 'access', expiresAt: 0, userId: 7}));
+    jest.spyOn(unleashClient.Context, 'getVariant').mockReturnValue({
+      name: 'refactor-show-error-popup-logic',
+      enabled: true,
+      payload: {type: 'string', value: '0.0.1'},
+    });
+  });
+
+  test('goes to the gateway', async () => {
+    const send = jest.fn(async () => true);
+    registerErrorLogSender(send);
+    await report();
+    expect(send).toHaveBeenCalledWith(expect.objectContaining({...log, userId: 7, os: 'android'}));
+    expect(toast).toHaveBeenCalledTimes(1);
+    expect(received).toEqual([]);
+  });
+
+  test.each([
+    ['the gateway refuses it', async () => false],
+    ['the gateway is down', async () => Promise.reject(new Error('503'))],
+  ])('goes to the error-reporting service when %s', async (_case, send) => {
+    registerErrorLogSender(send);
+    await report();
+    const event = JSON.parse(received[0]?.split('\n')[2] ?? '');
+    expect(event).toMatchObject({message: 'error request id: request-1', tags: {...log, source: 'omx'}});
+    expect(toast).toHaveBeenCalledTimes(1);
+  });
+
+  test('of somebody who isn’t signed in goes there at once', async () => {
+    const send = jest.fn(async () => true);
+    registerErrorLogSender(send);
+    store.dispatch(eventApiToken.removeToken());
+    await report();
+    expect(send).not.toHaveBeenCalled();
+    expect(received).toHaveLength(1);
+  });
+
+  test('that nobody took earns no thanks', async () => {
+    registerErrorLogSender(async () => false);
+    status = 500;
+    await report();
+    expect(toast).not.toHaveBeenCalled();
+    await expect(store.dispatch(actionsErrorPopup.sendErrorLog(error))).rejects.toThrow('500');
+  });
+});

@@ -1,0 +1,89 @@
+import {type AxiosError, type AxiosResponse, isAxiosError} from 'axios';
+import {z} from 'zod';
+
+import {errorReports} from '@/base/errorReports';
+import {trackEvent} from '@/base/tracking';
+import {showSystemAlert} from '@/device/systemAlert';
+import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+
+import {isTimeout, messageOf} from './failure';
+import {actionsErrorPopup} from './operations/errorPopup';
+
+type Options = {
+  /** Title of the popup in place of the usual apology. */
+  customErrorMessage?: string;
+};
+
+/**
+ * Reports a failed REST call and shows the popup for it. A time-out that the caller can repeat asks only whether to
+ * try again.
+ */
+export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
+  const call = isAxiosError(failure) ? failure : undefined;
+  const text = classify(failure, call);
+  if (retry && isTimeout(failure)) {
+    showSystemAlert(t('error.error'), t('error.timeout'), [
+      {text: t('common.cancel')},
+      {text: t('error.try_again'), onPress: retry},
+    ]);
+    return;
+  }
+
+  const {response} = call ?? {};
+  getStore().dispatch(
+    actionsErrorPopup.showApiErrorPopup({
+      code: response ? String(response.status) : '',
+      traceId: headerText(response?.headers['x-b3-traceid']),
+      apiRequest: response?.config.url ?? '',
+      messageError: messageOf(failure) || text,
+      requestId: headerText(call?.config?.headers.get('client-request-id')),
+      customMessageTitle: customErrorMessage,
+    }),
+  );
+}
+
+const headerText = (value: unknown) => (typeof value === 'string' && value ? value : '-');
+
+/** Reports the failure where it belongs, and gives a text for one that has none of its own. */
+function classify(failure: unknown, call: AxiosError | undefined): string {
+  if (call?.response) return answered(call, call.response);
+  if (call && isTimeout(call)) {
+    trackEvent('api_error', {code: 408});
+    errorReports.recordError(call, describe(call, {'restError.code': call.code ?? 'Undefined Status'}));
+    return t('error.timeout');
+  }
+  if (call?.request) {
+    errorReports.recordError(call, describe(call, {'restError.status': rawAnswer(call.request)}));
+    return t('error.timeout');
+  }
+  errorReports.recordError(failure instanceof Error ? failure : new Error(String(failure)));
+  return t('error.down');
+}
+
+const refusal = z.object({message: z.string()});
+
+function answered(call: AxiosError, {status, data}: AxiosResponse): string {
+  trackEvent('api_error', {code: status});
+  if (status < 500 && status !== 404) return refusal.safeParse(data).data?.message ?? '';
+
+  const facts = describe(call, {'restError.status': String(status)});
+  errorReports.recordError(call, facts);
+  errorReports.captureException(call, facts);
+  return t('error.down');
+}
+
+const describe = ({config}: AxiosError, more: Record<string, string>) => ({
+  'restError.url': config?.url ?? 'Undefined Url',
+  'restError.method': config?.method ?? 'Undefined method',
+  ...more,
+});
+
+const UNKNOWN = 'Undefined response';
+const brokenExchange = z.object({_response: z.string().catch(UNKNOWN)}).catch({_response: UNKNOWN});
+
+/** What the phone's network layer says about an exchange that broke off. */
+function rawAnswer(request: unknown) {
+  const {_response: answer} = brokenExchange.parse(request);
+  return answer;
+}

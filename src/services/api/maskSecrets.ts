@@ -1,0 +1,28 @@
+const SECRETS = new Set([
+  'password',
+  'oldPassword',
+  'newPassword',
+  'otp',
+  'recaptchaToken',
+  'accessToken',
+  'refreshToken',
+  'firebaseToken',
+]);
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+/**
+ * A copy in which the values of secret fields, at any depth, read "***". The copy has a second reason: the store
+ * freezes what it holds, and the original belongs to the caller.
+ */
+export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
+  if (Array.isArray(value)) return value.map(element => maskSecrets(element, moreSecrets));
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, held]) => {
+      const isSecret = held != null && (SECRETS.has(key) || moreSecrets.includes(key));
+      return [key, isSecret ? '***' : maskSecrets(held, moreSecrets)];
+    }),
+  );
+}

@@ -1,0 +1,120 @@
+import {errorReports} from '@/base/errorReports';
+import {navigate} from '@/base/navigate';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {secrets} from '@/device/keychain/index.memory';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../../../backend/start';
+import {api} from '../client';
+import {actionsApiToken, stopPeriodicRefresh} from './apiToken';
+
+jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
+
+let backend: Backend;
+const everyPeriod = jest.spyOn(backgroundTimer, 'setInterval');
+const setUser = jest.spyOn(errorReports, 'setUser');
+
+beforeAll(async () => {
+  backend = await startBackend();
+  api.endpoint = backend.url;
+});
+afterAll(() => backend.stop());
+beforeEach(() => {
+  backend.reset();
+  backend.requests.length = 0;
+  store.dispatch({type: 'RESET'});
+  jest.clearAllMocks();
+});
+afterEach(stopPeriodicRefresh);
+
+const NOW = 1_800_000_000;
+const session = () => store.getState().apiToken;
+const check = () => store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+const tokens = (change = {}) => ({
+  accessToken: 'access',
+  refreshToken: 'refresh',
+  expiresIn: 3600,
+  userId: 7,
+  ...change,
+});
+
+test('signing in keeps the session, its refresh token in the keychain, and starts the timer', async () => {
+  const [person] = backend.world.users;
+  await store.dispatch(actionsApiToken.login(person?.email ?? '', person?.password ?? '', ''));
+  expect(session()).toMatchObject({userId: person?.id, accessToken: expect.any(String)});
+  expect(secrets.get('refreshToken')).toBe(session().refreshToken);
+  expect(everyPeriod).toHaveBeenCalledWith(expect.any(Function), 3_540_000);
+  expect(setUser).toHaveBeenCalledWith(String(person?.id));
+});
+
+test('the one-time code of the phone signs in too', async () => {
+  const phone = backend.world.users[0]?.phoneNumber ?? '';
+  await store.dispatch(actionsApiToken.loginWithPhone(phone));
+  const [code = ''] = backend.codes.values();
+  await expect(store.dispatch(actionsApiToken.loginWithOTP(phone, 'wrong'))).rejects.toThrow('401');
+  expect(session()).toEqual({expiresAt: 0});
+  await store.dispatch(actionsApiToken.loginWithOTP(phone, code));
+  expect(session().accessToken).toBeTruthy();
+});
+
+test.each([
+  [{expiresIn: 3600}, 3600, 3540],
+  [{expiresIn: 30}, 30, 60],
+  [{expiresIn: 0}, 0, 60],
+  [{expiresIn: undefined}, 1200, 1200],
+  [{userId: '12'}, 3600, 3540],
+])('an answer with %j lives %i s and is refreshed every %i s', async (change, life, period) => {
+  jest.spyOn(Date, 'now').mockReturnValue(NOW * 1000);
+  const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue(tokens(change));
+  await store.dispatch(actionsApiToken.updateAccessToken('old'));
+  expect(session()).toEqual({
+    accessToken: 'access',
+    refreshToken: 'refresh',
+    expiresAt: NOW + life,
+    userId: expect.any(Number),
+  });
+  expect(everyPeriod).toHaveBeenCalledWith(expect.any(Function), period * 1000);
+  answer.mockRestore();
+  jest.mocked(Date.now).mockRestore();
+});
+
+test.each([
+  [31, false],
+  [30.9, true],
+])('with %d s left the check refreshes: %s', async (left, refreshes) => {
+  store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
+  jest.spyOn(Date, 'now').mockReturnValue((session().expiresAt - left) * 1000);
+  const {accessToken} = await check();
+  jest.mocked(Date.now).mockRestore();
+  expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
+  expect(accessToken).toBe(session().accessToken);
+});
+
+test.each([
+  ['the gateway is down', {status: 503}, '503'],
+  ['nobody answers', {drop: true}, 'socket hang up'],
+])('the session survives when %s', async (_case, fault, message) => {
+  store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
+  const before = session();
+  backend.fail({path: 'auth/refresh-token', ...fault});
+  await expect(check()).rejects.toThrow(message);
+  expect(session()).toBe(before);
+  await expect(check()).resolves.toHaveProperty('accessToken');
+});
+
+test('the sign-in page of a public network does not replace the session', async () => {
+  store.dispatch(actionsApiToken.setApiToken(tokens({expiresIn: 0})));
+  const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue('<html>Welcome to our café</html>');
+  await expect(check()).rejects.toThrow('expected object');
+  answer.mockRestore();
+  expect(session().refreshToken).toBe('refresh');
+});
+
+test('a refused refresh ends the session and leads to the logout page', async () => {
+  store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
+  backend.sessions.endAll();
+  await expect(check()).rejects.toThrow('401 Unauthorized');
+  expect(jest.mocked(navigate).mock.calls).toEqual([['login'], ['logoutPage']]);
+  expect(session()).toEqual({expiresAt: 0});
+  await expect(check()).rejects.toThrow('No refreshToken');
+});

@@ -1,0 +1,73 @@
+import {isE2E} from '@/base/build';
+import {getFeatureDisabled} from '@/config/flags';
+import {showSystemAlert} from '@/device/systemAlert';
+import {t} from '@/i18n/i18n';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk, RootState} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+
+import {gatewayTakes, mapErrorRequest, reportDirectly} from '../errorLog';
+import {type ApiError, type CustomError, eventErrorPopup} from '../state/errorPopup';
+
+const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.disabled');
+
+/** The platform's alert lies over queued popups; the app's own one would hide among them. */
+const hasQueuedPopup = (state: RootState) => state.popup.list.length > 0 && !isE2E();
+
+/** The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. */
+export const actionsErrorPopup = {
+  showApiErrorPopup:
+    (error: ApiError): AppThunk =>
+    (dispatch, getState) => {
+      if (!hasQueuedPopup(getState())) {
+        dispatch(eventErrorPopup.showApiError(error));
+        return;
+      }
+      const close = {text: t('common.errorPopup.close')};
+      const report = {
+        text: t('common.errorPopup.sendLog'),
+        onPress: () => void dispatch(actionsErrorPopup.reportError(error)),
+      };
+      if (canSendReports()) {
+        showSystemAlert(t('common.errorPopup.title'), t('common.errorPopup.descriptionSendLog'), [close, report]);
+      } else {
+        showSystemAlert(t('common.errorPopup.title'), t('common.errorPopup.description'), [close]);
+      }
+    },
+
+  resetApiError: (): AppThunk => dispatch => void dispatch(eventErrorPopup.resetApiError()),
+
+  showCustomError:
+    (error: CustomError): AppThunk =>
+    (dispatch, getState) => {
+      if (!hasQueuedPopup(getState())) {
+        dispatch(eventErrorPopup.showCustomError(error));
+        return;
+      }
+      const buttons = error.buttons.map(({text = '', onPress}) => ({text, onPress}));
+      showSystemAlert(error.title ?? '', error.description ?? '', buttons);
+    },
+
+  /** Sends the report of a failure. Fails unless the gateway or the error-reporting service took it. */
+  sendErrorLog:
+    (error: ApiError): AppThunk<Promise<true>> =>
+    async (_dispatch, getState) => {
+      const log = mapErrorRequest(getState(), error);
+      // The gateway takes reports of signed-in users only.
+      const taken = selectUserId(getState()) !== undefined && (await gatewayTakes(log).catch(() => false));
+      if (!taken) await reportDirectly(log);
+      return true;
+    },
+
+  /** What the report button does: sends, and thanks only for a report that arrived. */
+  reportError:
+    (error: ApiError): AppThunk<Promise<void>> =>
+    async dispatch => {
+      try {
+        await dispatch(actionsErrorPopup.sendErrorLog(error));
+      } catch {
+        return;
+      }
+      dispatch(actionsToast.show(t('common.errorPopup.toast')));
+    },
+};

@@ -1,0 +1,188 @@
+import axios, {AxiosHeaders, type AxiosProgressEvent, type InternalAxiosRequestConfig, isAxiosError} from 'axios';
+import {v4 as uuid} from 'uuid';
+import {z} from 'zod';
+
+import {defaultUrl, userAgent} from '@/base/build';
+import {navigate} from '@/base/navigate';
+import {storeAppReady} from '@/base/readiness';
+import {customTrackEvent} from '@/base/tracking';
+import {buildUrlWithParams, type Query} from '@/base/url';
+import {userLog} from '@/base/userLog';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {facts} from '@/device/facts';
+import {i18n} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+
+import {errorMessage} from './errorMessage';
+import {isUnauthorized, messageOf, statusOf} from './failure';
+import {Lock} from './lock';
+import {needsSession} from './noSessionPaths';
+import {actionsApiToken} from './operations/apiToken';
+import {actionsDebug} from './operations/debug';
+import {endSession, isCurrentSession} from './sessionEnd';
+import {artiselRequestInterceptor} from './signing';
+import {selectAccessToken} from './state/apiToken';
+import type {LoggedCall, LogRequest} from './state/debug';
+
+type HttpMethod = 'GET' | 'PUT' | 'POST' | 'DELETE' | 'PATCH';
+
+/** Takes the sent part of an upload, from 0 to 1, or -1 while nobody knows the whole. */
+export type OnProgress = (sent: number) => void;
+
+type Call =
+  | [method: 'GET', url: string, query?: Query, showError?: boolean]
+  | [method: Exclude<HttpMethod, 'GET'>, url: string, body?: object, showError?: boolean];
+
+/** One page of a list. `next` fetches the following page; the last page has none. */
+export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
+
+const TIMEOUT = 25_000;
+const MULTIPART = {'Content-Type': 'multipart/form-data'};
+
+/** Screens that sign in show a refusal themselves. */
+const SIGN_IN_PATHS = ['auth/login', 'auth/request-login-otp', 'auth/login-by-phone'];
+
+const pageAnswer = z.looseObject({next: z.string().nullish()});
+
+/** The road of every REST call to the gateway. */
+export class RestClient {
+  /** Base address of the gateway, ending in "/". Read for each request. */
+  endpoint = defaultUrl;
+
+  /** Held while the session's tokens are checked, for REST and GraphQL alike. */
+  readonly mutex = new Lock();
+
+  readonly instance = axios.create({transformRequest: [writeBody]});
+
+  constructor() {
+    // One interceptor, since axios runs the last one first and the signer must see the final headers.
+    this.instance.interceptors.request.use(async config => {
+      await this.prepare(config);
+      return isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? artiselRequestInterceptor(config) : config;
+    });
+    this.instance.interceptors.response.use(
+      response => {
+        this.debugLogRequest({request: describe(response.config), response: response.data, isError: false});
+        return response;
+      },
+      failure => this.refuse(failure),
+    );
+  }
+
+  /** Sends one call and gives the body of the answer. The data of a GET goes into the query. */
+  async api(...[method, url, data, showError]: Call): Promise<unknown> {
+    const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
+    if (needsSession(url) && !selectAccessToken(getStore().getState())) {
+      customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
+      // A bare text, not an Error: that is how callers tell a call that was never made.
+      return Promise.reject('Operation cancel no token');
+    }
+    const record = (outcome: string | number) => userLog.record('API', `(${outcome}) ${method} ${address}`);
+    try {
+      const response = await this.instance.request<unknown>({
+        url: address,
+        method,
+        timeout: TIMEOUT,
+        data: method === 'GET' ? undefined : data,
+        headers: data instanceof FormData ? MULTIPART : {},
+      });
+      record(response.status);
+      return response.data;
+    } catch (failure) {
+      record(statusOf(failure) ?? messageOf(failure));
+      return this.handleError(showError ?? true, failure);
+    }
+  }
+
+  /** The same for a list that comes in pages. */
+  async apiCursor(...call: Call): Promise<Page> {
+    const page = pageAnswer.parse(await this.api(...call));
+    if (!page.next) return {...page, next: undefined};
+    const following: Call = [...call];
+    following[1] = page.next;
+    following[3] = true;
+    return {...page, next: () => this.apiCursor(...following)};
+  }
+
+  /** Posts a form with a picture. It may take as long as it takes. */
+  async fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
+    const options = {
+      headers: MULTIPART,
+      onUploadProgress:
+        onProgress && (({loaded, total}: AxiosProgressEvent) => onProgress(total ? loaded / total : -1)),
+    };
+    const request = {url, data, method: 'POST', ...options};
+    try {
+      const response = await this.instance.post<unknown>(url, data, options);
+      this.debugLogRequest({request, response: response.data, isError: false});
+      return response.data;
+    } catch (failure) {
+      this.debugLogRequest({request, response: answerOf(failure), isError: true});
+      return this.handleError(true, failure);
+    }
+  }
+
+  /** Passes a failure on to the caller, after the popup when the caller wants it shown. */
+  handleError(show: boolean, failure: unknown): Promise<never> {
+    if (show) errorMessage(failure);
+    return Promise.reject(failure);
+  }
+
+  getUserAgent(): string {
+    return `DPQ/${facts.appVersion} (${facts.buildNumber}) ${userAgent.value}`;
+  }
+
+  debugLogRequest(entry: LogRequest) {
+    getStore().dispatch(actionsDebug.addLogRequest(entry));
+  }
+
+  private async prepare(config: InternalAxiosRequestConfig) {
+    config.baseURL ||= this.endpoint;
+    config.headers = new AxiosHeaders({
+      'Content-Type': config.headers.getContentType() || 'application/json',
+      'Accept-Version': `<=${facts.appVersion}`,
+      // A browser names itself, and complains about another name at every call.
+      ...(facts.os !== 'web' && {'User-Agent': this.getUserAgent()}),
+      'client-request-id': uuid(),
+    });
+    if (!needsSession(config.url ?? '')) return;
+
+    const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+    await storeAppReady;
+    // Not the store's token: a sign-out empties the store while its own request is still on the way.
+    if (accessToken) config.headers.set('Authorization', `Bearer ${accessToken}`);
+  }
+
+  private refuse(failure: unknown): Promise<never> {
+    const config = isAxiosError(failure) ? failure.config : undefined;
+    this.debugLogRequest({request: config && describe(config), response: answerOf(failure), isError: true});
+
+    const url = config?.url ?? '';
+    const isSignIn = SIGN_IN_PATHS.some(path => url.includes(path));
+    if (isUnauthorized(failure) && !isSignIn && isCurrentSession(bearerOf(config))) {
+      userLog.record('API', `Error 401 return to login ${url}`);
+      endSession();
+      navigate('login');
+    }
+    return Promise.reject(failure);
+  }
+}
+
+/** Null rather than nothing for an empty body: with nothing, axios drops the "Content-Type" that the signer saw. */
+function writeBody(data: unknown) {
+  if (data === undefined) return null;
+  return data instanceof FormData ? data : JSON.stringify(data);
+}
+
+function describe({url, method, baseURL, timeout, headers, data}: InternalAxiosRequestConfig): LoggedCall {
+  const {Authorization: _secret, ...shown} = headers.toJSON();
+  return {url, method, baseURL, timeout, headers: shown, data};
+}
+
+function answerOf(failure: unknown) {
+  const response = isAxiosError(failure) ? failure.response : undefined;
+  return response && {status: response.status, headers: {...response.headers}, data: response.data};
+}
+
+const bearerOf = (config: InternalAxiosRequestConfig | undefined) =>
+  config?.headers.get('Authorization')?.toString().replace('Bearer ', '');

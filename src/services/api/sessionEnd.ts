@@ -1,0 +1,40 @@
+import type {UnknownAction} from '@reduxjs/toolkit';
+
+import {getStore} from '@/store/current';
+import type {AppThunk} from '@/store/types';
+
+import {eventApiToken} from './state/apiToken';
+
+type PushToken = string | null;
+
+type Steps = {
+  /** Puts the device's push token back into the emptied store. */
+  setPushToken: (token: PushToken) => UnknownAction | AppThunk<unknown>;
+  /** Builds anew what the app needs before somebody signs in. */
+  initState: () => AppThunk<Promise<void>>;
+};
+
+let steps: Steps | undefined;
+
+/** The app hands in the steps of the rooms above when it starts. */
+export function registerSessionEnd(next: Steps) {
+  steps = next;
+}
+
+/**
+ * Whether a refused call belonged to the session that is held now. The 401 of an earlier session, or of a call
+ * beside the one that already ended this session, must end nothing. A call without a token speaks for the current one.
+ */
+export function isCurrentSession(sentToken: string | undefined): boolean {
+  return !sentToken || sentToken === getStore().getState().apiToken.accessToken;
+}
+
+/** Ends the session after a 401, for REST and GraphQL alike. */
+export function endSession(pushToken: PushToken = getStore().getState().pushToken) {
+  const {dispatch} = getStore();
+  dispatch(eventApiToken.removeToken());
+  dispatch({type: 'RESET'});
+  if (!steps) return;
+  dispatch(steps.setPushToken(pushToken));
+  dispatch(steps.initState()).catch(() => {});
+}

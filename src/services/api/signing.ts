@@ -1,0 +1,47 @@
+import axios, {type InternalAxiosRequestConfig} from 'axios';
+
+import {ArtiselClient} from './artiselClient';
+
+/** Adds the signer's headers to a REST call. A call that can't be signed goes out as it is. */
+export async function artiselRequestInterceptor(config: InternalAxiosRequestConfig) {
+  try {
+    const {headers} = await ArtiselClient.sign({
+      httpMethod: (config.method ?? 'GET').toUpperCase(),
+      url: axios.getUri(config),
+      headers: textHeaders(Object.entries(config.headers.toJSON())),
+    });
+    for (const [name, value] of Object.entries(headers)) config.headers.set(name, value);
+  } catch {}
+  return config;
+}
+
+const textHeaders = (entries: Iterable<readonly [string, unknown]>) =>
+  Object.fromEntries(Array.from(entries, ([name, value]) => [name, String(value)]));
+
+/** Length of a body in bytes; "" when only the network layer will know it, as for a form. */
+export function getBodyContentLength(body: unknown): string {
+  if (typeof body === 'string') return String(new TextEncoder().encode(body).length);
+  if (body instanceof Blob) return String(body.size);
+  if (body instanceof ArrayBuffer || ArrayBuffer.isView(body)) return String(body.byteLength);
+  if (body instanceof URLSearchParams) return String(body.toString().length);
+  return '';
+}
+
+/** Wraps the platform's fetch so that every call is signed. A call that can't be signed fails. */
+export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
+  return async (input, init) => {
+    const request = input instanceof Request ? input : undefined;
+    const own = {
+      ...textHeaders(request?.headers.entries() ?? []),
+      ...textHeaders(new Headers(init?.headers).entries()),
+    };
+    const {headers: added} = await ArtiselClient.sign({
+      httpMethod: (init?.method || request?.method || 'GET').toUpperCase(),
+      url: String(request ? request.url : new URL(String(input))),
+      headers: init?.body ? {...own, 'content-length': getBodyContentLength(init.body)} : own,
+    });
+    const headers = new Headers(own);
+    for (const [name, value] of Object.entries(added)) headers.set(name, value);
+    return wrapped(input, {...init, headers});
+  };
+}

@@ -1,0 +1,148 @@
+import {sha256} from 'js-sha256';
+
+import {facts} from '@/device/facts';
+import {written} from '@/device/files/index.memory';
+import {registerSessionEnd} from '@/services/api/sessionEnd';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import {graphqlQuery, updateGraphqlEndpoint} from './client';
+import {AdStatusDocument} from './documents.generated';
+import {persistedQueryHashes} from './hashes.generated';
+import {getGraphqlSdk} from './sdk';
+
+let backend: Backend;
+const initState = jest.fn(() => async () => {});
+
+beforeAll(async () => {
+  backend = await startBackend();
+  registerSessionEnd({setPushToken: () => ({type: 'pushToken/keep'}), initState});
+});
+
+afterAll(() => backend.stop());
+
+function signIn() {
+  const {expiresIn, ...tokens} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({...tokens, expiresAt: Date.now() / 1000 + expiresIn}));
+  return tokens.accessToken;
+}
+
+beforeEach(() => {
+  backend.reset();
+  backend.requests.length = 0;
+  initState.mockClear();
+  store.dispatch(eventErrorPopup.resetApiError());
+  signIn();
+  updateGraphqlEndpoint({domain: backend.url});
+});
+
+const ask = () => getGraphqlSdk().adStatus({userId: 1, businessId: 2});
+const popup = () => selectApiError(store.getState());
+const token = () => store.getState().apiToken.accessToken;
+const sent = (header: string) => backend.requests.map(({headers}) => headers[header]);
+
+test('a document is sent by its hash, and once by its text when the server does not know it', async () => {
+  await ask();
+  await ask();
+  const extensions = {persistedQuery: {version: 1, sha256Hash: persistedQueryHashes.adStatus}};
+  const query = expect.stringContaining('query adStatus');
+  expect(backend.requests.map(({body}) => body)).toEqual([
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions},
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions, query},
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions},
+  ]);
+  expect(new Set(sent('client-request-id')).size).toBe(3);
+  expect(popup()).toBeUndefined();
+});
+
+test('a development gateway gets the hash of the text itself', async () => {
+  updateGraphqlEndpoint({domain: `${backend.url}dev/../`});
+  await getGraphqlSdk().getBusiness({userId: 1, restaurantId: 2, hasFinancePermission: true});
+  const {extensions, query} = backend.requests.at(-1)?.body ?? {};
+  expect(extensions).toEqual({persistedQuery: {version: 1, sha256Hash: sha256(String(query))}});
+});
+
+test('every request says who asks', async () => {
+  await ask();
+  expect(backend.requests[0]).toMatchObject({
+    query: 'operationName=adStatus',
+    headers: {
+      'gql-operation': 'adStatus',
+      'accept-version': `<=${facts.appVersion}`,
+      'user-agent': `OMX-ANDROID/${facts.appVersion} (TH)`,
+      'x-app-version': facts.appVersion,
+      'x-platform': 'android',
+      'client-request-id': expect.stringMatching(/^[\da-f-]{36}$/),
+      locale: 'th',
+      authorization: `Bearer ${token()}`,
+    },
+  });
+});
+
+test('a 401 is answered by one more try, unseen by the user', async () => {
+  await ask();
+  backend.requests.length = 0;
+  backend.fail({operation: 'adStatus', status: 401});
+  await ask();
+  expect(new Set(sent('client-request-id')).size).toBe(1);
+  expect(backend.requests).toHaveLength(2);
+  expect(popup()).toBeUndefined();
+  expect(initState).not.toHaveBeenCalled();
+});
+
+test('calls that stay refused end the session, once for all of them', async () => {
+  backend.sessions.endAll();
+  const results = await Promise.allSettled([ask(), ask(), ask()]);
+  expect(results.map(({status, ...rest}) => ('reason' in rest ? rest.reason.statusCode : status))).toEqual([
+    '401',
+    '401',
+    '401',
+  ]);
+  expect(token()).toBeUndefined();
+  expect(initState).toHaveBeenCalledTimes(1);
+});
+
+test('a server error that begins with 401 is shown, not tried again, and ends the session', async () => {
+  backend.fail({operation: 'adStatus', message: '401 Unauthorized'});
+  await expect(ask()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
+  expect(backend.requests).toHaveLength(1);
+  expect(initState).toHaveBeenCalledTimes(1);
+});
+
+test('a late 401 of an earlier session leaves the new one alone', async () => {
+  backend.fail({operation: 'adStatus', message: '401 Unauthorized', delay: 50});
+  const late = ask();
+  await new Promise(resolve => setTimeout(resolve, 20));
+  const accessToken = signIn();
+  await expect(late).rejects.toMatchObject({statusCode: '401'});
+  expect(token()).toBe(accessToken);
+  expect(initState).not.toHaveBeenCalled();
+});
+
+test('files go out in a form, at their place among the variables', async () => {
+  written.set('file:///documents/log.csv', 'time,tag\n12:00,ร้าน');
+  const file = {uri: 'file:///documents/log.csv', name: '20261222.csv', type: 'text/csv'};
+  await getGraphqlSdk().uploadActivityLog({in: {file, logDate: '2026-12-22'}});
+  expect(backend.received.activityLogs).toEqual([
+    {logDate: '2026-12-22', filename: '20261222.csv', text: 'time,tag\n12:00,ร้าน'},
+  ]);
+});
+
+test('records go back without their type names, but for those inside of a record that had one', async () => {
+  const record = {__typename: 'A', x: {__typename: 'B', a: 1}};
+  const variables = {userId: 1, businessId: 2, in: record, list: [record, {y: {__typename: 'C'}}], none: null};
+  await graphqlQuery({query: AdStatusDocument, variables});
+  const bare = {x: {__typename: 'B', a: 1}};
+  expect(backend.requests[0]?.body.variables).toEqual({...variables, in: bare, list: [bare, {y: {}}]});
+});
+
+test('the caller can break a call off', async () => {
+  const abort = new AbortController();
+  backend.fail({operation: 'adStatus', delay: 200});
+  const variables = {userId: 1, businessId: 2};
+  const call = graphqlQuery({query: AdStatusDocument, variables, context: {fetchOptions: {signal: abort.signal}}});
+  setTimeout(() => abort.abort(), 20);
+  await expect(call).rejects.toMatchObject({statusCode: 'Unknown'});
+});

@@ -1,0 +1,73 @@
+import {defaultUrl} from '@/base/build';
+import {endSession, isCurrentSession} from '@/services/api/sessionEnd';
+
+import {type Document, readDocument} from './document';
+import {handleError} from './errors';
+import {AnsweredErrors, HttpFailure} from './failures';
+import {createAuthMiddleware} from './links/auth';
+import {errorLink} from './links/error';
+import {createHttpLink} from './links/http';
+import {createPersistedQuery} from './links/persistedQuery';
+import {typenameLink} from './links/typename';
+import type {CustomContext, Link, Operation, Send} from './operation';
+import {logRequestError, logRequestSuccess} from './requestLog';
+
+type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
+
+export type GraphqlResult<Data> = {data?: Data | null};
+
+function createChain(endpoint: string): Send {
+  const links: Link[] = [typenameLink, createPersistedQuery(endpoint), createAuthMiddleware(), errorLink];
+  return links.reduceRight<Send>((next, link) => operation => link(operation, next), createHttpLink(endpoint));
+}
+
+let chain: Send | undefined;
+
+/** Switches to another gateway, an address that ends in "/". Calls under way finish where they started. */
+export function updateGraphqlEndpoint({domain}: {domain: string}) {
+  chain = createChain(domain);
+}
+
+async function send(operation: Operation) {
+  chain ??= createChain(defaultUrl);
+  const {data, errors, exchange} = await chain(operation);
+  if (errors[0]) throw new AnsweredErrors(errors[0], exchange, operation.name);
+  return data;
+}
+
+/** Whether a 401 came to the session held now. That of an earlier session must not end it. */
+const speaksForSession = (failure: unknown) =>
+  (failure instanceof HttpFailure || failure instanceof AnsweredErrors) && isCurrentSession(failure.exchange.sentToken);
+
+async function call<Data, Variables extends object>(
+  method: 'QUERY' | 'MUTATION',
+  document: Document<Data, Variables>,
+  {variables, context}: Options<Variables>,
+  customContext?: CustomContext,
+): Promise<GraphqlResult<Data>> {
+  const {text, name, type} = readDocument(document);
+  const entry = {method, url: name ?? 'Unknown', variables};
+  try {
+    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext});
+    // What the schema says the server answers.
+    const result = {data: data as Data | null};
+    logRequestSuccess({...entry, message: 'success', response: result});
+    return result;
+  } catch (failure) {
+    const error = handleError(failure);
+    logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
+    if (error.statusCode === '401' && speaksForSession(failure)) endSession();
+    throw error;
+  }
+}
+
+/** Every call reaches the server: nothing is cached. Fails with a `THandleErrorResponse`. */
+export const graphqlQuery = <Data, Variables extends object>(
+  {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
+  customContext?: CustomContext,
+) => call('QUERY', query, options, customContext);
+
+export const graphqlMutate = <Data, Variables extends object>(
+  {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
+  customContext?: CustomContext,
+) => call('MUTATION', mutation, options, customContext);

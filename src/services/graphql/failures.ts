@@ -1,0 +1,29 @@
+import type {Exchange, ServerError} from './operation';
+
+/** An HTTP status that says no, or an answer that can't be read. */
+export class HttpFailure extends Error {
+  constructor(
+    message: string,
+    readonly status: number,
+    readonly exchange: Exchange,
+    /** What a refusal said: a plain text, or the errors of a JSON body. Absent when a success can't be read. */
+    readonly refusal?: string | ServerError[],
+  ) {
+    super(message);
+  }
+
+  get errors(): ServerError[] {
+    return Array.isArray(this.refusal) ? this.refusal : [];
+  }
+}
+
+/** Errors in a successful response. */
+export class AnsweredErrors extends Error {
+  constructor(
+    readonly first: ServerError,
+    readonly exchange: Exchange,
+    readonly operationName?: string,
+  ) {
+    super(first.message);
+  }
+}

@@ -1,0 +1,36 @@
+import {v4 as uuid} from 'uuid';
+
+import {facts} from '@/device/facts';
+import {currentLocale} from '@/i18n/i18n';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {getStore} from '@/store/current';
+
+import type {Link} from '../operation';
+
+async function validToken() {
+  try {
+    const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+    return accessToken;
+  } catch (failure) {
+    throw new Error(`Error while getting token: ${failure}`, {cause: failure});
+  }
+}
+
+export function createAuthMiddleware(): Link {
+  const {appVersion, os} = facts;
+  const userAgent = `OMX-${os.toUpperCase()}/${appVersion} (${currentLocale().toUpperCase()})`;
+
+  return async (operation, next) => {
+    const accessToken = await validToken();
+    const headers = {
+      'gql-operation': operation.name ?? '',
+      'Accept-Version': `<=${appVersion}`,
+      'User-Agent': userAgent,
+      'x-app-version': appVersion,
+      'x-platform': os,
+      'client-request-id': uuid(),
+      locale: currentLocale(),
+    };
+    return next({...operation, accessToken, headers});
+  };
+}

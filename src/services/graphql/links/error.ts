@@ -1,0 +1,53 @@
+import {errorReports} from '@/base/errorReports';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {getStore} from '@/store/current';
+
+import {HttpFailure} from '../failures';
+import type {Exchange, Link, Operation, ServerError} from '../operation';
+import {statusInMessage} from '../statusInMessage';
+import {isNotFound} from './persistedQuery';
+
+function showPopup(operation: Operation, code: string, error?: ServerError, exchange?: Exchange) {
+  if (isNotFound(error) || operation.customContext?.showDefaultAlert === false) return;
+  const record = {
+    code,
+    requestId: exchange?.requestId,
+    apiRequest: operation.name,
+    traceId: exchange?.traceId ?? '-',
+    messageError: error?.message,
+  };
+  getStore().dispatch(actionsErrorPopup.showApiErrorPopup(record));
+}
+
+function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) {
+  errorReports.captureException(failure, {
+    'graphqlError.operation': type,
+    'graphqlError.operationName': name,
+    'graphqlError.status': String(failure.status),
+  });
+}
+
+/** Sends once more after a 401, with the token that the store holds by then, and shows every other failure. */
+export const errorLink: Link = async (operation, next) => {
+  try {
+    const answer = await next(operation);
+    const [error] = answer.errors;
+    if (error) showPopup(operation, statusInMessage(error) ?? '-', error, answer.exchange);
+    return answer;
+  } catch (failure) {
+    if (!(failure instanceof HttpFailure)) {
+      showPopup(operation, '-');
+      throw failure;
+    }
+    if (failure.status === 401) {
+      const accessToken = selectAccessToken(getStore().getState());
+      // Without a token somebody has signed out meanwhile.
+      if (!accessToken) throw failure;
+      return next({...operation, accessToken});
+    }
+    if (failure.status >= 500) reportFailure(operation, failure);
+    showPopup(operation, String(failure.status), failure.errors[0], failure.exchange);
+    throw failure;
+  }
+};

@@ -1,0 +1,37 @@
+import {appendFile} from '@/device/formFile';
+import type {LocalFile} from '@/device/formFile/types';
+
+import type {Operation} from '../operation';
+
+const isFile = (value: object): value is LocalFile =>
+  ['uri', 'name', 'type'].every(key => typeof Reflect.get(value, key) === 'string');
+
+/** The files among the variables, by their paths. */
+function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
+  if (typeof value !== 'object' || value === null) return [];
+  if (isFile(value)) return [[path, value]];
+  return Object.entries(value).flatMap(([key, held]) => findFiles(held, `${path}.${key}`));
+}
+
+/** JSON, or with files among the variables a form as the GraphQL multipart request specification has it. */
+export async function requestBody(operation: Operation) {
+  const {name: operationName, variables, hash: sha256Hash} = operation;
+  const content = {
+    operationName,
+    variables,
+    extensions: {persistedQuery: {version: 1, sha256Hash}},
+    ...(operation.sendsText && {query: operation.text}),
+  };
+  const files = findFiles(variables, 'variables');
+  if (!files.length) return {body: JSON.stringify(content), type: {'content-type': 'application/json'}};
+
+  const places = new Set<unknown>(files.map(([, file]) => file));
+  const body = new FormData();
+  body.append(
+    'operations',
+    JSON.stringify(content, (_key, value) => (places.has(value) ? null : value)),
+  );
+  body.append('map', JSON.stringify(Object.fromEntries(files.map(([path], index) => [index, [path]]))));
+  for (const [index, [, file]] of files.entries()) await appendFile(body, String(index), file);
+  return {body};
+}

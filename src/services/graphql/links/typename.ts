@@ -1,0 +1,19 @@
+import type {Link} from '../operation';
+
+const isPlain = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+/**
+ * Records that came from the server go back without their type names. Inside a record that had one, type names stay:
+ * the gateway has always been sent those.
+ */
+export function omitTypenameDeep(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(omitTypenameDeep);
+  if (!isPlain(value)) return value;
+  const {__typename, ...rest} = value;
+  if (__typename) return rest;
+  return Object.fromEntries(Object.entries(value).map(([key, held]) => [key, omitTypenameDeep(held)]));
+}
+
+export const typenameLink: Link = (operation, next) =>
+  next({...operation, variables: Object(omitTypenameDeep(operation.variables))});
