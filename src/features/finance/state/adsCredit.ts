@@ -1,0 +1,18 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** What is left for advertisements, in baht. */
+type State = {value: number; isFetching: boolean};
+
+const initialState: State = {value: 0, isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'adsCredit',
+  initialState,
+  reducers: {setAdsFetching: set('isFetching'), setAdsCreditValue: set('value')},
+});
+
+export const eventAdsCredit = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,19 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {AdStatusQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type State = {value?: AnswerPart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'adsStatus',
+  initialState,
+  reducers: {setAdsStatus: keep('value'), setAdsFetching: set('isFetching'), resetAdsStatus: () => initialState},
+});
+
+export const eventAdsStatus = slice.actions;
+export default slice.reducer;

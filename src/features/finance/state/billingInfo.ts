@@ -1,0 +1,20 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {CoreBusinessFieldsFragment} from '@/services/graphql/types.generated';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type BillingInfo = NonNullable<CoreBusinessFieldsFragment['billingInfo']>;
+
+type State = {value?: BillingInfo; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'billingInfo',
+  initialState,
+  reducers: {setBillingInfo: keep('value'), setBillingInfoFetching: set('isFetching')},
+});
+
+export const eventBillingInfo = slice.actions;
+export default slice.reducer;

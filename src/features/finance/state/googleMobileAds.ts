@@ -1,0 +1,18 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+/** How the start of the mobile-ads service ended. */
+type State = {ready: boolean; error: Error | null};
+
+const initialState: State = {ready: false, error: null};
+
+const slice = createSlice({
+  name: 'googleMobileAds',
+  initialState,
+  reducers: {
+    update: (state, {payload}: PayloadAction<State | undefined>) => payload ?? state,
+    reset: () => initialState,
+  },
+});
+
+export const eventGoogleMobileAds = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,31 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {AvailablePartnerFragmentFragment, GetItemsByPartnerIdQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** A preset item that a restaurant can put on its menu in one go. */
+export type PartnerItem = AnswerPart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
+/** `menus`: absent until they were loaded. */
+export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]};
+
+type State = {value: Partner[]; isFetching: boolean};
+
+const initialState: State = {value: [], isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'partnerMenu',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setPartners: set('value'),
+    setPartnerMenu({value}, {payload}: PayloadAction<{index: number; data: PartnerItem[]}>) {
+      const partner = value[payload.index];
+      if (partner) partner.menus = payload.data;
+    },
+  },
+});
+
+export const eventPartnerMenu = slice.actions;
+export default slice.reducer;

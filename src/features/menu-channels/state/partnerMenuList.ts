@@ -1,0 +1,19 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** The restaurant's items that were made from one partner's presets, by menu group. */
+type State = {value: ComboItemsWithGroupFragment[]; isFetching: boolean};
+
+const initialState: State = {value: [], isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'partnerMenuList',
+  initialState,
+  reducers: {isFetching: set('isFetching'), setPartnerMenuList: set('value')},
+});
+
+export const eventPartnerMenuList = slice.actions;
+export default slice.reducer;

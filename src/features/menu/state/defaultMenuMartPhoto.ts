@@ -1,0 +1,43 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetDefaultPhotoQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type DefaultPhotoPage = AnswerPart<GetDefaultPhotoQuery, ['my', 'photo']>;
+
+/** Photos that the platform offers for grocery items. */
+type State = {
+  /** The first page, beside the item's own photo. */
+  previewData: DefaultPhotoPage;
+  /** Every page so far, for the photo browser. */
+  value: DefaultPhotoPage;
+  /** What was searched for. */
+  q: string;
+  isFetching: boolean;
+};
+
+const noPhotos: DefaultPhotoPage = {data: [], nextPage: ''};
+const initialState: State = {previewData: noPhotos, value: noPhotos, q: '', isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'defaultMenuMartPhoto',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setDefaultPhoto(state, {payload}: PayloadAction<DefaultPhotoPage | null | undefined>) {
+      if (payload) Object.assign(state, {previewData: payload, value: payload});
+    },
+    appendDefaultPhoto({value}, {payload}: PayloadAction<DefaultPhotoPage | null | undefined>) {
+      if (!payload) return;
+      value.data.push(...payload.data);
+      value.nextPage = payload.nextPage;
+    },
+    setQ: set('q'),
+    resetDefaultPhoto: () => initialState,
+  },
+});
+
+export const eventDefaultMenuMartPhoto = slice.actions;
+export default slice.reducer;

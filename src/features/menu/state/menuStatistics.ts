@@ -1,0 +1,21 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetMenuStatisticQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type MenuStatistics = AnswerPart<GetMenuStatisticQuery, ['my', 'menu', 'statistics']>;
+
+type State = {value?: MenuStatistics; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'menuStatistics',
+  initialState,
+  reducers: {isFetching: set('isFetching'), setMenuStatistics: keep('value')},
+});
+
+export const eventMenuStatistics = slice.actions;
+export default slice.reducer;

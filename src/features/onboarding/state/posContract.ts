@@ -1,0 +1,23 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetPosContractQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type State = {isFetching: boolean; value?: AnswerPart<GetPosContractQuery, ['my', 'posContract']>};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'posContract',
+  initialState,
+  reducers: {
+    setPosContract: set('value'),
+    setPosContractFetching: set('isFetching'),
+    resetPosContract: () => initialState,
+  },
+});
+
+export const eventPosContract = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,29 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {
+  GetPosSubscriptionRegistrationQuery,
+  GetPosSubscriptionStatusQuery,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type PosRegistration = AnswerPart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
+
+/** The business's subscription to the point-of-sale system. `status` is its history. */
+type State = {
+  isFetching: boolean;
+  status: AnswerPart<GetPosSubscriptionStatusQuery, ['my', 'posSubscriptionRegistration', 'statusLogs']>;
+  registration?: PosRegistration;
+};
+
+const initialState: State = {isFetching: false, status: []};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'posSubscription',
+  initialState,
+  reducers: {isFetching: set('isFetching'), setStatus: keep('status'), setRegistration: keep('registration')},
+});
+
+export const eventPosSubscription = slice.actions;
+export default slice.reducer;

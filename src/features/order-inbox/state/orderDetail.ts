@@ -1,0 +1,47 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetOrderCompensationQuery, OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** Whether an order may be edited now, and if not, between which times editing is closed. */
+export type EditCheck = {editable: boolean; reason?: {enabledDate: string; disabledDate: string}};
+
+/** Why the platform cancelled an order. */
+export type Compensation = AnswerPart<GetOrderCompensationQuery, ['my', 'business', 'order', 'compensation']>;
+
+type State = {
+  isFetching: boolean;
+  /** The order that the detail screen asked for last. Answers about others don't become the open order. */
+  awaitedId?: number;
+  /** The open order. */
+  value?: OnlineOrderDetailFieldsFragment;
+  canEditOrder?: EditCheck;
+  cancelDescription?: Compensation;
+};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'orderDetail',
+  initialState,
+  reducers: {
+    setOnlineOrderDetail: set('value'),
+    isFetching: set('isFetching'),
+    awaitOrder(state, {payload}: PayloadAction<number>) {
+      state.awaitedId = payload;
+      state.isFetching = true;
+    },
+    setCanEditOrder: set('canEditOrder'),
+    resetOnlineOrderDetail: () => initialState,
+    /** For changes of any order: only the open one's is shown as loading. */
+    updateOrderDetailFetching(state, {payload}: PayloadAction<{id: number; isFetching: boolean}>) {
+      if (state.value?.id === payload.id) state.isFetching = payload.isFetching;
+    },
+    setCancelDescription: set('cancelDescription'),
+  },
+});
+
+export const eventOrderDetail = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,95 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {
+  GetOrderHistoryQuery,
+  GetOrderStatisticsQuery,
+  OnlineOrderDetailFieldsFragment,
+  OrdersHistoryInput,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type Order = OnlineOrderDetailFieldsFragment;
+export type HistoryItem = AnswerPart<GetOrderHistoryQuery, ['my', 'ordersHistory', 'data', number]>;
+export type HistoryStatistics = AnswerPart<GetOrderStatisticsQuery, ['my', 'ordersStatistics']>;
+
+/** A page of the REST interface. */
+export type LegacyPage = {orders: Order[]; next?: () => Promise<LegacyPage>};
+
+/** By the first day of the range, "YYYY-MM-DD". */
+type ByDay<Value> = Partial<Record<string, Value>>;
+type ForDay<Value> = {date: string} & Value;
+
+type State = {
+  value: {
+    items: ByDay<HistoryItem[]>;
+    /** What the list was asked for, with the token of its next page. */
+    itemsPagination: ByDay<OrdersHistoryInput>;
+    statistics: ByDay<HistoryStatistics>;
+    legacy: {items: ByDay<LegacyPage>; statistics: ByDay<unknown>};
+    /** Orders picked by their ids. */
+    cancelledOrder: {items: HistoryItem[]; nextPage?: string};
+  };
+  isFetching: boolean;
+};
+
+const initialState: State = {
+  value: {
+    items: {},
+    itemsPagination: {},
+    statistics: {},
+    legacy: {items: {}, statistics: {}},
+    cancelledOrder: {items: []},
+  },
+  isFetching: false,
+};
+
+const slice = createSlice({
+  name: 'orderHistory',
+  initialState,
+  reducers: {
+    setHistoryFetching: fieldSetters<State>().set('isFetching'),
+    setHistory({value}, {payload}: PayloadAction<ForDay<{items: HistoryItem[]; pagination?: OrdersHistoryInput}>>) {
+      value.items[payload.date] = payload.items;
+      if (payload.pagination) value.itemsPagination[payload.date] = payload.pagination;
+    },
+    appendHistory({value}, {payload}: PayloadAction<ForDay<{items: HistoryItem[]; pagination: OrdersHistoryInput}>>) {
+      value.items[payload.date] = [...(value.items[payload.date] ?? []), ...payload.items];
+      value.itemsPagination[payload.date] = payload.pagination;
+    },
+    readOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {
+      const item = value.items[payload.date]?.find(({foodOrder}) => foodOrder?.id === payload.order.id);
+      if (item) item.foodOrder = payload.order;
+    },
+    resetHistory(state) {
+      state.value = initialState.value;
+    },
+    setHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics: HistoryStatistics}>>) {
+      value.statistics[payload.date] = payload.statistics;
+    },
+    setCancelledOrder({value}, {payload}: PayloadAction<HistoryItem[]>) {
+      value.cancelledOrder.items = payload;
+    },
+    setCancelledOrderNextPage({value}, {payload}: PayloadAction<string | undefined>) {
+      value.cancelledOrder.nextPage = payload;
+    },
+    legacySetHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
+      value.legacy.items[payload.date] = payload.page;
+    },
+    legacyAppendHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
+      const held = value.legacy.items[payload.date]?.orders ?? [];
+      value.legacy.items[payload.date] = {...payload.page, orders: [...held, ...payload.page.orders]};
+    },
+    legacyReadOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {
+      const orders = value.legacy.items[payload.date]?.orders ?? [];
+      const index = orders.findIndex(({id}) => id === payload.order.id);
+      if (index >= 0) orders[index] = payload.order;
+    },
+    legacySetHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics: unknown}>>) {
+      value.legacy.statistics[payload.date] = payload.statistics;
+    },
+  },
+});
+
+export const eventOrderHistory = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,116 @@
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+
+import {mapOrderListStateToOrderStatus, mapOrderStatusToOrderTabStatus, ORDER_STATUS_STATE} from '../orderStates';
+import {eventOrders} from './orders';
+
+const {dispatch} = store;
+const lists = () => store.getState().orders;
+type ListName = keyof ReturnType<typeof lists>;
+
+const order = (id: number, orderStatus: string, change: Partial<ListedOrder> = {}) =>
+  ({id, orderStatus, customerType: 'DELIVERY', paid: false, new: true, ...change}) as ListedOrder;
+
+const ids = (name: ListName) => lists()[name].items.map(({id}) => id);
+const names = () => Object.keys(lists()) as ListName[];
+const holding = (id: number) => names().filter(name => ids(name).includes(id));
+
+beforeEach(() => {
+  dispatch({type: 'RESET'});
+});
+
+it.each([
+  ['CREATED', ['created']],
+  ['PENDING_ACCEPT', ['created']],
+  ['IN_PROGRESS', ['inProgress', 'inProgressWithReadyToPickup']],
+  ['READY_TO_PICK_UP', ['inProgressWithReadyToPickup']],
+  ['DRIVER_CONFIRMED', ['inProgressWithReadyToPickup']],
+  ['DRIVER_ARRIVED', ['inProgressWithReadyToPickup']],
+  ['PENDING_DELIVERY', ['inProgressWithReadyToPickup']],
+  ['PENDING_PICK_UP', ['inProgressWithReadyToPickup']],
+  ['READY_TO_CALL_ROAMLY', ['inProgressWithReadyToPickup']],
+  ['DELIVERING', ['delivering', 'deliverToCustomer']],
+  ['FINDING_DRIVER', ['deliverToCustomer', 'findingDriver']],
+  ['DRIVER_MATCHED', ['deliverToCustomer', 'driverMatched']],
+  ['DELIVER_TO_CUSTOMER', ['deliverToCustomer']],
+  ['FINISH', ['finish']],
+  ['WAITING_PAYMENT', ['waitingPayment']],
+  ['CANCELED', ['canceled']],
+  ['CANCELED_OWNER', []],
+  ['CK_IN_PROGRESS', []],
+  ['PENDING_ADD', []],
+  ['constructor', []],
+])('files an order that became %s', (status, expected) => {
+  for (const key of ORDER_STATUS_STATE) dispatch(eventOrders.setOrders({status: key, orders: [order(7, 'old')]}));
+  dispatch(eventOrders.updateOrder(order(7, status)));
+  expect(holding(7)).toEqual(expected);
+});
+
+it('waits for the payment of a self-delivery order', () => {
+  const selfDelivery = order(7, 'IN_PROGRESS', {customerType: 'SELF_DELIVERY'});
+  dispatch(eventOrders.updateOrder(selfDelivery));
+  expect(holding(7)).toEqual(['inProgress', 'waitingPayment', 'inProgressWithReadyToPickup']);
+  dispatch(eventOrders.updateOrder({...selfDelivery, paid: true}));
+  expect(holding(7)).toEqual(['inProgress', 'inProgressWithReadyToPickup']);
+});
+
+it('keeps a known order at its place and puts a new one last, touching no other list', () => {
+  const orders = [order(1, 'CREATED'), order(2, 'CREATED'), order(3, 'CREATED')];
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
+  const before = lists();
+  dispatch(eventOrders.updateOrder(order(2, 'CREATED', {new: false})));
+  dispatch(eventOrders.updateOrder(order(4, 'CREATED')));
+  dispatch(eventOrders.readOrder(1));
+  dispatch(eventOrders.readOrder(9));
+  expect(lists().created.items.map(({id, new: isNew}) => [id, isNew])).toEqual([
+    [1, false],
+    [2, false],
+    [3, true],
+    [4, true],
+  ]);
+  expect(lists().created.items[2]).toBe(orders[2]);
+  expect(names().filter(name => lists()[name] !== before[name])).toEqual(['created']);
+});
+
+it('forgets the counts for all businesses with every update', () => {
+  dispatch(eventOrders.setCountAll({status: 'CREATED', value: 4}));
+  dispatch(eventOrders.setCount({status: 'CREATED', value: 3}));
+  dispatch(eventOrders.setCount({status: 'CREATED', value: -1}));
+  dispatch(eventOrders.updateOrder(undefined));
+  expect(lists().created).toMatchObject({items: [], countAll: -1, count: 3});
+});
+
+it('pages a list: the held copy of a repeated order wins', () => {
+  const [held, again] = [order(1, 'FINISH', {paid: true}), order(1, 'FINISH')];
+  dispatch(eventOrders.setOrders({status: 'FINISH', orders: [held]}));
+  dispatch(eventOrders.appendOrders({status: 'FINISH', orders: [again, order(2, 'FINISH')]}));
+  dispatch(eventOrders.setCursor({status: 'FINISH', cursor: 'next'}));
+  expect(ids('finish')).toEqual([1, 2]);
+  expect(lists().finish.items[0]).toBe(held);
+
+  dispatch(eventOrders.resetOrders());
+  expect(lists().finish).toMatchObject({items: [], cursor: 'next'});
+  dispatch(eventOrders.setCursor({status: 'FINISH', cursor: ''}));
+  expect(lists().finish.cursor).toBeNull();
+});
+
+it('takes an order out: everywhere, or where its copy is not up to date', () => {
+  dispatch(eventOrders.setOrders({status: 'FINISH', orders: [order(1, 'FINISH')]}));
+  dispatch(eventOrders.setOrders({status: 'DELIVERING', orders: [order(1, 'DELIVERING')]}));
+  dispatch(eventOrders.removeOrderFromListById({orderId: 1, status: 'FINISH'}));
+  expect(holding(1)).toEqual(['finish']);
+  dispatch(eventOrders.cancelOrder({orderId: 1}));
+  expect(holding(1)).toEqual([]);
+});
+
+it('knows the tab of a status', () => {
+  const tabs = ['READY_TO_PICK_UP', 'DRIVER_MATCHED', 'FINISH', 'WAITING_PAYMENT', 'CANCELED'];
+  expect(tabs.map(mapOrderStatusToOrderTabStatus)).toEqual([
+    'IN_PROGRESS',
+    'DELIVERING',
+    'FINISH',
+    undefined,
+    undefined,
+  ]);
+  expect(mapOrderListStateToOrderStatus('IN_PROGRESS_WITH_READY_TO_PICKUP')).toBe('IN_PROGRESS');
+});

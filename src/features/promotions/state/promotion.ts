@@ -1,0 +1,103 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {
+  GetRoamlyPromotionOptionsQuery,
+  MinimumPurchasePromotionFragmentFragment,
+  RoamlyPromotionFragmentFragment,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** Of the REST interface: kept as it comes, its fields are between the server and the screens. */
+export type RestPromotion = {id: number | string; promotionType?: string; [field: string]: unknown};
+/** `new`: made since the list was loaded. */
+export type MinimumPurchasePromotion = MinimumPurchasePromotionFragmentFragment & {new?: boolean};
+export type RoamlyPromotion = RoamlyPromotionFragmentFragment;
+export type RoamlyPromotionOptions = AnswerPart<
+  GetRoamlyPromotionOptionsQuery,
+  ['my', 'promotion', 'roamlyPromotionOptions', 'options']
+>;
+
+type State = {
+  value?: {
+    /** Of the store front. */
+    offlinePromotions?: RestPromotion[];
+    /** What reward-card members can redeem. */
+    crmPromotions?: RestPromotion[];
+    selfMenuPromotions?: RestPromotion[];
+  };
+  selfMenuPromotions: {data: RestPromotion[]};
+  /** `numberOfEntities`: those that run or are to come, -1 until they were counted. */
+  minimumPurchasePromotions: {data: MinimumPurchasePromotion[]; numberOfEntities: number};
+  roamlyPromotions: {
+    items: RoamlyPromotion[];
+    nextPage?: string | null;
+    numberOfEntities: number;
+    isFetching: boolean;
+  };
+  roamlyPromotionOptions: RoamlyPromotionOptions;
+  isFetching: boolean;
+  ui: {
+    status: 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
+    /** The kind of promotion that is listed. */
+    type: string;
+    promotionFilterVisible: boolean;
+  };
+};
+
+const initialState: State = {
+  selfMenuPromotions: {data: []},
+  minimumPurchasePromotions: {data: [], numberOfEntities: -1},
+  roamlyPromotions: {items: [], numberOfEntities: 0, isFetching: false},
+  roamlyPromotionOptions: [],
+  isFetching: false,
+  ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false},
+};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'promotion',
+  initialState,
+  reducers: {
+    setPromotion: set('value'),
+    isFetching: set('isFetching'),
+    setCurrentStatus({ui}, {payload}: PayloadAction<State['ui']['status']>) {
+      ui.status = payload;
+    },
+    setCurrentType({ui}, {payload}: PayloadAction<string>) {
+      ui.type = payload;
+    },
+    setSmpPromotionItems({selfMenuPromotions}, {payload}: PayloadAction<RestPromotion[]>) {
+      selfMenuPromotions.data = payload;
+    },
+    setMinimumPurchasePromotionData({minimumPurchasePromotions}, {payload}: PayloadAction<MinimumPurchasePromotion[]>) {
+      minimumPurchasePromotions.data = payload;
+    },
+    setNumberOfActiveMinPro({minimumPurchasePromotions}, {payload}: PayloadAction<number>) {
+      minimumPurchasePromotions.numberOfEntities = payload;
+    },
+    setRoamlyPromotionItems({roamlyPromotions}, {payload}: PayloadAction<RoamlyPromotion[]>) {
+      roamlyPromotions.items = payload;
+    },
+    setRoamlyPromotionNextPage({roamlyPromotions}, {payload}: PayloadAction<string | null | undefined>) {
+      roamlyPromotions.nextPage = payload;
+    },
+    setRoamlyPromotionFetching({roamlyPromotions}, {payload}: PayloadAction<boolean>) {
+      roamlyPromotions.isFetching = payload;
+    },
+    setNumberOfActiveRoamlyPromotion({roamlyPromotions}, {payload}: PayloadAction<number>) {
+      roamlyPromotions.numberOfEntities = payload;
+    },
+    appendRoamlyPromotions({roamlyPromotions}, {payload}: PayloadAction<RoamlyPromotion[] | null | undefined>) {
+      if (payload) roamlyPromotions.items.push(...payload);
+    },
+    setPromotionFilterVisible({ui}, {payload}: PayloadAction<boolean>) {
+      ui.promotionFilterVisible = payload;
+    },
+    setRoamlyPromotionItemsOptions: keep('roamlyPromotionOptions'),
+    resetPromotions: () => initialState,
+  },
+});
+
+export const eventPromotion = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,52 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
+
+type State = {
+  value: {
+    member: CrmCardFieldsFragment[];
+    /** The token of the next page of cards. */
+    nextMember?: string | null;
+    crmMemberFetching: boolean;
+    /** The point history of one card. */
+    memberHistory: CrmPointHistoryFieldsFragment[];
+    nextMemberHistory?: string | null;
+    isFetching: boolean;
+  };
+};
+
+const initialState: State = {value: {member: [], crmMemberFetching: false, memberHistory: [], isFetching: false}};
+
+const slice = createSlice({
+  name: 'crmMember',
+  initialState,
+  reducers: {
+    getMember({value}, {payload}: PayloadAction<CrmCardFieldsFragment[]>) {
+      value.member = payload;
+    },
+    appendMember({value}, {payload}: PayloadAction<CrmCardFieldsFragment[]>) {
+      value.member.push(...payload);
+    },
+    setNextMember({value}, {payload}: PayloadAction<string | null | undefined>) {
+      value.nextMember = payload;
+    },
+    setCRMMemberFetching({value}, {payload}: PayloadAction<boolean>) {
+      value.crmMemberFetching = payload;
+    },
+    getMemberHistory({value}, {payload}: PayloadAction<CrmPointHistoryFieldsFragment[]>) {
+      value.memberHistory = payload;
+    },
+    appendMemberHistory({value}, {payload}: PayloadAction<CrmPointHistoryFieldsFragment[]>) {
+      value.memberHistory.push(...payload);
+    },
+    setNextMemberHistory({value}, {payload}: PayloadAction<string | null | undefined>) {
+      value.nextMemberHistory = payload;
+    },
+    setCRMHistoryFetching({value}, {payload}: PayloadAction<boolean>) {
+      value.isFetching = payload;
+    },
+  },
+});
+
+export const eventCrmMember = slice.actions;
+export default slice.reducer;

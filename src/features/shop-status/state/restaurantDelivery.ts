@@ -1,0 +1,23 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetRestaurantDeliveryDisallowedReasonQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** Whether the delivery service shows the business that was asked for last, and why not. */
+type State = {
+  isFetching: boolean;
+  value?: AnswerPart<GetRestaurantDeliveryDisallowedReasonQuery, ['my', 'checkRestaurantVisible']>;
+};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'restaurantVisible',
+  initialState,
+  reducers: {setReasonDetail: keep('value'), setReasonFetching: set('isFetching'), reset: () => initialState},
+});
+
+export const eventRestaurantDelivery = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,56 @@
+import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {AnnouncementFieldsFragment, GetAnnouncementCategoryCountQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+import {createSetReducer} from '@/store/setAction';
+
+export type Announcement = AnnouncementFieldsFragment;
+export type AnnouncementCategory = AnswerPart<
+  GetAnnouncementCategoryCountQuery,
+  ['my', 'business', 'getInboxCategory', 'data', number]
+>;
+
+type State = {
+  items: Announcement[];
+  /** What to ask the next page for; absent on the last one. `next` is the server's token. */
+  next?: {businessId: number; category?: string; next: string};
+  unread: {count?: number};
+  /** The announcements of the popup. */
+  popup: Announcement[];
+  isFetching: boolean;
+  category: AnnouncementCategory[];
+};
+
+const initialState: State = {items: [], unread: {}, popup: [], isFetching: false, category: []};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'announcement',
+  initialState,
+  reducers: {
+    setAnnouncement: keep('items'),
+    appendAnnouncement({items}, {payload}: PayloadAction<Announcement[] | null | undefined>) {
+      if (payload) items.push(...payload);
+    },
+    setAnnouncementPagination: keep('next'),
+    resetAnnouncementPagination(state) {
+      delete state.next;
+    },
+    setUnReadAnnouncement: keep('unread'),
+    setPopup: keep('popup'),
+    /** Takes the position in `items`. */
+    setMarkAsReadAnnouncement({items}, {payload}: PayloadAction<number | undefined>) {
+      const announcement = items[payload ?? -1];
+      if (announcement) announcement.read = true;
+    },
+    setAnnouncementFetching: set('isFetching'),
+    setAnnouncementCategory: keep('category'),
+  },
+});
+
+export const eventAnnouncement = slice.actions;
+export default combineReducers({
+  value: slice.reducer,
+  nextPagination: createSetReducer<string | null>('ANNOUNCEMENT_NEXT', null),
+});

@@ -1,0 +1,9 @@
+import {createApi, fakeBaseQuery} from '@reduxjs/toolkit/query/react';
+
+/** The cache of server data. Features add their endpoints with `injectEndpoints` when they load. */
+export const baseApi = createApi({
+  reducerPath: 'api',
+  baseQuery: fakeBaseQuery<unknown>(),
+  tagTypes: ['PromotionBundle', 'SuggestedPromotionBundle'],
+  endpoints: () => ({}),
+});

@@ -1,0 +1,17 @@
+import type {AppThunk} from './types';
+
+type Steps = {
+  /** Loads whether the business advertises: the server may change that with the opening hours. */
+  updateAdsStatus: (businessId: number) => AppThunk<Promise<unknown>>;
+  /** Has the menu approved that the onboarding filled. */
+  approveMenu: () => AppThunk<Promise<unknown>>;
+};
+
+const notSetUp = (): AppThunk<Promise<unknown>> => async () => {};
+
+/** What the features do after a change of a business. The store's set-up hands it in. */
+export const businessSteps: Steps = {updateAdsStatus: notSetUp, approveMenu: notSetUp};
+
+export function registerBusinessSteps(steps: Steps) {
+  Object.assign(businessSteps, steps);
+}

@@ -1,0 +1,24 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {MenuItem} from '../menuRecords';
+import type {PartnerComboConfig} from '../state/partnerPromotion';
+import {mergeFields} from './pageForm';
+
+export type ComboPromotionPage = {
+  /** The restaurant's own item of the combo. */
+  menu?: MenuItem;
+  partnerMenu: MenuItem[];
+  partnerConfig?: PartnerComboConfig & {partnerId?: string};
+  error: {errNoMenu: boolean; errNoPartnerMenu: boolean};
+};
+
+const initialState: ComboPromotionPage = {partnerMenu: [], error: {errNoMenu: false, errNoPartnerMenu: false}};
+
+const slice = createSlice({
+  name: 'comboPromotionPage',
+  initialState,
+  reducers: {setComboPromotionPage: mergeFields<ComboPromotionPage>(), resetComboPromotionPage: () => initialState},
+});
+
+export const actionsComboPromotionPage = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,36 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GpContractsQueryVariables} from '@/services/graphql/types.generated';
+
+import {baseApi} from './baseApi';
+import {useAppSelector} from './hooks';
+import {selectUserId} from './selectUserId';
+
+async function loadContracts(variables: GpContractsQueryVariables) {
+  const {my} = await getGraphqlSdk().gpContracts(variables);
+  return my?.business?.gpContracts ?? [];
+}
+
+export const gpContractsApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getGpContractsList: build.query<Awaited<ReturnType<typeof loadContracts>>, GpContractsQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(loadContracts(variables));
+        return data ? {data} : {error};
+      },
+    }),
+  }),
+});
+
+export const {useGetGpContractsListQuery} = gpContractsApi;
+
+/** Whether the business being managed has a contract for self-pickup. Its first one decides. */
+export function useIsFetchoGPEnabled(): boolean {
+  const userId = useAppSelector(selectUserId);
+  const businessId = useAppSelector(state => state.restaurant.value?.businessInformation?.id);
+  const {currentData} = useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
+  const status = currentData?.find(({type}) => type === 'PICKUP')?.status;
+  return status === 'ACTIVE' || status === 'UPCOMING';
+}

@@ -1,0 +1,24 @@
+import {omitEmptyDeep} from './omitEmptyDeep';
+
+test('drops what says nothing, at any depth, but no element of a list', () => {
+  const day = new Date(0);
+  const input = {
+    id: 5,
+    name: '',
+    contact: {email: null, address: {zipcode: undefined}},
+    tags: ['', 'spicy', null, {note: '', seq: 0}, {note: ''}, ['', null]],
+    vat: 0,
+    wifi: false,
+    day,
+  };
+  const before = structuredClone(input);
+  expect(omitEmptyDeep(input)).toEqual({
+    id: 5,
+    tags: ['', 'spicy', null, {seq: 0}, {}, ['', null]],
+    vat: 0,
+    wifi: false,
+    day,
+  });
+  expect(input).toEqual(before);
+  expect(omitEmptyDeep({name: ''})).toEqual({});
+});

@@ -1,0 +1,49 @@
+import type {ReactNode} from 'react';
+
+import {isE2E} from '@/base/build';
+import {showSystemAlert} from '@/device/systemAlert';
+import {t} from '@/i18n/i18n';
+
+import {type CustomAlert, eventCustomAlert} from '../state/customAlert';
+import type {AppThunk} from '../types';
+
+export const actionsAlert = {
+  /** While a popup is queued the alert is the system's own, so that the two never cover each other. */
+  setCustomAlert:
+    (
+      title: string,
+      message = '',
+      buttons: CustomAlert['buttons'] = [{text: t('common.ok')}],
+      footerUrl: CustomAlert['footerUrl'] = {textUrl: null, url: null},
+      textAlign: Partial<CustomAlert['textAlign']> = {},
+      impressionTracker?: () => void,
+      /** Styled text, shown in place of `message` where the app draws the alert. */
+      altMessage?: ReactNode,
+      imageSource?: CustomAlert['imageSource'],
+      canGoBack?: boolean,
+      showCloseIcon = false,
+    ): AppThunk =>
+    (dispatch, getState) => {
+      if (getState().popup.list.length > 0 && !isE2E()) {
+        showSystemAlert(title, message, buttons);
+        return;
+      }
+      dispatch(
+        eventCustomAlert.setCustomAlert({
+          title,
+          message: altMessage ?? message,
+          buttons,
+          footerUrl,
+          textAlign: {titleAlign: 'center', messageAlign: 'center', ...textAlign},
+          imageSource,
+          impressionTracker,
+          canGoBack,
+          showCloseIcon,
+        }),
+      );
+    },
+
+  resetCustomAlert: (): AppThunk => dispatch => {
+    dispatch(eventCustomAlert.resetCustomAlert());
+  },
+};

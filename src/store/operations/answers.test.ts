@@ -1,0 +1,180 @@
+import {createServer} from 'node:http';
+import type {AddressInfo} from 'node:net';
+
+import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {flagsOn, signInAt} from '@/testing/session';
+import {registerToastHost} from '@/ui/customToast';
+import {type Backend, startBackend} from '../../../backend/start';
+import type {Business} from '../business';
+import {store} from '../setup';
+import {eventCrm} from '../state/crm';
+import {eventRestaurant} from '../state/restaurant';
+import {eventStorage} from '../state/storage';
+import {actionsCRM} from './crm';
+import {actionsInsightAlert} from './insightAlert';
+import {actionsOMXService} from './omxService';
+import {actionsShare} from './share';
+import {actionsUserConnection} from './userConnection';
+import {actionsUserSettings} from './userSettings';
+
+// Answers that the backend gives in no situation, by the operation's name; the text of an error in place of data.
+const answers: Record<string, object | string> = {};
+const asked: string[] = [];
+const server = createServer((request, response) => {
+  const operation = new URL(request.url ?? '', 'http://gateway').searchParams.get('operationName') ?? '';
+  asked.push(operation);
+  request.resume();
+  const answer = answers[operation];
+  response.end(JSON.stringify(typeof answer === 'string' ? {errors: [{message: answer}]} : {data: answer}));
+});
+
+let backend: Backend;
+let business: Business | null | undefined;
+const {dispatch} = store;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  const {userId = 0} = await signInAt(backend);
+  const restaurantId = backend.world.businesses[0]?.id ?? 0;
+  const {my} = await getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission: false});
+  business = my.business;
+});
+afterAll(async () => {
+  server.closeAllConnections();
+  server.close();
+  await backend.stop();
+});
+
+beforeEach(async () => {
+  flagsOn.add('refactor-show-error-popup-logic');
+  await signInAt(backend);
+  updateGraphqlEndpoint({domain: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`});
+  asked.length = 0;
+});
+
+it.each([
+  ['refused', {success: false}, 'The server refused the change'],
+  ['without a word about success', {}, true],
+  ['without a result', null, 'No data presented in the GraphQL response'],
+])('tells a password change %s from a done one', async (_, userChangePassword, outcome) => {
+  answers.userChangePassword = {userChangePassword};
+  const change = dispatch(actionsUserSettings.changePassword('old', 'new'));
+  expect(await change.catch((error: Error) => error.message)).toBe(outcome);
+  expect(store.getState().userSettings.isFetching).toBe(false);
+});
+
+it('keeps the held record when an answer brings none', async () => {
+  answers.getUserSettings = {my: {userSettings: {id: 7}}};
+  await dispatch(actionsUserSettings.getUserSettings());
+  answers.getUserSettings = {my: {userSettings: null}};
+  answers.userTestingModeUpdate = {userTestingModeUpdate: null};
+  answers.getUserConnection = {my: {userConnectionDetail: null}};
+  answers.getPromote = {my: {promote: null}};
+  answers.getFrames = {my: {frames: null}};
+  answers.getDPQInFormation = {my: {business: null}};
+  const {userSettings, share, omxService} = store.getState();
+
+  await expect(dispatch(actionsUserSettings.getUserSettings())).resolves.toBeUndefined();
+  await expect(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}))).rejects.toThrow('No data');
+  await expect(dispatch(actionsUserConnection.getUserConnection())).rejects.toThrow('No data');
+  await dispatch(actionsShare.update(1));
+  await dispatch(actionsShare.getShareTemplates(1));
+  await dispatch(actionsOMXService.getOMXService(1));
+  expect(store.getState()).toMatchObject({userSettings, share, omxService});
+});
+
+it('takes dine-in from the answer when only pick-up is switched', async () => {
+  answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true, dineInAvailable: true}};
+  await dispatch(actionsOMXService.setOMXService(1, {pickupEnable: true}));
+  expect(store.getState().omxService.value).toMatchObject({
+    pickupAvailable: true,
+    dineInAvailable: true,
+    deliveryAvailable: false,
+  });
+});
+
+describe('insight alerts', () => {
+  const toasts: (string | undefined)[] = [];
+  registerToastHost({show: ({position}) => toasts.push(position), hide: () => toasts.push(undefined)});
+
+  const show = async (type: string, answered: object = {}) => {
+    toasts.length = 0;
+    answers.getInsightAlert = {my: {insightAlertPopup: {id: 'a', type}}};
+    dispatch(eventRestaurant.setRestaurant(business));
+    const id = business?.id ?? 0;
+    dispatch(eventStorage.setStorage({insightAlert: {mainMenu: {[id]: answered}}}));
+    await dispatch(actionsInsightAlert.showInsightAlert('mainMenu'));
+    return toasts;
+  };
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+
+  it.each([
+    ['BOTTOM', {}, ['bottom']],
+    ['TOP', {accept: ['b'], later: [daysAgo(1)]}, ['top']],
+    ['TOP', {accept: ['a']}, []],
+    ['TOP', {later: [daysAgo(1), daysAgo(0)]}, []],
+  ])('shows one of type %s after the answers %o at %o', async (type, answered, positions) => {
+    expect(await show(type, answered)).toEqual(positions);
+  });
+
+  it('queues a popup once, and asks nothing without a restaurant', async () => {
+    await show('POPUP');
+    await show('POPUP');
+    expect(store.getState().popup.list).toEqual(['insightPopup']);
+    dispatch(actionsInsightAlert.resetInsight());
+    expect(store.getState().insightAlert.value).toBeUndefined();
+
+    dispatch({type: 'RESET'});
+    asked.length = 0;
+    await expect(dispatch(actionsInsightAlert.showInsightAlert('mainMenu'))).resolves.toBeUndefined();
+    expect(asked).toEqual([]);
+  });
+});
+
+describe('reward cards', () => {
+  const setting = {bahtToPointRatio: 10, welcomeBonus: 0, crmFeatured: true, qrcode: 'code'};
+  const variables = {userId: 1, restaurantId: 'p'};
+
+  it('takes a restaurant without a programme for no failure', async () => {
+    dispatch(eventCrm.setCrmSetting(setting));
+    for (const answer of [{my: {crmSetting: null}}, '404 no programme']) {
+      answers.getCRMSetting = answer;
+      await expect(dispatch(actionsCRM.getCRMSetting(variables))).resolves.toBeUndefined();
+      expect(store.getState().crm.value).toMatchObject({setting, isFetching: false});
+    }
+    await dispatch(actionsCRM.getCRMSetting(variables, true));
+    expect(store.getState().crm.value.setting).toBeUndefined();
+    expect(shownAlerts).toEqual([]);
+
+    answers.getCRMSetting = '503 closed';
+    await expect(dispatch(actionsCRM.getCRMSetting(variables))).rejects.toMatchObject({statusCode: '503'});
+    await expect(dispatch(actionsCRM.getCRMSetting(variables))).rejects.toMatchObject({statusCode: '503'});
+    expect(shownAlerts).toHaveLength(1);
+  });
+
+  it('keeps the registration code over a change, and the last redemption over a wrong code', async () => {
+    dispatch(eventCrm.setCrmSetting(setting));
+    answers.crmSettingUpdate = {crmSettingUpdate: {bahtToPointRatio: 20, welcomeBonus: 5, crmFeatured: true}};
+    const input = {restaurantId: 'p', bahtToPointRatio: 20, welcomeBonus: 5};
+    await expect(dispatch(actionsCRM.updateCRMSetting(input))).resolves.toMatchObject({
+      qrcode: 'code',
+      welcomeBonus: 5,
+    });
+
+    const redeem = {media: {id: 'picture'}};
+    dispatch(eventCrm.setBurnPoint(redeem));
+    answers.crmPointRedemptionCodeWithPhone = '404 no such code';
+    const redemption = dispatch(actionsCRM.setBurnPoint({billRef: 'b', businessId: 'p', code: '123456'}));
+    await expect(redemption).rejects.toMatchObject({statusCode: '404'});
+    expect(store.getState().crm.value).toMatchObject({point: {redeem}, isFetching: false});
+  });
+
+  it('looks for no member without a user', async () => {
+    dispatch({type: 'RESET'});
+    await expect(dispatch(actionsCRM.findMember('p', '0812345678'))).rejects.toThrow('User id not found');
+    expect(asked).toEqual([]);
+  });
+});

@@ -1,0 +1,34 @@
+import {branchOfBusiness} from '../branchOfBusiness';
+import {type Branch, eventBranch} from '../state/branch';
+import type {AppThunk, RootState} from '../types';
+
+type Namespaces = NonNullable<RootState['namespace']['permissionsInNamespaces']['value']>['data'];
+
+export const getPermissionsByNamespaceId = ({
+  permissionsInNamespaces,
+  namespaceId,
+}: {
+  permissionsInNamespaces: Namespaces;
+  namespaceId: string;
+}) => permissionsInNamespaces.find(({id}) => id === namespaceId)?.permissions ?? [];
+
+export const actionsBranch = {
+  /** Chooses a branch; what the user may do there is looked up. */
+  update:
+    ({id, name, publicId, namespaceId}: Omit<Branch, 'permissions'>): AppThunk =>
+    (dispatch, getState) => {
+      const permissionsInNamespaces = getState().namespace.permissionsInNamespaces.value?.data ?? [];
+      const permissions = namespaceId ? getPermissionsByNamespaceId({permissionsInNamespaces, namespaceId}) : [];
+      dispatch(eventBranch.update({id, name, publicId, namespaceId, permissions}));
+    },
+
+  /** Back to all branches. */
+  reset: (): AppThunk => dispatch => {
+    dispatch(eventBranch.reset());
+  },
+
+  resetBranchToCurrentRestaurant: (): AppThunk => (dispatch, getState) => {
+    const business = getState().restaurant.value;
+    if (business?.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
+  },
+};

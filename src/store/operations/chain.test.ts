@@ -1,0 +1,139 @@
+import {getCurrentRoute, reset} from '@/base/navigate';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import {baseApi} from '../baseApi';
+import {businessSelectors} from '../businessSelectors';
+import {store} from '../setup';
+import {eventPermissionsInNamespaces} from '../state/namespace';
+import {actionsChain} from './chain';
+
+jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
+
+let backend: Backend;
+const {dispatch, getState} = store;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(() => {
+  backend.reset();
+  flagsOn.clear();
+});
+
+/** Lets another person own these businesses too. */
+function share(namespaceOf: number, userId: number) {
+  const business = backend.world.businesses.find(({id}) => id === namespaceOf);
+  const namespace = backend.world.namespaces.find(({id}) => id === business?.namespaceId);
+  const [owner] = namespace?.employees ?? [];
+  if (owner) namespace?.employees.push({...owner, userId});
+}
+
+describe('the choice after loading the businesses', () => {
+  test('a single restaurant is opened', async () => {
+    await signInAt(backend, 'owner@example.com');
+    await dispatch(actionsChain.update());
+    expect(getState()).toMatchObject({
+      businessType: 'FOOD',
+      chain: {isFetching: false, value: {data: [{id: 1001}]}},
+      branch: {id: 1001, publicId: 'P1001', name: 'ครัวสมชาย'},
+      restaurant: {value: {id: 1001}},
+    });
+    expect(getState().branch.permissions).toContain('FINANCE_FINANCE');
+  });
+
+  test('restaurant and mart share a mode, and the user chooses', async () => {
+    share(3001, 101);
+    await signInAt(backend, 'owner@example.com');
+    await dispatch(actionsChain.update());
+    expect(getState()).toMatchObject({businessType: 'FOOD', branch: {id: -1}, restaurant: {isFetching: false}});
+    expect(getState().restaurant.value).toBeUndefined();
+    expect(businessSelectors.isChain(getState())).toBe(true);
+    expect(businessSelectors.isSelectedMode(getState())).toBe(false);
+  });
+
+  test('restaurant and cloud kitchen leave the mode open', async () => {
+    share(4001, 101);
+    await signInAt(backend, 'owner@example.com');
+    await dispatch(actionsChain.update());
+    expect(getState()).toMatchObject({businessType: '', branch: {id: -1}});
+    expect(businessSelectors.isSelectedMode(getState())).toBe(true);
+    expect(businessSelectors.businessList(getState())).toEqual([]);
+    dispatch(actionsChain.updateBusinessType('CLOUD_KITCHEN'));
+    expect(businessSelectors.businessList(getState())).toMatchObject([{id: 4001}]);
+  });
+
+  test('leaves a branch list that has no choice left to offer', async () => {
+    await signInAt(backend, 'owner@example.com');
+    jest.mocked(getCurrentRoute).mockReturnValueOnce('chainRestaurant');
+    await dispatch(actionsChain.update());
+    expect(reset).toHaveBeenCalledWith({index: 0, routes: [{name: 'mainMenu'}]});
+  });
+});
+
+test('a failed load keeps the old list, and is told only where the main menu shows it', async () => {
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsChain.update());
+  const before = getState().chain;
+  backend.fail({operation: 'getBusinesses', status: 500, times: 2});
+  await expect(dispatch(actionsChain.update())).resolves.toBeUndefined();
+  flagsOn.add('mainmenu-api-error-ui');
+  await expect(dispatch(actionsChain.update())).rejects.toMatchObject({statusCode: '500'});
+  expect(getState().chain).toEqual(before);
+});
+
+test('the finance right counts in the namespace of the business that is loaded', async () => {
+  await signInAt(backend, 'owner@example.com');
+  const {data = []} = (await dispatch(actionsChain.update())) ?? {};
+  const id = data[0]?.namespace?.id ?? '';
+  const loadWith = (permissions: string[]) => {
+    dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data: [{id, permissions}]}));
+    return dispatch(actionsChain.getBusinessById(1001));
+  };
+  expect(await loadWith(['FINANCE_FINANCE'])).toHaveProperty('gpSummary');
+  expect(await loadWith(['MENU_EDIT'])).not.toHaveProperty('gpSummary');
+});
+
+describe('a change', () => {
+  beforeEach(async () => {
+    await signInAt(backend, 'owner@example.com');
+    await dispatch(actionsChain.update());
+  });
+
+  test('of the profile sends no empty fields and shows in the list and the open business', async () => {
+    await dispatch(actionsChain.restaurantInformationUpdate({id: 1001, wifi: 'NO_WIFI', contact: {email: ''}}));
+    const {restaurant, chain} = getState();
+    expect(restaurant.value?.businessInformation).toMatchObject({
+      wifi: 'NO_WIFI',
+      contact: {email: 'owner@example.com'},
+    });
+    expect(chain).toMatchObject({isFetching: false, value: {data: [restaurant.value]}});
+  });
+
+  test('of the settings counts as done when only the reload failed', async () => {
+    backend.fail({operation: 'getBusiness', status: 500});
+    await expect(dispatch(actionsChain.businessSettingUpdate({id: 1001, autoAccept: true}))).resolves.toBeTruthy();
+    expect(getState().restaurant.value?.businessSetting?.autoAccept).toBe(false);
+    await dispatch(actionsChain.restaurantSettingUpdate({restaurantId: 1001, vat: 7}));
+    expect(getState().restaurant.value).toMatchObject({
+      businessSetting: {autoAccept: true},
+      restaurantSetting: {setting: {vat: 7}},
+    });
+  });
+
+  test('that fails is passed on, with the flag cleared', async () => {
+    backend.fail({operation: 'restaurantInformationUpdate', status: 500});
+    await expect(dispatch(actionsChain.restaurantInformationUpdate({id: 1001}))).rejects.toMatchObject({
+      statusCode: '500',
+    });
+    backend.fail({path: 'bff-proxy/businesses/1001', status: 500});
+    const saved = Promise.all(
+      businessSelectors.allBusinessList(getState()).map(business => dispatch(actionsChain.savePartial(business))),
+    );
+    await expect(saved).rejects.toThrow('500');
+    expect(getState().chain.isFetching).toBe(false);
+  });
+});

@@ -1,0 +1,12 @@
+import {type DateRange, eventDateRange} from '../state/dateRange';
+import type {AppThunk} from '../types';
+
+export const actionsDateRange = {
+  update:
+    (range: DateRange): AppThunk =>
+    dispatch => {
+      dispatch(eventDateRange.setDateRange(range));
+    },
+};
+
+export default actionsDateRange;

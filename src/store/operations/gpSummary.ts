@@ -1,0 +1,18 @@
+import {z} from 'zod';
+
+import {execPromise} from '@/base/execPromise';
+
+import {eventGpSummary} from '../state/gpBilling';
+import type {AppThunk} from '../types';
+
+export const actionsGpSummary = {
+  /** Loads the GP summary. Nobody can wait for it; a failure leaves the old summary. */
+  getGPSummayReport:
+    (restaurantId: number): AppThunk =>
+    async (dispatch, _getState, {api}) => {
+      dispatch(eventGpSummary.setGPSummaryFetching(true));
+      const [summary] = await execPromise(api.getGPSummayReport(restaurantId));
+      dispatch(eventGpSummary.setGPSummary(z.looseObject({}).safeParse(summary).data));
+      dispatch(eventGpSummary.setGPSummaryFetching(false));
+    },
+};

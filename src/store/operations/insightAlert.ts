@@ -1,0 +1,52 @@
+import dayjs from 'dayjs';
+
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {customToast} from '@/ui/customToast';
+
+import {selectUserId} from '../selectUserId';
+import {eventInsightAlert, type InsightAlert} from '../state/insightAlert';
+import {PopupName} from '../state/popup';
+import type {AppThunk} from '../types';
+import {actionsPopup} from './popup';
+
+export async function getInsightAlert(
+  businessId: number,
+  screenName: string,
+  userId: number,
+): Promise<InsightAlert | undefined> {
+  const {my} = await getGraphqlSdk().getInsightAlert(
+    {in: {businessId, screenName}, userId},
+    {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+  );
+  return my.insightAlertPopup ?? undefined;
+}
+
+export const actionsInsightAlert = {
+  /** Shows the alert that the server has for the screen, unless the user accepted it or put it off today. */
+  showInsightAlert:
+    (screenName: string): AppThunk<Promise<InsightAlert | undefined>> =>
+    async (dispatch, getState) => {
+      const {restaurant, storage} = getState();
+      const businessId = restaurant.value?.id;
+      const userId = selectUserId(getState());
+      if (!userId || !businessId) return undefined;
+
+      const alert = await getInsightAlert(businessId, screenName, userId);
+      if (!alert?.id) return alert;
+      const answers = storage.insightAlert?.[screenName]?.[businessId];
+      const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));
+      if (isPutOff || answers?.accept?.includes(alert.id)) return alert;
+
+      dispatch(eventInsightAlert.setInsightData(alert));
+      if (alert.type === 'POPUP') dispatch(actionsPopup.show(PopupName.insightPopup));
+      if (alert.type === 'TOP') customToast.show({type: 'insightToast', position: 'top'});
+      if (alert.type === 'BOTTOM') customToast.show({type: 'insightToast', position: 'bottom'});
+      return alert;
+    },
+
+  resetInsight: (): AppThunk => dispatch => {
+    customToast.hide();
+    dispatch(eventInsightAlert.resetInsightData());
+  },
+};

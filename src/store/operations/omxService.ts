@@ -1,0 +1,28 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import {requireUserId} from '../requireUserId';
+import {required} from '../serverAnswer';
+import {eventOmxService} from '../state/omxService';
+import type {AppThunk} from '../types';
+import {whileFetching} from '../whileFetching';
+
+export const actionsOMXService = {
+  getOMXService:
+    (restaurantId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
+        const {my} = await getGraphqlSdk().getDPQInFormation({userId, restaurantId});
+        dispatch(eventOmxService.updateOMXService(my.business?.dpqInformation));
+      });
+    },
+
+  /** Switches self pick-up and dine-in; what is left out stays as it is. */
+  setOMXService:
+    (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
+        const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
+        dispatch(eventOmxService.updatePickUpAndDineIn(required(answer.restaurantFeatureSettingsUpdate)));
+      }),
+};

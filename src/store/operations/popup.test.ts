@@ -1,0 +1,55 @@
+import {settings} from '@/base/settings';
+import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {i18n} from '@/i18n/i18n';
+
+import {store} from '../setup';
+import {actionsAlert} from './alert';
+import {actionsPopup} from './popup';
+
+const {dispatch, getState} = store;
+
+beforeEach(() => {
+  dispatch({type: 'RESET'});
+  shownAlerts.length = 0;
+  i18n.locale = 'en';
+});
+afterEach(() => {
+  settings.testing = '';
+});
+
+test('a popup waits in the queue once, and can come again after it was closed', () => {
+  dispatch(actionsPopup.show('holidayPopup'));
+  dispatch(actionsPopup.show('tutorialGp'));
+  dispatch(actionsPopup.show('holidayPopup'));
+  expect(getState().popup.list).toEqual(['holidayPopup', 'tutorialGp']);
+  dispatch(actionsPopup.close());
+  dispatch(actionsPopup.show('holidayPopup'));
+  expect(getState().popup.list).toEqual(['tutorialGp', 'holidayPopup']);
+});
+
+test('an alert fills in what it is not told', () => {
+  dispatch(actionsAlert.setCustomAlert('Saved'));
+  expect(getState().customAlert).toEqual({
+    title: 'Saved',
+    message: '',
+    buttons: [{text: 'OK'}],
+    footerUrl: {textUrl: null, url: null},
+    textAlign: {titleAlign: 'center', messageAlign: 'center'},
+    showCloseIcon: false,
+  });
+  dispatch(actionsAlert.resetCustomAlert());
+  expect(getState().customAlert).toEqual({});
+});
+
+test('while a popup is queued the system shows the plain message, except in end-to-end tests', () => {
+  const alert = () => actionsAlert.setCustomAlert('Title', 'plain', undefined, undefined, {}, undefined, 'rich');
+  dispatch(actionsPopup.show('announcement'));
+  dispatch(alert());
+  expect(shownAlerts).toMatchObject([{title: 'Title', message: 'plain', buttons: [{text: 'OK'}]}]);
+  expect(getState().customAlert).toEqual({});
+
+  settings.testing = 'true';
+  dispatch(alert());
+  expect(getState().customAlert).toMatchObject({message: 'rich'});
+  expect(shownAlerts).toHaveLength(1);
+});

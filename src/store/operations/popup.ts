@@ -1,0 +1,32 @@
+import {eventPopup, type PopupName} from '../state/popup';
+import type {AppThunk} from '../types';
+
+export const actionsPopup = {
+  /** Queues a popup, unless it is queued or on screen already. */
+  show:
+    (name: PopupName): AppThunk =>
+    (dispatch, getState) => {
+      if (!getState().popup.list.includes(name)) dispatch(eventPopup.showPopup(name));
+    },
+
+  /** Removes the head of the queue, whichever popup asks. */
+  close: (): AppThunk => dispatch => {
+    dispatch(eventPopup.closePopup());
+  },
+
+  setDisable:
+    (isDisabled: boolean): AppThunk =>
+    dispatch => {
+      dispatch(eventPopup.setDisable(isDisabled));
+    },
+
+  showPopupFromAction:
+    (name: PopupName): AppThunk =>
+    dispatch => {
+      dispatch(eventPopup.showPopupFromAction(name));
+    },
+
+  closePopupFromAction: (): AppThunk => dispatch => {
+    dispatch(eventPopup.resetPopupFromAction());
+  },
+};

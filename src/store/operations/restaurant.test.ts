@@ -1,0 +1,189 @@
+import {errorReports} from '@/base/errorReports';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
+import {api} from '@/services/api/client';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import {baseApi} from '../baseApi';
+import type {Business} from '../business';
+import {registerBusinessSteps} from '../businessSteps';
+import {shouldShowHolidayPopup} from '../holidayPopup';
+import {store} from '../setup';
+import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
+import {eventRestaurant} from '../state/restaurant';
+import {actionsChain} from './chain';
+import {actionsImage} from './image';
+import {actionsRestaurant} from './restaurant';
+import {actionsStorage} from './storage';
+
+jest.mock('@/base/navigate', () => ({getCurrentRoute: () => '', reset: jest.fn(), navigate: jest.fn()}));
+
+const PICTURE = 'data:image/jpeg;base64,/9j/4AAQ';
+
+let backend: Backend;
+let business: Business;
+const {dispatch, getState} = store;
+const popups = () => getState().popup.list;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  await signInAt(backend, 'owner@example.com');
+  const loaded = await dispatch(actionsChain.getBusinessDataById(1001, ''));
+  if (!loaded) throw new Error('The backend has no business 1001');
+  business = loaded;
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.clearAllMocks();
+});
+
+/** The business being managed, with some of its information changed. */
+function manage(change: Partial<Business>, information: Partial<Business['businessInformation']> = {}) {
+  const value = {...business, ...change, businessInformation: {...business.businessInformation, ...information}};
+  dispatch(eventRestaurant.setRestaurant(value));
+  return value;
+}
+
+describe('making a business the current one when its permissions fail to load', () => {
+  test.each([
+    {flags: [], storedId: undefined, statusCode: '500'},
+    {flags: ['fix-deeplink-no-permission'], storedId: undefined, statusCode: '500'},
+    {flags: ['refactor-show-error-popup-logic'], storedId: 1001, statusCode: '500'},
+    {flags: ['refactor-show-error-popup-logic', 'fix-deeplink-no-permission'], storedId: 1001, statusCode: undefined},
+  ])('with the flags $flags', async ({flags, storedId, statusCode}) => {
+    const setBusiness = jest.spyOn(errorReports, 'setBusiness');
+    for (const flag of flags) flagsOn.add(flag);
+    backend.fail({operation: 'permissionNamespace', status: 500});
+
+    const [, error] = await execPromise<void, {statusCode: string}>(dispatch(actionsRestaurant.set(business)));
+    expect(error?.statusCode).toBe(statusCode);
+    expect(getState().restaurant.value?.id).toBe(storedId);
+    expect(getState().branch.id).toBe(storedId ?? -1);
+    expect(setBusiness).toHaveBeenCalledWith({id: '1001', name: 'ครัวสมชาย'});
+  });
+});
+
+test('forgetting the business forgets what belongs to it', async () => {
+  await dispatch(actionsRestaurant.set(business));
+  const before = getState().growthMissionChecklist;
+  dispatch(eventGrowthMissionChecklist.isFetching(true));
+  dispatch(actionsRestaurant.reset());
+  expect(getState()).toMatchObject({branch: {id: -1, permissions: []}, growthMissionChecklist: before});
+  expect(getState().restaurant.value).toBeUndefined();
+});
+
+test('a changed delivery status shows, and the rest that depends on it is refreshed', async () => {
+  const updateAdsStatus = jest.fn(() => () => Promise.reject(new Error('no ads')));
+  registerBusinessSteps({updateAdsStatus, approveMenu: () => async () => {}});
+  await dispatch(actionsRestaurant.set(business));
+  await dispatch(
+    actionsRestaurant.updateBusinessById({id: 1001, deliveryStatus: {allowedToPlaceOrder: false, duration: 3_600_000}}),
+  );
+  expect(getState().restaurant).toMatchObject({
+    isFetching: false,
+    value: {deliveryStatus: {forceClose: true, allowedToPlaceOrder: false}},
+  });
+  await dispatch(actionsRestaurant.removeDeliveryForceStatus(1001));
+  expect(getState().restaurant.value?.deliveryStatus?.forceClose).toBe(false);
+  expect(updateAdsStatus).toHaveBeenCalledTimes(2);
+
+  backend.fail({operation: 'businessUpdate', status: 500});
+  await expect(dispatch(actionsRestaurant.updateBusinessById({id: 1001}))).rejects.toMatchObject({statusCode: '500'});
+  expect(getState().restaurant.isFetching).toBe(false);
+});
+
+describe('the onboarding', () => {
+  const due = {menuApproved: false, onboardingSuccess: false};
+
+  test.each<[string, Partial<Business>, Partial<Business['businessInformation']>, boolean, string[]]>([
+    ['opens in a service region', due, {}, true, []],
+    ['waits in a region that opens soon', due, {inOpenSoonServiceRegion: true}, false, ['expansionPopup']],
+    ['is not for other regions', due, {inServiceRegion: false}, false, []],
+    ['is over once done', {...due, onboardingSuccess: true}, {}, false, []],
+  ])('%s', async (_title, change, information, opens, queued) => {
+    await dispatch(actionsRestaurant.set(business));
+    manage(change, information);
+    dispatch(actionsRestaurant.showOnboarding());
+    expect(jest.mocked(navigate).mock.calls).toEqual(opens ? [['onboarding']] : []);
+    expect(popups()).toEqual(queued);
+  });
+
+  test('is marked as done for the business being managed', async () => {
+    await expect(dispatch(actionsRestaurant.onBoardingSuccess())).rejects.toThrow('Business not found');
+    const held = backend.world.businesses.find(({id}) => id === 1001);
+    if (held) held.onboardingSuccess = false;
+    manage(due);
+    await expect(dispatch(actionsRestaurant.onBoardingSuccess())).resolves.toEqual({success: true});
+    expect(held?.onboardingSuccess).toBe(true);
+  });
+});
+
+test('the GP tutorial is for real contracts, until it was closed', async () => {
+  const gp = {enabled: true, mode: 'FAKE'};
+  dispatch(actionsRestaurant.showTutorialGp(manage({}, {grossProfitInformation: gp})));
+  await dispatch(actionsStorage.set('popup_start_gp', {1001: false}));
+  dispatch(actionsRestaurant.showTutorialGp(business));
+  expect(popups()).toEqual([]);
+  await dispatch(actionsStorage.remove('popup_start_gp'));
+  dispatch(actionsRestaurant.showTutorialGp(business));
+  expect(popups()).toEqual(['tutorialGp']);
+});
+
+describe('the holiday question', () => {
+  const on = (day: string) => dateLib(`${day}T12:00`).valueOf();
+  const closing = (from: string, to: string) => ({temporaryCloseStartDate: on(from), temporaryCloseEndDate: on(to)});
+
+  test.each<[string, string, Partial<Business['businessInformation']>, boolean]>([
+    ['comes on the last day', '2022-04-12', {}, true],
+    ['comes no more on the day after', '2022-04-13', {}, false],
+    ['is answered by a closing from the last holiday on', '2022-04-12', closing('2022-04-15', '2022-04-20'), false],
+    ['is answered by a closing around the holiday', '2022-04-12', closing('2022-04-01', '2022-04-30'), false],
+    ['is open with a closing after the holiday', '2022-04-12', closing('2022-04-16', '2022-04-20'), true],
+  ])('%s', (_title, today, information, isShown) => {
+    jest.useFakeTimers({now: on(today), doNotFake: ['setImmediate', 'nextTick']});
+    manage({}, information);
+    expect(shouldShowHolidayPopup(getState())).toBe(isShown);
+  });
+
+  test('is looked up under the id of the caller, or of the managed business by the newer rule', async () => {
+    await dispatch(actionsStorage.set('holidayKey', {Rozovede2021: {1001: false}}));
+    jest.useFakeTimers({now: on('2022-04-12')});
+    manage({});
+    flagsOn.add('improve-holiday-popup');
+    dispatch(actionsRestaurant.showHolidayPopup(7));
+    flagsOn.clear();
+    dispatch(actionsRestaurant.showHolidayPopup(1001));
+    expect(popups()).toEqual([]);
+    dispatch(actionsRestaurant.showHolidayPopup(7));
+    expect(popups()).toEqual(['holidayPopup']);
+  });
+});
+
+test('photos arrive by both roads', async () => {
+  manage({});
+  const upload = jest.spyOn(api, 'uploadImage');
+  const photo = {imageUrl: PICTURE, type: 'cover'};
+  await expect(dispatch(actionsRestaurant.uploadRestaurantPhoto(photo))).resolves.toHaveProperty('id');
+  await dispatch(actionsRestaurant.uploadRestaurantPhoto({...photo, requestAestheticLevel: true}));
+  const [plain, graded] = upload.mock.calls.map(([form]) => Object.fromEntries(form));
+  expect(plain).toEqual({
+    file: expect.objectContaining({name: 'image.jpg', type: 'image/jpeg'}),
+    type: 'cover',
+    description: 'restaurantPhoto',
+    restaurantId: '1001',
+  });
+  expect(graded).toEqual({...plain, file: expect.anything(), requestAestheticScore: 'true'});
+
+  const onProgress = jest.fn();
+  await expect(dispatch(actionsImage.uploadImageGql('menu', PICTURE, 1001, onProgress))).resolves.toHaveProperty('id');
+  expect(onProgress.mock.calls).toEqual([[100]]);
+});

@@ -1,0 +1,77 @@
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {stored} from '@/device/storage/index.memory';
+import {dateLib} from '@/i18n/dates';
+import {signInAt} from '@/testing/session';
+import {registerToastHost} from '@/ui/customToast';
+import {type Backend, startBackend} from '../../../backend/start';
+import {baseApi} from '../baseApi';
+import {store} from '../setup';
+import {actionsChain} from './chain';
+import {actionsRestaurantPhotoSuggestion as suggestion} from './restaurantPhotoSuggestion';
+import {actionsStorage} from './storage';
+
+let backend: Backend;
+const {dispatch, getState} = store;
+const host = {show: jest.fn(), hide: jest.fn()};
+const takesPart = (...publicIds: string[]) =>
+  dispatch(
+    eventRemoteConfig.updateRemoteConfig({
+      key: 'restaurantPhotoSuggestionRID',
+      remoteConfigValue: JSON.stringify(publicIds),
+    }),
+  );
+
+beforeAll(async () => {
+  backend = await startBackend();
+  registerToastHost(host);
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  jest.clearAllMocks();
+  stored.clear();
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsChain.update());
+  takesPart('P1001');
+});
+
+/** Whether the toast comes now. */
+function isAsked() {
+  host.show.mockClear();
+  dispatch(suggestion.calculateToastBanner(1001));
+  return host.show.mock.calls.length > 0;
+}
+
+const lastDismissed = (daysAgo: number) =>
+  dispatch(actionsStorage.set('photoSuggestionDismissDate', {1001: dateLib().subtract(daysAgo, 'day').toISOString()}));
+
+test('loads the suggestions and asks a business that takes part', async () => {
+  await expect(dispatch(suggestion.getSuggestion(1001))).resolves.toHaveLength(3);
+  expect(getState().restaurantPhotoSuggestion).toMatchObject({isFetching: false, toastVisible: true});
+  expect(host.show).toHaveBeenCalledWith({type: 'restaurantLogoToast', position: 'bottom'});
+  takesPart('P7');
+  expect(isAsked()).toBe(false);
+});
+
+test('asks three times, days apart', async () => {
+  for (const count of [1, 2, 3]) {
+    expect(isAsked()).toBe(true);
+    dispatch(suggestion.dimissPhotoSuggestion(1001));
+    expect(getState().restaurantPhotoSuggestion.toastVisible).toBe(false);
+    await new Promise(setImmediate);
+    expect(getState().storage.photoSuggestionDismissCount).toEqual({1001: count});
+    expect(isAsked()).toBe(false);
+    await lastDismissed(2);
+    expect(isAsked()).toBe(false);
+    await lastDismissed(3);
+  }
+  expect(isAsked()).toBe(false);
+});
+
+test('never asks again once the photo was changed', async () => {
+  dispatch(suggestion.changedPhotoSuggestion(1001));
+  await new Promise(setImmediate);
+  expect(isAsked()).toBe(false);
+});

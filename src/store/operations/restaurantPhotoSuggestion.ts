@@ -1,0 +1,88 @@
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetRestaurntSuggestionPhotoQueryVariables} from '@/services/graphql/types.generated';
+import {customToast} from '@/ui/customToast';
+
+import {hasPermissionInNamespace} from '../permissionSelectors';
+import {selectUserId} from '../selectUserId';
+import {eventRestaurantPhotoSuggestion, type PhotoSuggestions} from '../state/restaurantPhotoSuggestion';
+import type {AppThunk} from '../types';
+import {whileFetching} from '../whileFetching';
+import {actionsStorage} from './storage';
+
+/** How often the toast may be put off, and how many days it stays away each time. */
+const MAX_DISMISSALS = 3;
+const DAYS_BETWEEN = 3;
+
+export async function getRestaurntSuggestionPhoto(
+  variables: GetRestaurntSuggestionPhotoQueryVariables,
+): Promise<PhotoSuggestions | undefined> {
+  const {my} = await getGraphqlSdk().getRestaurntSuggestionPhoto(variables, {
+    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+  });
+  return my?.businessPreviewPhoto?.entities;
+}
+
+const countDismissal =
+  (businessId: number): AppThunk =>
+  (dispatch, getState) => {
+    const {photoSuggestionDismissCount: counts, photoSuggestionDismissDate: dates} = getState().storage;
+    const count = (counts?.[businessId] ?? 0) + 1;
+    const today = dateLib().startOf('day').toDate();
+    execPromise(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: count})));
+    execPromise(dispatch(actionsStorage.set('photoSuggestionDismissDate', {...dates, [businessId]: today})));
+    dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(false));
+    customToast.hide();
+  };
+
+export const actionsRestaurantPhotoSuggestion = {
+  getSuggestion:
+    (restaurantId: number): AppThunk<Promise<PhotoSuggestions | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return;
+      const suggestions = await whileFetching(dispatch, eventRestaurantPhotoSuggestion.isFetching, () =>
+        getRestaurntSuggestionPhoto({userId, restaurantId}),
+      );
+      if (!suggestions) return;
+      dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
+      dispatch(eventRestaurantPhotoSuggestion.setRestaurantPhotoSuggestion(suggestions));
+      return suggestions;
+    },
+
+  /** Shows the toast where it is due: at most three times for a business, days apart. */
+  calculateToastBanner:
+    (businessId: number): AppThunk =>
+    (dispatch, getState) => {
+      const {restaurant, storage} = getState();
+      const publicId = restaurant.value?.businessInformation?.publicId;
+      if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return;
+      if (!hasPermissionInNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) return;
+
+      const count = storage.photoSuggestionDismissCount?.[businessId] ?? 0;
+      const last = storage.photoSuggestionDismissDate?.[businessId];
+      const isRested = !last || dateLib().diff(last, 'day') >= DAYS_BETWEEN;
+      if (count < 0 || count >= MAX_DISMISSALS || !isRested) return;
+
+      dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
+      customToast.show({type: 'restaurantLogoToast', position: 'bottom'});
+    },
+
+  /** The user put the prompt off. */
+  dimissPhotoSuggestion: countDismissal,
+
+  /** The user opened the suggestions, which counts like putting the prompt off. */
+  acceptPhotoSuggestion: countDismissal,
+
+  /** The user changed the photo: the toast never comes again for this business. */
+  changedPhotoSuggestion:
+    (businessId: number): AppThunk =>
+    (dispatch, getState) => {
+      const counts = getState().storage.photoSuggestionDismissCount;
+      execPromise(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: -1})));
+      dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(false));
+    },
+};

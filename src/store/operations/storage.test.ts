@@ -1,0 +1,68 @@
+import {storage} from '@/device/storage';
+import {stored} from '@/device/storage/index.memory';
+
+import {getStorage, saveStorage} from '../deviceStorage';
+import {store} from '../setup';
+import {storageState} from '../storageState';
+import {actionsStorage} from './storage';
+
+const settings = () => store.getState().storage;
+const {dispatch} = store;
+
+beforeEach(() => {
+  stored.clear();
+  dispatch({type: 'RESET'});
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a fresh install has no settings before they are read, then the defaults', async () => {
+  expect(settings()).toEqual({});
+  await dispatch(actionsStorage.getStorageValues());
+  expect(settings()).toEqual(storageState);
+});
+
+test('settings come back after a restart', async () => {
+  await dispatch(actionsStorage.set('tooltip_email', 'YES'));
+  await dispatch(actionsStorage.set('popup_start_gp', {7: false}));
+  await dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', '2025-01-01'));
+  expect(stored.get('tooltip_email')).toBe('"YES"');
+  expect(settings().lastDoNotShowReadyToPickupConfirmationTime).toBe('2025-01-01');
+  stored.set('restaurantLogoFilename', 'logo_17.jpeg');
+  stored.set('newDesignPopup', 'null');
+
+  dispatch({type: 'RESET'});
+  await dispatch(actionsStorage.getStorageValues());
+  expect(settings()).toEqual({
+    ...storageState,
+    tooltip_email: 'YES',
+    popup_start_gp: {7: false},
+    restaurantLogoFilename: 'logo_17.jpeg',
+    newDesignPopup: null,
+  });
+
+  await dispatch(actionsStorage.remove('tooltip_email'));
+  expect(settings().tooltip_email).toBeNull();
+  expect(stored.has('tooltip_email')).toBe(false);
+});
+
+test('a failed write leaves the old value and reaches the caller; a failed read gives the defaults', async () => {
+  await dispatch(actionsStorage.set('popup_start_gp', {7: false}));
+  jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
+  jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('broken'));
+  await expect(dispatch(actionsStorage.set('popup_start_gp', {}))).rejects.toThrow('full');
+  expect(settings().popup_start_gp).toEqual({7: false});
+  await expect(saveStorage('client_id', 'a')).rejects.toThrow('full');
+
+  await dispatch(actionsStorage.getStorageValues());
+  expect(settings()).toEqual(storageState);
+  await expect(getStorage('client_id', 'none')).resolves.toBe('none');
+});
+
+test('keys outside the settings hold texts as they are, anything else as JSON', async () => {
+  await saveStorage('client_id', 'a-b');
+  await saveStorage('createdOrderIds', ['1']);
+  expect(stored.get('client_id')).toBe('a-b');
+  await expect(getStorage('client_id')).resolves.toBe('a-b');
+  await expect(getStorage('createdOrderIds', [])).resolves.toEqual(['1']);
+  await expect(getStorage('endpoint', 'default')).resolves.toBe('default');
+});

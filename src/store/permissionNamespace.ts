@@ -1,0 +1,30 @@
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import {baseApi} from './baseApi';
+
+type Arguments = {userId: number; id: string};
+
+async function loadPermissions(variables: Arguments): Promise<string[]> {
+  const {my} = await getGraphqlSdk().permissionNamespace(variables, {
+    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+  });
+  if (!my) return [];
+  if (!my.namespace) throw new Error(`The server knows no namespace ${variables.id} of this user`);
+  return my.namespace.permissions ?? [];
+}
+
+/** What the user may do in one namespace, in the query cache. */
+export const permissionNamespaceApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getPermissionNamespace: build.query<string[], Arguments>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(loadPermissions(variables));
+        return data ? {data} : {error};
+      },
+    }),
+  }),
+});
+
+export const {useGetPermissionNamespaceQuery} = permissionNamespaceApi;

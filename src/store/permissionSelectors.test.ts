@@ -1,0 +1,84 @@
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../backend/start';
+import {baseApi} from './baseApi';
+import {actionsChain} from './operations/chain';
+import {actionsRestaurant} from './operations/restaurant';
+import * as permissions from './permissionSelectors';
+import {selectUserId} from './selectUserId';
+import {store} from './setup';
+import {eventPermissionsInNamespaces} from './state/namespace';
+import {eventRestaurant} from './state/restaurant';
+
+let backend: Backend;
+const {dispatch, getState} = store;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  await signInAt(backend, 'cashier@example.com');
+});
+
+test('the current business allows nothing until its permissions are there, then what the server lists', async () => {
+  const business = await dispatch(actionsChain.getBusinessDataById(1001, ''));
+  dispatch(eventRestaurant.setRestaurant(business));
+  const may = (code: Parameters<typeof permissions.hasPermissionInNamespace>[1]) =>
+    permissions.hasPermissionInNamespace(getState(), code);
+  expect(may('ONLINEORDER_VIEW')).toBe(false);
+
+  const load = (isForced?: boolean) =>
+    dispatch(actionsRestaurant.setRestaurantNamespacePermission(business?.namespace?.id ?? '', isForced));
+  const codes = await load();
+  expect([may('ONLINEORDER_VIEW'), may('EMPLOYEE_PERMISSION_MANAGEMENT')]).toEqual([true, false]);
+  expect(permissions.selectPermissions(getState())).toEqual(codes);
+  expect(getState().namespace.permissionsInNamespaces.value?.data).toEqual([
+    {id: business?.namespace?.id, permissions: codes},
+  ]);
+
+  // Known permissions are not asked for again, unless the caller insists.
+  backend.fail({operation: 'permissionNamespace', message: '403 No access'});
+  await expect(load()).resolves.toEqual(codes);
+  await expect(load(true)).rejects.toMatchObject({statusCode: '403'});
+  expect(may('ONLINEORDER_VIEW')).toBe(true);
+
+  dispatch({type: 'RESET'});
+  expect(permissions.selectPermissions(getState())).toEqual([]);
+});
+
+test.each([
+  ['not loaded', undefined, false, false, false],
+  ['empty', [], true, false, false],
+  [
+    'one grants',
+    [
+      {id: '7', permissions: ['CRM_CRM']},
+      {id: '8', permissions: []},
+    ],
+    false,
+    true,
+    true,
+  ],
+  ['all grant', [{id: '7', permissions: ['CRM_CRM']}], true, true, true],
+  ['spelled otherwise', [{id: '7', permissions: ['crm_crm']}], false, false, false],
+])('with the namespaces %s', (_title, data, every, some, seventh) => {
+  if (data) dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data}));
+  expect(permissions.hasPermissionEveryNamespaces(getState(), 'CRM_CRM')).toBe(every);
+  expect(permissions.hasPermissionSomeNamespaces(getState(), 'CRM_CRM')).toBe(some);
+  expect(permissions.hasPermissionByNamespaceId(getState(), 'CRM_CRM', '7')).toBe(seventh);
+  expect(permissions.hasPermissionByNamespaceId(getState(), 'CRM_CRM', '9')).toBe(false);
+});
+
+test("the user's id changes its source with the flag, though the state stays", async () => {
+  dispatch({type: 'RESET'});
+  const {userId} = backend.signIn('cashier@example.com');
+  const state = {...getState(), apiToken: {expiresAt: 0, userId}};
+  expect(selectUserId(state)).toBeUndefined();
+  flagsOn.add('refactor-show-error-popup-logic');
+  expect(selectUserId(state)).toBe(userId);
+});

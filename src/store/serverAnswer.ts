@@ -1,0 +1,12 @@
+/** An answer without its result is a failure, though the call itself reported none. */
+export function required<Result>(result: Result | null | undefined): Result {
+  if (result === null || result === undefined) throw new Error('No data presented in the GraphQL response');
+  return result;
+}
+
+/** For changes that the server can refuse in a call that went well. */
+export function accepted<Result extends {success?: boolean | null}>(result: Result | null | undefined): Result {
+  const answer = required(result);
+  if (answer.success === false) throw new Error('The server refused the change');
+  return answer;
+}

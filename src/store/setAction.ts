@@ -1,0 +1,20 @@
+import type {Action} from '@reduxjs/toolkit';
+
+type SetAction<Value> = {type: string; payload: Value; error?: undefined} | {type: string; error: Error};
+
+/** Makes "SET_…" actions: an error travels as `error`, any other value as `payload`. */
+export const createSetAction =
+  <Value>(name: string) =>
+  (value: Value | Error): SetAction<Value> =>
+    value instanceof Error ? {type: `SET_${name}`, error: value} : {type: `SET_${name}`, payload: value};
+
+/** Keeps what the "SET_…" actions of that name carry. An error leaves a held value alone. */
+export function createSetReducer<Value>(name: string, initialValue: Value) {
+  const isOurs = (action: Action): action is SetAction<Value> => action.type === `SET_${name}`;
+
+  return (state: Value | undefined = initialValue, action: Action): Value => {
+    if (!isOurs(action)) return state;
+    if (action.error) return state || initialValue;
+    return Object.freeze(action.payload);
+  };
+}

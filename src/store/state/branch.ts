@@ -1,0 +1,28 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import {t} from '@/i18n/i18n';
+
+export type Branch = {
+  /** The id of the business; -1 means all branches. */
+  id: number;
+  name: string;
+  publicId: string;
+  namespaceId?: string;
+  /** What the user may do in that namespace. */
+  permissions: string[];
+};
+
+export const getAllBranchData = (): Branch => ({id: -1, name: t('branch.all'), publicId: '', permissions: []});
+
+/** The branch that the user looks at, or all of them. */
+const slice = createSlice({
+  name: 'branch',
+  initialState: getAllBranchData(),
+  reducers: {
+    update: (state, {payload}: PayloadAction<Branch | null | undefined>) => payload ?? state,
+    reset: () => getAllBranchData(),
+  },
+});
+
+export const eventBranch = slice.actions;
+export default slice.reducer;

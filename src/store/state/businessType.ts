@@ -1,0 +1,14 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {BusinessMode} from '../business';
+
+const slice = createSlice({
+  name: 'businessType',
+  initialState: '' as BusinessMode,
+  reducers: {
+    setBusinessType: (_, {payload}: PayloadAction<BusinessMode>) => payload,
+  },
+});
+
+export const eventBusinessType = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,32 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {Business, BusinessPage} from '../business';
+import {fieldSetters} from '../fieldSetters';
+
+type ChainState = {isFetching: boolean; value?: BusinessPage};
+
+const initialState: ChainState = {isFetching: false};
+const {set, keep} = fieldSetters<ChainState>();
+
+function keepBusinesses(state: ChainState, keep: (business: Business) => boolean) {
+  if (state.value) state.value.data = state.value.data.filter(keep);
+}
+
+/** All businesses of the user, in the server's order. */
+const slice = createSlice({
+  name: 'chain',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setChain: keep('value'),
+    removeBusinessByIds(state, {payload}: PayloadAction<number[]>) {
+      keepBusinesses(state, ({id}) => !payload.includes(id));
+    },
+    removeBusinessById(state, {payload}: PayloadAction<number>) {
+      keepBusinesses(state, ({id}) => id !== payload);
+    },
+  },
+});
+
+export const eventChain = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,21 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetInsightAlertQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '../answerPart';
+import {fieldSetters} from '../fieldSetters';
+
+export type InsightAlert = AnswerPart<GetInsightAlertQuery, ['my', 'insightAlertPopup']>;
+
+type State = {value?: InsightAlert};
+
+const initialState: State = {};
+
+const slice = createSlice({
+  name: 'insight',
+  initialState,
+  reducers: {setInsightData: fieldSetters<State>().keep('value'), resetInsightData: () => initialState},
+});
+
+export const eventInsightAlert = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,215 @@
+import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {
+  EmployeeQueryQuery,
+  GetPermissionsInNamespacesQuery,
+  LoadAllBusinessInNamespaceFragment,
+  NamespaceQueryQuery,
+  PendingEmployeesQueryQuery,
+  RoleFragment,
+} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '../answerPart';
+import {endpointSuccess} from '../endpointSuccess';
+import {fieldSetters} from '../fieldSetters';
+
+/** `nextPage` is the server's token; absent or empty on the last page. */
+export type Page<Item> = {data: Item[]; nextPage?: string | null};
+
+/** A group of businesses, with what the signed-in user may do in it. */
+export type Namespace = AnswerPart<NamespaceQueryQuery, ['my', 'namespaces', 'data', number]>;
+export type Employee = AnswerPart<EmployeeQueryQuery, ['my', 'namespace', 'employees', 'data', number]>;
+export type PendingEmployee = AnswerPart<
+  PendingEmployeesQueryQuery,
+  ['my', 'namespace', 'pendingEmployees', 'data', number]
+>;
+export type NamespacePermission = AnswerPart<GetPermissionsInNamespacesQuery, ['my', 'namespaces', 'data', number]>;
+
+export function getNamespaceIndexById(list: {id?: string | null}[] | null | undefined, id: string): number {
+  return list?.findIndex(entry => entry.id === id) ?? -1;
+}
+
+export function getNamespaceById<Entry extends {id?: string | null}>(
+  list: Entry[] | null | undefined,
+  id: string,
+): Entry | null {
+  return list?.find(entry => entry.id === id) ?? null;
+}
+
+type ListState<Item> = {value: Page<Item>; isFetching: boolean};
+
+const emptyPage = {data: [], nextPage: undefined};
+
+/** The reducers that the lists of pages have in common; each list has its own action names. */
+function pageReducers<Item>() {
+  return {
+    isFetching: (state: {isFetching: boolean}, {payload}: PayloadAction<boolean>) => {
+      state.isFetching = payload;
+    },
+    replace: (state: {value: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
+      if (payload) state.value = payload;
+    },
+    append: ({value}: {value: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
+      if (!payload) return;
+      value.data = [...(value.data ?? []), ...payload.data];
+      value.nextPage = payload.nextPage;
+    },
+    clear: (state: {value: Page<Item>}) => {
+      state.value = emptyPage;
+    },
+  };
+}
+
+type NamespaceListState = ListState<Namespace> & {
+  /** The namespace whose staff is managed. */
+  current?: Namespace;
+  isError: boolean;
+};
+const noNamespaces: NamespaceListState = {value: emptyPage, isFetching: false, isError: false};
+const namespaces = pageReducers<Namespace>();
+const namespaceFields = fieldSetters<NamespaceListState>();
+
+const namespaceList = createSlice({
+  name: 'namespaceList',
+  initialState: noNamespaces,
+  reducers: {
+    isFetching: namespaces.isFetching,
+    setNamespace: namespaces.replace,
+    setLoadMoreNamespace: namespaces.append,
+    setCurrentNamespace: namespaceFields.keep('current'),
+    removeNamespaceById({value}, {payload}: PayloadAction<string>) {
+      const index = getNamespaceIndexById(value.data, payload);
+      if (index >= 0) value.data.splice(index, 1);
+    },
+    clearCurrentNamespace(state) {
+      delete state.current;
+    },
+    setIsError: namespaceFields.set('isError'),
+  },
+});
+
+const noBusinesses: ListState<LoadAllBusinessInNamespaceFragment> = {value: emptyPage, isFetching: false};
+const businesses = pageReducers<LoadAllBusinessInNamespaceFragment>();
+
+const businessList = createSlice({
+  name: 'businessList',
+  initialState: noBusinesses,
+  reducers: {
+    isFetching: businesses.isFetching,
+    setBusinesses: businesses.replace,
+    setLoadMoreBusinesses: businesses.append,
+    resetBusinesses: businesses.clear,
+  },
+});
+
+const posBusinessList = createSlice({
+  name: 'posBusinessList',
+  initialState: noBusinesses,
+  reducers: {
+    isFetching: businesses.isFetching,
+    setPosBusinesses: businesses.replace,
+    setLoadMorePosBusinesses: businesses.append,
+    resetPosBusinesses: businesses.clear,
+  },
+});
+
+const noEmployees: ListState<Employee> = {value: emptyPage, isFetching: false};
+const employees = pageReducers<Employee>();
+
+const employeeList = createSlice({
+  name: 'employeeList',
+  initialState: noEmployees,
+  reducers: {
+    isFetching: employees.isFetching,
+    setEmployees: employees.replace,
+    setLoadMoreEmployees: employees.append,
+    resetEmployees: employees.clear,
+  },
+});
+
+const noInvitations: ListState<PendingEmployee> = {value: emptyPage, isFetching: false};
+const invitations = pageReducers<PendingEmployee>();
+
+const pendingEmployee = createSlice({
+  name: 'pendingEmployee',
+  initialState: noInvitations,
+  reducers: {
+    isFetching: invitations.isFetching,
+    setPendingEmployees: invitations.replace,
+    setLoadMorePendingEmployees: invitations.append,
+    resetPendingEmployees: invitations.clear,
+  },
+});
+
+const noRoles: ListState<RoleFragment> = {value: emptyPage, isFetching: false};
+const roles = pageReducers<RoleFragment>();
+
+const roleList = createSlice({
+  name: 'roleList',
+  initialState: noRoles,
+  reducers: {
+    isFetching: roles.isFetching,
+    setRoleList: roles.replace,
+    setLoadMoreRoles: roles.append,
+    appendRole({value}, {payload}: PayloadAction<RoleFragment | null | undefined>) {
+      if (payload) value.data.push(payload);
+    },
+  },
+});
+
+type PermissionsState = {value?: Page<NamespacePermission>; isFetching: boolean; isError: boolean};
+const noPermissions: PermissionsState = {isFetching: false, isError: false};
+const permissionFields = fieldSetters<PermissionsState>();
+
+const permissionsInNamespaces = createSlice({
+  name: 'permissionsInNamespaces',
+  initialState: noPermissions,
+  reducers: {
+    isFetching: permissionFields.set('isFetching'),
+    setPermissionsInNamespaces: permissionFields.keep('value'),
+    setIsError: permissionFields.set('isError'),
+  },
+  extraReducers: builder => {
+    // Recorded also when the list was never loaded: an empty one would pass as "granted in every namespace".
+    builder.addMatcher(
+      endpointSuccess<{id: string}, string[] | undefined>('getPermissionNamespace'),
+      (state, {payload: permissions, meta}) => {
+        if (!permissions) return;
+        const {id} = meta.arg.originalArgs;
+        const data = (state.value ??= {data: []}).data;
+        const index = getNamespaceIndexById(data, id);
+        data.splice(index < 0 ? data.length : index, 1, {id, permissions});
+      },
+    );
+  },
+});
+
+/** Whether the merchant closed the toast that reports that the permissions didn't load. */
+type PermissionErrorState = {isErrorToastAcknowledged: boolean};
+const noPermissionError: PermissionErrorState = {isErrorToastAcknowledged: false};
+
+const permissionErrorUi = createSlice({
+  name: 'permissionErrorUi',
+  initialState: noPermissionError,
+  reducers: {setIsErrorToastAcknowledged: fieldSetters<PermissionErrorState>().set('isErrorToastAcknowledged')},
+});
+
+export const eventNamespaceList = namespaceList.actions;
+export const eventEmployeeList = employeeList.actions;
+export const eventBusinessList = businessList.actions;
+export const eventPosBusinessList = posBusinessList.actions;
+export const eventPendingEmployee = pendingEmployee.actions;
+export const eventRoleList = roleList.actions;
+export const eventPermissionsInNamespaces = permissionsInNamespaces.actions;
+export const eventPermissionErrorUi = permissionErrorUi.actions;
+
+export default combineReducers({
+  namespaceList: namespaceList.reducer,
+  employeeList: employeeList.reducer,
+  businessList: businessList.reducer,
+  posBusinessList: posBusinessList.reducer,
+  pendingEmployee: pendingEmployee.reducer,
+  roleList: roleList.reducer,
+  permissionsInNamespaces: permissionsInNamespaces.reducer,
+  permissionErrorUi: permissionErrorUi.reducer,
+});

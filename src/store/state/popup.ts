@@ -1,0 +1,64 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+/** The popups that the popup host knows, each with the text that is queued for it. */
+export const PopupName = {
+  cancelOrder: 'cancelOrder',
+  tutorialGp: 'tutorialGp',
+  gpContractVersion: 'gpContractVersion',
+  announcement: 'announcement',
+  changePassword: 'changePassword',
+  newDesign: 'newDesign',
+  newVersionUpdate: 'newVersionUpdate',
+  holidayPopup: 'holidayPopup',
+  expansionPopup: 'expansionPopup',
+  insightPopup: 'insightPopup',
+  insightSurveyDialog: 'insightSurveyDialog',
+  cannotApplyLoan: 'cannotApplyLoanPopup',
+  loanStartRepaymentPopup: 'loanStartRepaymentPopup',
+  loanStopDeductionPopup: 'loanStopDeductionPopup',
+  cSatSurvey: 'cSatSurvey',
+  condimentBottomSheet: 'condimentBottomSheet',
+  manageMenuOnPosManagerModal: 'manageMenuOnPosManagerModal',
+  expatTranslationBottomsheet: 'expatTranslationBottomsheet',
+} as const;
+
+export type PopupName = (typeof PopupName)[keyof typeof PopupName];
+
+type PopupState = {
+  /** First in, first out; the head is the popup on screen. */
+  list: PopupName[];
+  /** While true, queued popups wait. */
+  disable: boolean;
+  /** Opened by something the user did: shown at once, whatever the queue holds. */
+  popupFromAction?: PopupName;
+};
+
+const initialState: PopupState = {list: [], disable: false};
+
+const slice = createSlice({
+  name: 'popup',
+  initialState,
+  reducers: {
+    showPopup(state, {payload}: PayloadAction<PopupName | null | undefined>) {
+      if (payload) state.list.push(payload);
+    },
+    closePopup(state) {
+      state.list.shift();
+    },
+    setDisable(state, {payload}: PayloadAction<boolean>) {
+      state.disable = payload;
+    },
+    resetPopup(state) {
+      state.list = [];
+    },
+    showPopupFromAction(state, {payload}: PayloadAction<PopupName>) {
+      state.popupFromAction = payload;
+    },
+    resetPopupFromAction(state) {
+      state.popupFromAction = undefined;
+    },
+  },
+});
+
+export const eventPopup = slice.actions;
+export default slice.reducer;

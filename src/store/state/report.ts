@@ -1,0 +1,70 @@
+import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import {z} from 'zod';
+
+/** The range kinds of the report-date picker. */
+export const REPORT_DATE = {today: -1, yesterday: 0, last7: 1, last14: 2, last30: 3, custom: 4} as const;
+
+export type ReportDate = {
+  type: (typeof REPORT_DATE)[keyof typeof REPORT_DATE];
+  startDate: Date;
+  endDate: Date;
+  /** The last range chosen by hand. */
+  customStartDate: Date;
+  customEndDate: Date;
+};
+
+const graph = z.array(z.number()).default([]).catch([]);
+
+/** The sales report as the server sends it; the app itself reads only the two graphs. */
+export const orderReportSchema = z.looseObject({cashGraph: graph, epaymentGraph: graph});
+
+type OrderReport = z.infer<typeof orderReportSchema>;
+
+/** How the report's menu list is sorted, as its screen gives it. */
+export type ReportSort = Record<string, unknown>;
+
+type ReportState = {
+  isFetching: boolean;
+  date: ReportDate;
+  orderReport: Partial<OrderReport> & {totalGraph?: number[]};
+  sort: ReportSort;
+};
+
+const aDayBeforeLoading = new Date(Date.now() - 24 * 60 * 60 * 1000);
+
+const initialState: ReportState = {
+  isFetching: false,
+  date: {
+    type: REPORT_DATE.yesterday,
+    startDate: aDayBeforeLoading,
+    endDate: aDayBeforeLoading,
+    customStartDate: aDayBeforeLoading,
+    customEndDate: aDayBeforeLoading,
+  },
+  orderReport: {},
+  sort: {},
+};
+
+const slice = createSlice({
+  name: 'report',
+  initialState,
+  reducers: {
+    setDate(state, {payload}: PayloadAction<Partial<ReportDate>>) {
+      Object.assign(state.date, payload);
+    },
+    setOrderReport(state, {payload}: PayloadAction<OrderReport>) {
+      const {cashGraph, epaymentGraph} = payload;
+      const totalGraph = epaymentGraph.map((epayment, index) => (cashGraph[index] ?? 0) + epayment);
+      state.orderReport = {...payload, totalGraph};
+    },
+    setReportSortType(state, {payload}: PayloadAction<ReportSort | null | undefined>) {
+      if (payload) state.sort = payload;
+    },
+    setReportFetching(state, {payload}: PayloadAction<boolean>) {
+      state.isFetching = payload;
+    },
+  },
+});
+
+export const eventReport = slice.actions;
+export default combineReducers({value: slice.reducer});

@@ -1,0 +1,28 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetRestaurntSuggestionPhotoQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '../answerPart';
+import {fieldSetters} from '../fieldSetters';
+
+export type PhotoSuggestions = AnswerPart<GetRestaurntSuggestionPhotoQuery, ['my', 'businessPreviewPhoto', 'entities']>;
+
+type PhotoSuggestionState = {isFetching: boolean; value?: PhotoSuggestions; toastVisible: boolean};
+
+const initialState: PhotoSuggestionState = {isFetching: false, toastVisible: false};
+const {set, keep} = fieldSetters<PhotoSuggestionState>();
+
+/** The shop photos that the platform suggests, and whether the toast that advertises them is up. */
+const slice = createSlice({
+  name: 'restaurantPhotoSuggestion',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setRestaurantPhotoSuggestion: keep('value'),
+    setSuggestionToastVisible: set('toastVisible'),
+    reset: () => initialState,
+  },
+});
+
+export const eventRestaurantPhotoSuggestion = slice.actions;
+export default slice.reducer;

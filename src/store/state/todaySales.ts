@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetSalesByPaymentMethodQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '../answerPart';
+import {fieldSetters} from '../fieldSetters';
+
+export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my', 'getSalesByPaymentMethod', 'data']>;
+
+type State = {isFetching: boolean; value?: SalesByPaymentMethod};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'todaySales',
+  initialState,
+  reducers: {setTodaySalesValue: set('value'), setTodaySalesFetching: set('isFetching')},
+});
+
+export const eventTodaySales = slice.actions;
+export default slice.reducer;

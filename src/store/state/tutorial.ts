@@ -1,0 +1,37 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '../fieldSetters';
+
+type Point = {x: number; y: number};
+export type Rectangle = Point & {width: number; height: number};
+
+/** Where the tutorial overlays point, as the screens measured it. */
+type State = {
+  headerPosition?: Rectangle;
+  settingsPosition?: Rectangle;
+  tabBarPosition?: Rectangle;
+  manageMenuButtonPosition?: Rectangle;
+  orderListPosition?: Rectangle;
+  condimentPosition?: Rectangle;
+  orderDetailScrollOffset?: Point;
+};
+
+const initialState: State = {};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'tutorial',
+  initialState,
+  reducers: {
+    setHeaderPosition: set('headerPosition'),
+    setSettingsPosition: set('settingsPosition'),
+    setTabBarPosition: set('tabBarPosition'),
+    setManageMenuButtonPosition: set('manageMenuButtonPosition'),
+    setOrderListPosition: set('orderListPosition'),
+    setCutleryCondimentPosition: set('condimentPosition'),
+    setOrderDetailScrollOffset: set('orderDetailScrollOffset'),
+  },
+});
+
+export const eventTutorial = slice.actions;
+export default slice.reducer;

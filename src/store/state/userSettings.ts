@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetUserSettingsQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '../answerPart';
+import {fieldSetters} from '../fieldSetters';
+
+export type UserSettings = AnswerPart<GetUserSettingsQuery, ['my', 'userSettings']>;
+
+type State = {isFetching: boolean; value?: UserSettings; isError: boolean};
+
+const initialState: State = {isFetching: false, isError: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'userSettings',
+  initialState,
+  reducers: {isFetching: set('isFetching'), setUserSettings: keep('value'), setError: set('isError')},
+});
+
+export const eventUserSettings = slice.actions;
+export default slice.reducer;

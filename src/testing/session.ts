@@ -1,0 +1,28 @@
+import {eventAppReady} from '@/app/state/appReady';
+import {unleashClient} from '@/config/flagClient';
+import {api} from '@/services/api/client';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {store} from '@/store/setup';
+import type {Backend} from '../../backend/start';
+
+/** For tests: the version flags that are on, by the name between "dpq.omx-app." and ".allowed-version". */
+export const flagsOn = new Set<string>();
+
+jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {
+  const enabled = flagsOn.has(name.replace(/^dpq\.omx-app\.|\.allowed-version$/g, ''));
+  return {name, enabled, payload: {type: 'string', value: '0.0.1'}};
+});
+
+/** For tests: an emptied store with a session at the backend, by default that of its first person. */
+export async function signInAt(backend: Backend, email?: string) {
+  api.endpoint = backend.url;
+  updateGraphqlEndpoint({domain: backend.url});
+  store.dispatch({type: 'RESET'});
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  const tokens = backend.signIn(email);
+  store.dispatch(actionsApiToken.setApiToken(tokens));
+  await store.dispatch(actionsUserSettings.getUserSettings());
+  return tokens;
+}
