@@ -36,7 +36,7 @@ const config: ExpoConfig = {
       'ACCESS_NETWORK_STATE',
       'CAMERA',
       'FOREGROUND_SERVICE',
-      'FOREGROUND_SERVICE_REMOTE_MESSAGING',
+      'FOREGROUND_SERVICE_SPECIAL_USE',
       'INTERNET',
       'POST_NOTIFICATIONS',
       'READ_MEDIA_IMAGES',
@@ -58,8 +58,11 @@ const config: ExpoConfig = {
       NSPhotoLibraryUsageDescription: 'Choose photos of your menu and your shop.',
       NSPhotoLibraryAddUsageDescription: 'Save the pictures that you share.',
       NSLocationWhenInUseUsageDescription: 'Find your shop on the map.',
+      NSUserTrackingUsageDescription: 'Learn through which advertisement shops come to us.',
     },
   },
+  // The browser's bundle learns nothing of the phones' entries.
+  extra: {appId: id},
   web: {bundler: 'metro', output: 'single', name, lang: 'th'},
   plugins: [
     ['expo-splash-screen', {image: './assets/images/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF'}],
@@ -78,10 +81,12 @@ const config: ExpoConfig = {
     ],
     ['expo-build-properties', {ios: {useFrameworks: 'static'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
     '@react-native-firebase/app',
+    '@react-native-firebase/crashlytics',
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
     './plugins/componentName.js',
     './plugins/notificationSounds.js',
     './plugins/foregroundService.js',
+    './plugins/secureSockets.js',
   ],
 };
 

@@ -1,5 +1,6 @@
 const path = require('node:path');
 
+const {getConfig} = require('expo/config');
 const {getDefaultConfig} = require('expo/metro-config');
 
 const font = require('./assets/font.json');
@@ -15,8 +16,16 @@ config.resolver.blockList = [
   /\.memory\.ts$/,
 ].concat(config.resolver.blockList ?? []);
 
-// "app-font/Bold" is the file that assets/font.json names: the font is one setting for browser and phones.
-config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(context, name.startsWith('app-font/') ? font.faces[name.slice('app-font/'.length)] : name, platform);
+// The browser bundle carries the app configuration: after a change of it, no old cache may serve.
+config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  // "app-font/Bold" is the file that assets/font.json names: the font is one setting for browser and phones.
+  if (name.startsWith('app-font/'))
+    return context.resolveRequest(context, font.faces[name.slice('app-font/'.length)], platform);
+  // Zod brings its messages in forty languages, a third of a megabyte; the app shows none of them.
+  if (name === '../locales/index.js' && context.originModulePath.includes('/zod/')) return {type: 'empty'};
+  return context.resolveRequest(context, name, platform);
+};
 
 module.exports = config;

@@ -14,9 +14,17 @@ module.exports = config =>
         $: {
           'android:name': name,
           'android:exported': 'false',
-          'android:foregroundServiceType': 'remoteMessaging',
+          'android:foregroundServiceType': 'specialUse',
           'tools:replace': 'android:foregroundServiceType',
         },
+        property: [
+          {
+            $: {
+              'android:name': 'android.app.PROPERTY_SPECIAL_USE_FGS_SUBTYPE',
+              'android:value': 'Keeps the connection on which a shop receives its delivery orders',
+            },
+          },
+        ],
       },
     ];
     return file;

@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# Makes the alert sounds anew. Needs sox with its mp3 format. A counter is noisy: bright bells, little bass.
+# Makes the alert sounds anew. Needs sox with its mp3 format. A counter is noisy, and pans, fans and voices fill the low
+# notes: so bright bells from 800 Hz up, that die slowly, driven into a limiter until they are twice as loud on average.
 set -euo pipefail
 out="$(dirname "$0")/../assets/sounds"
 work=$(mktemp -d)
@@ -7,8 +8,8 @@ trap 'rm -rf "$work"' EXIT
 
 # bell FILE FREQUENCY SECONDS: a struck bell, its overtones dying first
 bell() {
-  sox -n -r 44100 "$work/a.wav" synth "$3" sine "$2" fade l 0.004 "$3" "$3" gain -4
-  sox -n -r 44100 "$work/b.wav" synth "$3" sine "$(echo "$2 * 2.01" | bc)" fade l 0.004 "$3" "$(echo "$3 * 0.9" | bc)" gain -10
+  sox -n -r 44100 "$work/a.wav" synth "$3" sine "$2" fade t 0.004 "$3" "$3" gain -4
+  sox -n -r 44100 "$work/b.wav" synth "$3" sine "$(echo "$2 * 2.01" | bc)" fade t 0.004 "$3" "$(echo "$3 * 0.9" | bc)" gain -10
   sox -n -r 44100 "$work/c.wav" synth "$3" sine "$(echo "$2 * 3.97" | bc)" fade l 0.002 "$3" "$(echo "$3 * 0.97" | bc)" gain -16
   sox -m "$work/a.wav" "$work/b.wav" "$work/c.wav" "$1"
 }
@@ -23,7 +24,7 @@ tune() {
     parts+=("$work/n$i.wav")
     i=$((i + 1))
   done
-  sox "${parts[@]}" -C 96 "$out/$name.mp3" gain -n -1
+  sox "${parts[@]}" -C 96 "$out/$name.mp3" gain -n gain -l 8 gain -n -1
 }
 
 tune order 1319:0.18 1760:0.18 2093:0.5 rest:0.1 1319:0.18 1760:0.18 2093:0.7 rest:0.5

@@ -14,7 +14,11 @@ const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER:
 const children = [];
 
 function start(name, command, args) {
-  const child = spawn(path.join(root, 'node_modules/.bin', command), args, {cwd: root, env, stdio: ['ignore', 'inherit', 'inherit']});
+  const child = spawn(path.join(root, 'node_modules/.bin', command), args, {
+    cwd: root,
+    env,
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
   child.on('close', code => end(code ? `${name} ended (code ${code}): see its message above.` : ''));
   children.push(child);
 }
@@ -47,7 +51,7 @@ await answering(backendUrl);
 const page = await answering(appUrl);
 // The first bundle takes a while: make it now, so that the page opens at once.
 const script = page.match(/<script src="([^"]+)"/)?.[1];
-if (script) await answering(new URL(script, appUrl));
+if (script) await fetch(new URL(script, appUrl)).then(response => response.text());
 
 const {login} = JSON.parse(await answering(new URL('control/welcome', backendUrl)));
 console.log(`

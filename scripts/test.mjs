@@ -1,7 +1,7 @@
 // npm test            everything, as CI runs it
 // npm test -- FOLDER  the tests of one folder (or file), without the bundles
 import {spawn} from 'node:child_process';
-import {readFileSync, rmSync} from 'node:fs';
+import {mkdirSync, readFileSync, rmSync} from 'node:fs';
 import path from 'node:path';
 
 import {findBrowser, findFonts} from './setup/browser.mjs';
@@ -11,6 +11,7 @@ installPackages();
 
 const wanted = process.argv.slice(2);
 const results = path.join(root, '.cache/test-results');
+mkdirSync(results, {recursive: true});
 let passed = 0;
 let failed = 0;
 
@@ -56,11 +57,15 @@ async function tests(name, args, env) {
     return;
   }
   // A file that doesn't even load has no tests to count.
-  const broken = report.testResults.filter(result => result.status === 'failed' && result.assertionResults.length === 0);
+  const broken = report.testResults.filter(
+    result => result.status === 'failed' && result.assertionResults.length === 0,
+  );
   const failures = report.numFailedTests + broken.length;
   passed += report.numPassedTests;
   failed += failures || (ok ? 0 : 1);
-  console.log(`${failures || !ok ? '✗' : '✓'} ${name}: ${report.numPassedTests} passed, ${failures} failed (${seconds(start)})`);
+  console.log(
+    `${failures || !ok ? '✗' : '✓'} ${name}: ${report.numPassedTests} passed, ${failures} failed (${seconds(start)})`,
+  );
   for (const result of report.testResults) if (result.status === 'failed') console.log(result.message);
   if (!failures && !ok) console.log(output.trimEnd());
 }
@@ -69,7 +74,11 @@ const projects = names => ['--selectProjects', ...names];
 
 if (wanted.length) {
   const browser = wanted.some(name => name.replace(/^\.\//, '').startsWith('e2e'));
-  await tests('tests', [...projects(browser ? ['browser'] : ['logic', 'screens']), '--passWithNoTests', ...wanted], browser ? {CHROMIUM: findBrowser()} : {});
+  await tests(
+    'tests',
+    [...projects(browser ? ['browser'] : ['logic', 'screens']), '--passWithNoTests', ...wanted],
+    browser ? {CHROMIUM: findBrowser()} : {},
+  );
 } else {
   findFonts();
   const CHROMIUM = findBrowser();
@@ -79,12 +88,11 @@ if (wanted.length) {
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
   ]);
-  const bundle = platform => check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
-  const native = platform => check(`native project for ${platform}`, 'expo', ['prebuild', '--clean', '--no-install', '--platform', platform]);
-  const [, web] = await Promise.all([
-    tests('logic and screens', projects(['logic', 'screens'])),
-    bundle('web'),
-  ]);
+  const bundle = platform =>
+    check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
+  const native = platform =>
+    check(`native project for ${platform}`, 'expo', ['prebuild', '--clean', '--no-install', '--platform', platform]);
+  const [, web] = await Promise.all([tests('logic and screens', projects(['logic', 'screens'])), bundle('web')]);
   const phones = (async () => {
     await bundle('android');
     await bundle('ios');

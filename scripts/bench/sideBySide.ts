@@ -1,5 +1,4 @@
-const ROUNDS = 500;
-const WARM_UP = 50;
+type Length = {rounds: number; warmUp: number};
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
@@ -13,9 +12,13 @@ async function timed(run: () => Promise<unknown>) {
  * How long our way takes against the bare one: 1.1 means that it adds a tenth. The two take turns, so that whatever
  * else the machine does hits both.
  */
-export async function sideBySide(ours: () => Promise<unknown>, bare: () => Promise<unknown>): Promise<number> {
+export async function sideBySide(
+  ours: () => Promise<unknown>,
+  bare: () => Promise<unknown>,
+  {rounds, warmUp}: Length = {rounds: 500, warmUp: 50},
+): Promise<number> {
   const times = {ours: [] as number[], bare: [] as number[]};
-  for (let round = -WARM_UP; round < ROUNDS; round++) {
+  for (let round = -warmUp; round < rounds; round++) {
     const here = await timed(ours);
     const there = await timed(bare);
     if (round < 0) continue;

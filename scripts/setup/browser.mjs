@@ -24,7 +24,10 @@ function installDebian(...packages) {
   if (!isRoot) return;
   try {
     execFileSync('apt-get', ['update', '-qq'], {stdio: 'ignore'});
-    execFileSync('apt-get', ['install', '-y', '-qq', ...packages], {stdio: 'ignore', env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'}});
+    execFileSync('apt-get', ['install', '-y', '-qq', ...packages], {
+      stdio: 'ignore',
+      env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'},
+    });
   } catch {}
 }
 
@@ -48,5 +51,6 @@ export function findFonts() {
   };
   if (hasChinese()) return;
   installDebian('fontconfig', 'fonts-noto-cjk');
-  if (!hasChinese()) console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
+  if (!hasChinese())
+    console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
 }

@@ -22,13 +22,21 @@ function checkNode() {
 export function installPackages() {
   checkNode();
   const stamp = path.join(root, 'node_modules/.installed');
-  const lock = createHash('sha256').update(readFileSync(path.join(root, 'package-lock.json'))).digest('hex');
+  const lock = createHash('sha256')
+    .update(readFileSync(path.join(root, 'package-lock.json')))
+    .digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
   console.log('Installing packages …');
+  // On top of what is there already, npm only adds what changed.
+  const command = existsSync(path.dirname(stamp)) ? 'install' : 'ci';
   try {
-    execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
+    execFileSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], {
+      cwd: root,
+      stdio: 'inherit',
+      shell: process.platform === 'win32',
+    });
   } catch {
-    stop('The packages could not be installed: "npm ci" failed, see its message above.');
+    stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
   }
   writeFileSync(stamp, lock);
 }

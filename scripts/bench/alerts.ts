@@ -1,0 +1,182 @@
+import './production';
+
+import {setFlagsFromString} from 'node:v8';
+import {runInNewContext} from 'node:vm';
+import {connectAsync} from 'mqtt';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {eventConfig} from '@/config/state/config';
+import {played} from '@/device/sound/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {getClientSingleton} from '@/features/order-alerts/connection/client';
+import {onMessage} from '@/features/order-alerts/onMessage';
+import {actionsNotification} from '@/features/order-alerts/operations/notification';
+import {parseMqttMessage} from '@/features/order-alerts/parseMqttMessage';
+import {orderStatusFilters} from '@/features/order-alerts/topics';
+import {eventOrders} from '@/features/order-inbox/state/orders';
+import {api} from '@/services/api/client';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../backend/start';
+import {customerOrders} from '../../backend/world/orders';
+import {sideBySide} from './sideBySide';
+
+const businessId = 1001;
+const {dispatch, getState} = store;
+
+const ORDERS = 1000;
+const topic = (base: string, orderId: number) => `${base}/business/${businessId}/order/${orderId}`;
+
+/** Resolves at the change of the store that makes it true. */
+const until = (isDone: () => boolean) =>
+  new Promise<void>(resolve => {
+    const stop = store.subscribe(() => {
+      if (!isDone()) return;
+      stop();
+      resolve();
+    });
+  });
+
+let lastEvent = 0;
+const nextId = () => `event-${++lastEvent}`;
+const finish = () => ({orderStatus: 'FINISH', messageId: nextId()});
+
+/** The app, signed in and connected, and beside it a client that only hears its own topic. */
+async function start(backend: Backend) {
+  api.endpoint = backend.url;
+  updateGraphqlEndpoint({domain: backend.url});
+  dispatch(eventAppReady.setIsAppReady(true));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(actionsApiToken.setApiToken(backend.signIn()));
+  await dispatch(actionsUserSettings.getUserSettings());
+  await dispatch(actionsChain.update());
+
+  const client = getClientSingleton();
+  orderStatusFilters('omx-local', [{id: businessId}]).forEach(client.subscribe);
+  client.onMessage(message => parseMqttMessage(message));
+  if (!client.isConnected()) {
+    await new Promise<void>(resolve => void client.onConnectivityChange(isConnected => isConnected && resolve()));
+  }
+  const bare = await connectAsync(backend.mqttUrl, {username: `omx?token=${backend.signIn().accessToken}`});
+  await bare.subscribeAsync(orderStatusFilters('bare', [{id: businessId}]));
+  return {
+    publish: (base: string, orderId: number, event: object) => backend.broker.publish(topic(base, orderId), event),
+    hears: (count: number) =>
+      new Promise<void>(resolve => {
+        let heard = 0;
+        bare.removeAllListeners('message').on('message', () => {
+          if (++heard === count) resolve();
+        });
+      }),
+    stop: () => {
+      client.end();
+      bare.end(true);
+    },
+  };
+}
+
+type Started = Awaited<ReturnType<typeof start>>;
+
+const inbox = () => getState().orders.created.items;
+const fillInbox = (orders: ListedOrder[]) => dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
+
+/** Orders as the inbox holds them. */
+async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
+  const arrival = until(() => inbox().length > 0);
+  void publish('omx-local', orderId, {new: true, messageId: nextId()});
+  await arrival;
+  return inbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
+}
+
+/** A thousand orders finish at once, and each leaves its list: against only hearing of them. */
+function burst({publish, hears}: Started, orders: ListedOrder[]) {
+  const publishAll = (base: string) => orders.map(({id}) => publish(base, id, finish()));
+  const ours = async () => {
+    fillInbox(orders);
+    const empty = until(() => inbox().length === 0);
+    void publishAll('omx-local');
+    await empty;
+  };
+  const bare = async () => {
+    const heard = hears(orders.length);
+    void publishAll('bare');
+    await heard;
+  };
+  return sideBySide(ours, bare, {rounds: 10, warmUp: 2});
+}
+
+/** From the publication of a new order to its sound and toast, its details loaded: against only hearing of it. */
+function alert({publish, hears}: Started, orderId: number) {
+  const ours = async () => {
+    dispatch(actionsNotification.resetLocalNotification());
+    played.length = 0;
+    const shown = until(() => getState().notification.localNotification.length > 0);
+    void publish('omx-local', orderId, {new: true, messageId: nextId()});
+    await shown;
+    if (played.length !== 1) throw new Error('The order did not ring');
+  };
+  const bare = async () => {
+    const heard = hears(1);
+    void publish('bare', orderId, finish());
+    await heard;
+  };
+  return sideBySide(ours, bare);
+}
+
+const handleFinish = ({id}: ListedOrder) =>
+  onMessage({data: {...finish(), orderId: String(id), businessId: String(businessId)}});
+
+/** One event while 500 orders wait, against the same while 5 do. */
+function inboxSize([first, ...others]: ListedOrder[]) {
+  const handleAmong = (count: number) => {
+    const orders = first ? [...others.slice(0, count - 1), first] : [];
+    return async () => {
+      fillInbox(orders);
+      if (first) await handleFinish(first);
+      if (inbox().length !== count - 1) throw new Error('The order is still there');
+    };
+  };
+  return sideBySide(handleAmong(500), handleAmong(5));
+}
+
+/** What the app holds after 10,000 events, against after 1,000. What lies on the device's disk doesn't count. */
+async function memory(orders: ListedOrder[]) {
+  setFlagsFromString('--expose_gc');
+  const collectGarbage: () => void = runInNewContext('gc');
+  const heapAfter = async (events: number) => {
+    for (let round = 0; round < events / orders.length; round++) {
+      for (const order of orders) await handleFinish(order);
+    }
+    stored.clear();
+    await new Promise(resolve => setTimeout(resolve, 100));
+    collectGarbage();
+    return process.memoryUsage().heapUsed;
+  };
+  const early = await heapAfter(1000);
+  return (await heapAfter(9000)) / early;
+}
+
+/** What the alert road costs. Every value is a ratio; the last two should be 1. */
+export async function measureAlerts() {
+  const backend = await startBackend();
+  const started = await start(backend);
+  try {
+    const {id} = customerOrders(backend.world, {businessId});
+    const orders = await listedOrders(started, id);
+    return {
+      burst: await burst(started, orders),
+      alert: await alert(started, id),
+      inbox: await inboxSize(orders),
+      memory: await memory(orders),
+    };
+  } finally {
+    started.stop();
+    await backend.stop();
+  }
+}
