@@ -102,6 +102,8 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     user: signedIn(world, sessions, bearer(request.headers.authorization)),
     locale: searchParams.get('locale') ?? String(request.headers.locale ?? 'th'),
     keepFile: files.keep,
+    pageUrl: page => `${backend.url}web/${page}`,
+    codes,
   });
 
   const graphql = new Graphql(

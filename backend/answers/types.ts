@@ -87,6 +87,10 @@ export interface Context {
   locale: string;
   /** Keeps a file and gives the address under which the app can load it. */
   keepFile(file: SentFile): {id: string; url: string};
+  /** The address of a page of the platform's web sites. */
+  pageUrl(page: string): string;
+  /** The one-time codes sent, by the phone number's digits. The backend's page shows them. */
+  codes: Map<string, string>;
 }
 
 /**

@@ -1,4 +1,5 @@
 import {type Call, Reply} from '../server/call';
+import {documentAt} from './documents';
 
 export type ConfigHalf = Record<string, unknown>;
 
@@ -125,14 +126,16 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
 export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string): ServerConfig =>
   call.request.headers.origin ? {...config, omxConfig: {...config.omxConfig, mqttServer: webSocketUrl}} : config;
 
-/** Stands in for a page of the platform's web sites and says which. */
+/** Stands in for a page of the platform's web sites: shows its text, or says which page it is. */
 export function webPage({path, searchParams}: Call) {
+  const document = documentAt(path);
   const lines = [path, ...[...searchParams].map(([key, value]) => `${key} = ${value}`)];
   const body = lines.map(line => `<p>${line.replace(/[&<>]/g, character => `&#${character.charCodeAt(0)};`)}</p>`);
   return new Reply(
     200,
     `<!doctype html><meta name="viewport" content="width=device-width"><title>Stand-in</title>
-<body style="font: 16px sans-serif; padding: 16px"><h1>A page of the platform</h1>${body.join('')}`,
+<style>body { font: 14px/1.7 sans-serif; margin: 8px }</style>
+<body>${document ?? `<h1>A page of the platform</h1>${body.join('')}`}`,
     {'Content-Type': 'text/html; charset=utf-8'},
   );
 }

@@ -82,6 +82,8 @@ export interface Order {
   cancelledTime: number | null;
   cancellationReadTime: number | null;
   printedTime: number | null;
+  /** What few orders have, as fields of the server's record. */
+  rarities?: (order: Order) => object;
 }
 
 export const isElectronic = ({payment}: Order) => payment !== 'CASH' && payment !== 'BANK_TRANSFER';
@@ -128,11 +130,12 @@ export interface NewOrder {
   payment?: string;
   memo?: string;
   isTest?: boolean;
+  rarities?: Order['rarities'];
 }
 
 export function customerOrders(
   world: World,
-  {businessId, customerType, entries, payment, memo, isTest}: NewOrder,
+  {businessId, customerType, entries, payment, memo, isTest, rarities}: NewOrder,
 ): Order {
   const business = findBusiness(world, businessId);
   const id = world.nextId();
@@ -177,6 +180,7 @@ export function customerOrders(
     cancelledTime: null,
     cancellationReadTime: null,
     printedTime: null,
+    rarities,
   };
   world.orders.push(order);
   const shop = business.businessInformation.name.primary;

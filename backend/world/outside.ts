@@ -175,6 +175,17 @@ export const outside: OutsideActions = {
       return {message: world.isSlow ? 'Changes show a few minutes later' : 'Changes show at once'};
     },
   },
+  openMails: {
+    who: 'platform',
+    title: 'Open the links in the mails to staff',
+    run(world) {
+      const readers = world.users.filter(({mailedLink}) => mailedLink);
+      for (const person of readers) {
+        Object.assign(person, person.mailedLink, {mailedLink: undefined, emailVerifiedTime: world.now()});
+      }
+      return {message: readers.length ? 'The new address or number holds' : 'No mail waits'};
+    },
+  },
   closeShop: {
     who: 'platform',
     title: 'Close a shop until it is opened by hand',

@@ -12,6 +12,8 @@ export interface Person extends Account {
   subscribeWeeklyReport: boolean;
   acceptDailyBalanceReport: boolean;
   deletionRequestTime: number | null;
+  /** The change that waits for the person to open the link in the newest mail. */
+  mailedLink?: {email: string} | {phoneNumber: string};
   /** Ids of the terms that the person accepted. */
   acceptedTerms: number[];
   /** Answers to the personal-data consents, by key. */

@@ -1,3 +1,4 @@
+import {randomInt} from 'node:crypto';
 import {privacyConsents, terms} from '../../world/consents';
 import type {Person} from '../../world/people';
 import {personOf} from '../access';
@@ -9,8 +10,10 @@ interface In<T> {
 
 const settings = ({phoneNumber, ...person}: Person) => ({
   ...person,
-  phoneNumber: phoneNumber ? {number: phoneNumber} : null,
+  phoneNumber: phoneNumber ? {number: phoneNumber.replace(/^0/, '+66')} : null,
 });
+
+const digitsOf = (phoneNumber: string) => phoneNumber.replace(/\D/g, '').replace(/^66/, '0');
 
 /** An update of one setting of the signed-in person, which answers them all. */
 const update =
@@ -29,10 +32,23 @@ function checkPassword(context: Context, password: string) {
   }
 }
 
+const deletionPolicy = {
+  en: `<h5>Before you delete your account</h5><ul><li>You lose access to every store of the account.</li>
+<li>Finish your open orders and pay your outstanding fees first.</li></ul>
+<h5>What we keep</h5><ul><li>Receipts and tax invoices stay with us for as long as the law asks for them.</li></ul>`,
+  th: `<h5>ก่อนลบบัญชี</h5><ul><li>คุณจะเข้าถึงร้านทั้งหมดของบัญชีนี้ไม่ได้อีก</li>
+<li>กรุณาจัดการออเดอร์ที่ค้างอยู่ และชำระค่าบริการให้เรียบร้อยก่อน</li></ul>
+<h5>ข้อมูลที่เราเก็บไว้</h5><ul><li>ใบเสร็จและใบกำกับภาษีจะถูกเก็บไว้ตามระยะเวลาที่กฎหมายกำหนด</li></ul>`,
+};
+
 const answers: GraphqlAnswers = {
   My: {
     userId: (_: unknown, _args: unknown, {user}: Context) => user.id,
     userSettings: (_: unknown, _args: unknown, context: Context) => settings(personOf(context)),
+
+    userDeletionPolicy: (_: unknown, _args: unknown, {locale}: Context) => ({
+      data: deletionPolicy[locale === 'en' ? 'en' : 'th'],
+    }),
 
     userTermsAndConditions: (_: unknown, {keys, locale}: {keys: string[]; locale?: string}, context: Context) => {
       const {acceptedTerms} = personOf(context);
@@ -44,9 +60,7 @@ const answers: GraphqlAnswers = {
           consentKey,
           value: isAccepted,
           shouldShow: !!version && !isAccepted,
-          latestConsent: version
-            ? {id: version.id, link: `https://example.com/${locale ?? 'th'}/${version.page}`}
-            : null,
+          latestConsent: version ? {id: version.id, link: context.pageUrl(`${version.page}-${locale ?? 'th'}`)} : null,
         };
       });
     },
@@ -73,26 +87,47 @@ const answers: GraphqlAnswers = {
     userSubscribeMonthlyReportUpdate: update('subscribeMonthlyReport'),
     orderNotificationSoundUpdate: update('orderNotificationSound'),
 
-    // A real new address or number takes effect when the person opens the link in the mail; here there is no mail.
+    // They take effect when the person opens the link in the mail: a button on the backend's page.
     userChangeEmail: (_: unknown, {in: {newEmail}}: In<{newEmail: string}>, context: Context) => {
-      if (!newEmail.includes('@')) {
-        throw new Refusal(400, `"${newEmail}" is not an e-mail address`);
+      const person = personOf(context);
+      const isTaken = context.world.users.some(other => other !== person && other.email === newEmail);
+      if (isTaken || !newEmail.includes('@')) {
+        throw new Refusal(400, `"${newEmail}" can't be used`);
       }
-      Object.assign(personOf(context), {email: newEmail, emailVerifiedTime: context.world.now()});
+      person.mailedLink = {email: newEmail};
       return {success: true};
     },
     userSettingPhoneNumberUpdate: (_: unknown, {in: {phoneNumber}}: In<{phoneNumber: string}>, context: Context) => {
-      const isTaken = context.world.users.some(person => person.phoneNumber === phoneNumber);
-      if (isTaken) {
+      const digits = digitsOf(phoneNumber);
+      if (context.world.users.some(person => person.phoneNumber === digits)) {
         return {success: false, message: 'This phone number is already in use'};
       }
-      personOf(context).phoneNumber = phoneNumber;
+      personOf(context).mailedLink = {phoneNumber: digits};
       return {success: true, message: ''};
     },
     userChangePassword: (_: unknown, {in: sent}: In<{oldPassword: string; newPassword: string}>, context: Context) => {
       checkPassword(context, sent.oldPassword);
+      if (sent.newPassword === sent.oldPassword) {
+        return {success: false};
+      }
       Object.assign(personOf(context), {password: sent.newPassword, shouldChangePassword: false});
       return {success: true};
+    },
+    // The other device shows a code; this one alone has run out.
+    userCodeVerification: (_: unknown, {in: {code}}: In<{code: string}>) => ({success: code !== 'expired'}),
+
+    userRequestOTPForDeletionWithPhone: (_: unknown, _args: unknown, context: Context) => {
+      context.codes.set(personOf(context).phoneNumber, String(randomInt(100_000, 1_000_000)));
+      return {void: null};
+    },
+    userValidateOTPForDeletionWithPhone: (_: unknown, {in: {code}}: In<{code: string}>, context: Context) => {
+      const person = personOf(context);
+      if (context.codes.get(person.phoneNumber) !== code) {
+        throw new Refusal(400, 'The code is incorrect');
+      }
+      context.codes.delete(person.phoneNumber);
+      person.deletionRequestTime = context.world.now();
+      return {void: null};
     },
     userDeletionWithPassword: (_: unknown, {in: {password}}: In<{password: string}>, context: Context) => {
       checkPassword(context, password);

@@ -42,6 +42,7 @@ function orderFor(context: Context, id: number): Order {
 const answer = (context: Context, order: Order) => ({foodOrder: orderRecord(context.world, order)});
 
 const PAGE = 20;
+const DAY = 86_400_000;
 
 const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
 
@@ -112,7 +113,8 @@ const answers: GraphqlAnswers = {
       countOrders(context, businessIds ?? businessesOf(context).map(({id}) => id)),
 
     ordersStatistics: (_: unknown, {in: sent}: In<Range>, context: Context) => {
-      const orders = pastOrders(context, sent);
+      // Both dates name days, by the time at which they begin.
+      const orders = pastOrders(context, {...sent, endDate: sent.endDate + DAY - 1});
       const finished = orders.filter(({status}) => status === 'FINISH');
       const sum = (some: Order[]) => some.reduce((all, order) => all + total(order), 0);
       const cashRevenue = sum(finished.filter(({payment}) => payment === 'CASH'));
@@ -168,7 +170,7 @@ const answers: GraphqlAnswers = {
     compensation: (_: unknown, {id}: {id: number}, context: Context) => {
       const order = orderFor(context, id);
       return isCancelled(order)
-        ? {source: 'PLATFORM', requestor: order.status, reason: order.reject?.description ?? ''}
+        ? {source: 'CS', requestor: order.status, reason: order.reject?.description ?? ''}
         : null;
     },
   },

@@ -177,5 +177,6 @@ export function orderRecord(world: World, order: Order) {
     revenueRecognitionTime: order.finishedTime ?? order.cancelledTime,
     orderCancellationTime: order.cancelledTime,
     cancellationReadTime: isCancelled(order) ? order.cancellationReadTime : null,
+    ...order.rarities?.(order),
   };
 }

@@ -1,0 +1,263 @@
+import {
+  accept,
+  customerOrders,
+  driverDelivers,
+  driverIsFound,
+  driverPicksUp,
+  type NewOrder,
+  type Order,
+  platformCancels,
+  readyToPickUp,
+  subtotal,
+  total,
+} from '../orders';
+import {picture} from '../picture';
+import type {Situation, World} from '../world';
+
+const both = (th: string, en: string) => ({th, en});
+
+const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
+  type: 'FIXED',
+  factor: discount,
+  sourceOfFund: 'RESTAURANT',
+  code: `${category}${discount}`,
+  title: category === 'GOODS' ? both('ส่วนลดค่าอาหาร', 'Food discount') : both('ส่วนลดค่าส่ง', 'Delivery discount'),
+  minimumPurchase: 100,
+  maximumDiscount: discount,
+  discountPosition: 'SUBTOTAL',
+  cashAdvancement: null,
+  subsidies: [{type: 'RESTAURANT', amount: discount, subsidyAmount: discount}],
+  firstTimePlaceIdOrder: false,
+  category,
+  applied: true,
+  discountAmount: discount,
+});
+
+const couponOf =
+  (...coupons: ReturnType<typeof coupon>[]) =>
+  (order: Order) => {
+    const sum = (some: typeof coupons) => some.reduce((all, {discountAmount}) => all + discountAmount, 0);
+    const restaurantDiscount = sum(coupons.filter(({category}) => category === 'GOODS'));
+    return {
+      coupons,
+      couponApplied: true,
+      couponDiscount: sum(coupons),
+      restaurantDiscount,
+      totalPrice: total(order) - restaurantDiscount,
+    };
+  };
+
+const promotion = (order: Order) => ({
+  isPromotionApplied: true,
+  restaurantDiscount: 30,
+  restaurantPromotionDiscount: 30,
+  subtotalPrice: subtotal(order.entries) + 99,
+  totalPrice: total(order) + 99 - 30,
+  minimumPurchasePromotions: [
+    {
+      promotionId: 71,
+      title: 'ลด 30 บาท',
+      type: 'FIXED_DISCOUNT',
+      applied: true,
+      info: {discount: 30, minimumAmount: 150, discountPercentage: null},
+      subsidies: [{type: 'RESTAURANT', amount: 30}],
+      displayTitle: both('ลด 30 บาท เมื่อสั่งครบ 150 บาท', '฿30 off from ฿150'),
+    },
+  ],
+  promotionItems: [
+    {
+      name: 'ชุดคู่หู',
+      quantity: 1,
+      unitPrice: 99,
+      promotionId: 72,
+      memo: '',
+      memoOriginal: '',
+      memoTranslated: '',
+      originalPrice: 120,
+      totalOriginalPrice: 120,
+      totalPrice: 99,
+      groupName: null,
+      groupStatus: null,
+      reservedQuotaQuantity: 1,
+      hasOption: true,
+      options: [{id: '1', name: 'เครื่องดื่ม', values: [{id: '11', name: 'ชาเย็น', additionalPrice: 0}]}],
+      usageId: 'U72',
+    },
+  ],
+});
+
+/** The government pays a part. Both sides confirm in a wallet app: the customer by paying, then the restaurant. */
+const campaign =
+  (campaignType: 'KLK' | 'YCYD', {isConfirmed = false} = {}) =>
+  (order: Order) => ({
+    payment: {method: 'GOVERNMENT_WALLET', epayment: true},
+    governmentCampaign: {
+      campaignType,
+      refId: `REF-${order.id}`,
+      transactionRefId: `TX-${order.id}`,
+      customerConfirmTime: order.paid ? order.placedTime + 1000 : 0,
+      restaurantConfirmTime: isConfirmed ? order.placedTime + 2000 : 0,
+      cancellationTime: order.cancelledTime ?? 0,
+      orderConfirmTime: order.acceptedTime ?? 0,
+    },
+  });
+
+/** The government's part and the platform's reach the restaurant by different ways. */
+const campaignWithCoupon = (order: Order) => ({
+  ...campaign('KLK', {isConfirmed: true})(order),
+  ...couponOf({...coupon('GOODS', 20), subsidies: [{type: 'ROAMLY', amount: 20, subsidyAmount: 20}]})(order),
+  restaurantDiscount: 0,
+  revenueAmount: total(order),
+  epaymentRevenueAmount: 20,
+});
+
+const options = (order: Order, changes: object) => ({
+  options: {
+    halfHalfEnabled: false,
+    autoAcceptType: order.autoAcceptType,
+    customerPreferredLang: 'TH',
+    isFirstTimePlaceOrderRestaurant: order.customer.isNew,
+    ...changes,
+  },
+});
+
+const withTaxes = (order: Order) => {
+  const food = subtotal(order.entries);
+  const [serviceChargeAmount, vatAmount] = [food * 0.1, food * 1.1 * 0.07];
+  return {
+    vatType: 'EXCLUSIVE',
+    vatPercentage: 0.07,
+    vatAmount,
+    serviceChargePercentage: 0.1,
+    serviceChargeAmount,
+    subTotalWithVAT: food * 1.07,
+    totalPrice: food + serviceChargeAmount + vatAmount,
+  };
+};
+
+const foreigner = (order: Order) => ({
+  appPlatform: 'MINI_PROGRAM',
+  ...options(order, {customerPreferredLang: 'EN'}),
+});
+
+const advertised = (order: Order) => ({
+  isAdOrder: true,
+  adsInfo: {adId: 'AD-1'},
+  deliveryMode: 'NO_RUSH',
+  ...options(order, {isFirstTimePlaceOrderRestaurant: true}),
+});
+
+const claimed = (order: Order) => ({
+  claimed: true,
+  claimedDetail: {amount: total(order), reason: 'อาหารหกเสียหาย', requestedTime: order.updatedTime},
+});
+
+const slip = (order: Order) => ({
+  bankTransferConfirmTime: order.placedTime + 30_000,
+  bankTransfer: {
+    confirmTime: order.placedTime + 30_000,
+    slipPath: `slips/${order.id}`,
+    temporarySlipImageURL: picture('🧾', '#ffffff'),
+  },
+});
+
+const voucher = () => ({
+  voucherPartnerCode: {code: 'PARTNER-2468', qrCodeUrl: picture('▦', '#ffffff'), policyText: 'ใช้ได้ครั้งเดียว'},
+});
+
+/** A cloud kitchen's order comes from several kitchens, each as far as it is. */
+const kitchens = (order: Order) => ({
+  items: order.entries.map(({name, quantity, memo, basePrice, itemId}, index) => ({
+    name,
+    quantity,
+    memo,
+    memoOriginal: memo,
+    memoTranslated: '',
+    menuItemId: Number(itemId),
+    menuItemGid: itemId,
+    unitPrice: basePrice,
+    originalPrice: basePrice,
+    totalPrice: basePrice * quantity,
+    totalOriginalPrice: basePrice * quantity,
+    selfMenuPromotionId: null,
+    selfMenuPromotionGid: null,
+    groupName: index === 0 ? 'ครัวไทย' : 'ครัวญี่ปุ่น',
+    groupStatus: index === 0 ? 'PENDING_ACCEPT' : 'PENDING_DELIVERY',
+  })),
+  structuredOrderItems: [],
+});
+
+const situation: Situation = {
+  title: 'Rare orders: coupons, campaigns, taxes, claims … one of each, named in the note of its first dish',
+  arrange(world: World) {
+    const place = (memo: string, rarities: Order['rarities'], order: Partial<NewOrder> = {}) =>
+      world.ago(30, () => customerOrders(world, {businessId: 1001, payment: 'CASH', memo, rarities, ...order}));
+    const take = (order: Order) => world.ago(25, () => accept(world, order.id, 'สมชาย'));
+    const finish = (order: Order) => {
+      take(order);
+      world.ago(20, () => readyToPickUp(world, order.id));
+      world.ago(15, () => driverIsFound(world, order.id));
+      world.ago(10, () => driverPicksUp(world, order.id));
+      world.ago(5, () => driverDelivers(world, order.id));
+      return order;
+    };
+
+    take(place('Food coupon', couponOf(coupon('GOODS', 20))));
+    take(place('Food and delivery coupon', couponOf(coupon('DELIVERY', 15), coupon('GOODS', 20))));
+    take(
+      place('Coupon in its old form', () => ({coupon: coupon('GOODS', 20), couponApplied: true, couponDiscount: 20})),
+    );
+    take(place('Promotion with its own dish', promotion));
+    take(place('Coupon and promotion', order => ({...couponOf(coupon('GOODS', 20))(order), ...promotion(order)})));
+
+    const pay = (order: Order) => {
+      order.paid = true;
+      return order;
+    };
+    pay(place('Campaign, customer confirmed', campaign('KLK')));
+    place('Campaign, customer not yet', campaign('YCYD'));
+    take(place('Campaign, accepted before the customer confirmed', campaign('KLK')));
+    take(pay(place('Campaign, restaurant not yet', campaign('YCYD'))));
+    take(pay(place('Campaign, confirmed by both', campaign('KLK', {isConfirmed: true}))));
+    take(pay(place('Campaign and coupon', campaignWithCoupon)));
+    const failed = take(place('Campaign, cancelled for want of a payment', campaign('KLK')));
+    world.ago(20, () => platformCancels(world, failed.id));
+    place('Half-half', order => options(order, {halfHalfEnabled: true}));
+
+    take(place('VAT and service charge on top', withTaxes));
+    take(place('Customer from abroad', foreigner));
+    take(place('Through an advertisement, no hurry, first order here', advertised));
+    take(place('In a hurry', () => ({deliveryMode: 'RUSH'})));
+    take(place('From the point of sale', () => ({restaurantType: 'POS'})));
+    take(place('Partner voucher', voucher));
+    take(place('Paid by bank transfer, with slip', slip, {customerType: 'SELF_DELIVERY', payment: 'BANK_TRANSFER'}));
+
+    const wishes = take(place('No cutlery, sauces with a remark, and a free text', undefined));
+    wishes.extras = [
+      {name: 'ไม่รับช้อนส้อมพลาสติก', price: 0},
+      {name: 'รับเครื่องปรุง', price: 0, note: 'น้ำปลาเยอะ ๆ'},
+      {name: 'ค่ากล่อง', price: 5},
+    ];
+    take(place('Edit that the customer still pays for', undefined, {payment: 'CREDIT_CARD'})).unpaidEdit = 'WAITING';
+    take(place('Edit whose payment failed', undefined, {payment: 'CREDIT_CARD'})).unpaidEdit = 'FAILED';
+    take(place('Too late to mark it ready', order => ({orderReadyToPickUpUntilTime: order.placedTime + 600_000})));
+
+    finish(place('Delivered, then claimed', claimed));
+    const cancelled = take(place('Cancelled by the platform, then claimed', claimed));
+    world.ago(4, () => platformCancels(world, cancelled.id));
+
+    const unexplained = take(place('Cancelled without a reason while the rider was on the way', undefined));
+    world.ago(20, () => driverIsFound(world, unexplained.id));
+    world.ago(4, () => platformCancels(world, unexplained.id)).reject = null;
+
+    const disputed = take(place('Cancelled by support, who says that the shop was closed', undefined));
+    world.ago(20, () => driverIsFound(world, disputed.id));
+    world.ago(4, () => platformCancels(world, disputed.id)).reject = {reason: 'OTHER', description: 'ร้านปิด'};
+
+    const kitchen = {businessId: 4001, payment: 'ROAMLY_WALLET'};
+    place('From two kitchens', kitchens, kitchen);
+    take(place('From two kitchens, accepted', kitchens, kitchen));
+  },
+};
+
+export default situation;
