@@ -3,11 +3,15 @@ import type {Analytics} from './types';
 export const logged: {name: string; params?: object}[] = [];
 
 /** Whom and what the service knows. */
-export const known: {userId: string | null; properties: Record<string, string>} = {userId: null, properties: {}};
+export const known: {userId: string | null; properties: Record<string, string>; collects?: boolean} = {
+  userId: null,
+  properties: {},
+};
 
 export const analytics: Analytics = {
   logEvent: (name, params) => void logged.push({name, params}),
   setUserId: userId => void (known.userId = userId),
   setUserProperties: properties => void Object.assign(known.properties, properties),
+  setCollection: async isOn => void (known.collects = isOn),
   reset: () => void (known.properties = {}),
 };

@@ -2,6 +2,7 @@ import {
   getAnalytics,
   logEvent,
   resetAnalyticsData,
+  setAnalyticsCollectionEnabled,
   setUserId,
   setUserProperties,
 } from '@react-native-firebase/analytics';
@@ -14,5 +15,6 @@ export const analytics: Analytics = {
   logEvent: (name, params) => logEvent(getAnalytics(), name, {...params}),
   setUserId: userId => quietly(setUserId(getAnalytics(), userId)),
   setUserProperties: properties => quietly(setUserProperties(getAnalytics(), properties)),
+  setCollection: isOn => setAnalyticsCollectionEnabled(getAnalytics(), isOn),
   reset: () => quietly(resetAnalyticsData(getAnalytics())),
 };

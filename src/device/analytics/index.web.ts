@@ -5,5 +5,6 @@ export const analytics: Analytics = {
   logEvent: () => {},
   setUserId: () => {},
   setUserProperties: () => {},
+  setCollection: async () => {},
   reset: () => {},
 };

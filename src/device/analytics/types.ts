@@ -4,6 +4,8 @@ export type Analytics = {
   /** Names the user that later events belong to; null for nobody. */
   setUserId: (userId: string | null) => void;
   setUserProperties: (properties: Record<string, string>) => void;
+  /** Whether the service may gather data: the user's choice. */
+  setCollection: (isOn: boolean) => Promise<void>;
   /** Forgets what the service has noted about this device. */
   reset: () => void;
 };

@@ -15,4 +15,5 @@ export const appState: AppState = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
+  subscribeFocus: () => () => {},
 };

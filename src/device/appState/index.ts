@@ -1,4 +1,4 @@
-import {type AppStateStatus, AppState as PlatformAppState} from 'react-native';
+import {type AppStateStatus, Platform, AppState as PlatformAppState} from 'react-native';
 
 import type {AppState, AppStateName} from './types';
 
@@ -10,5 +10,15 @@ export const appState: AppState = {
   subscribe: listener => {
     const subscription = PlatformAppState.addEventListener('change', state => listener(named(state)));
     return () => subscription.remove();
+  },
+  subscribeFocus: listener => {
+    // The other platforms have no such events.
+    if (Platform.OS !== 'android') return () => {};
+    const blur = PlatformAppState.addEventListener('blur', () => listener(false));
+    const focus = PlatformAppState.addEventListener('focus', () => listener(true));
+    return () => {
+      blur.remove();
+      focus.remove();
+    };
   },
 };

@@ -3,6 +3,7 @@ import type {Attribution, LinkData} from './types';
 /** The service's side: how it was started, what it heard, and links that it reports. */
 export const attributionService = {
   started: [] as {key: string; iosAppId: string}[],
+  isStopped: false,
   events: [] as {name: string; params: object}[],
   report: (_data: LinkData) => {},
   /** Replace it to let a start fail or hang. */
@@ -16,4 +17,5 @@ export const attribution: Attribution = {
   },
   onLink: async listener => void (attributionService.report = listener),
   logEvent: async (name, params) => void attributionService.events.push({name, params}),
+  setStopped: async isStopped => void (attributionService.isStopped = isStopped),
 };

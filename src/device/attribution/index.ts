@@ -24,4 +24,5 @@ export const attribution: Attribution = {
   logEvent: async (name, params) => {
     await (await load()).logEvent(name, params);
   },
+  setStopped: async isStopped => (await load()).stop(isStopped),
 };

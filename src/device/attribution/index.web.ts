@@ -5,4 +5,5 @@ export const attribution: Attribution = {
   start: async () => {},
   onLink: async () => {},
   logEvent: async () => {},
+  setStopped: async () => {},
 };

@@ -7,4 +7,6 @@ export type Attribution = {
   /** Takes the data of every link that the service reports. The latest listener replaces the one before. */
   onLink: (listener: (data: LinkData) => void) => Promise<void>;
   logEvent: (name: string, params: object) => Promise<void>;
+  /** Ends all its work until it is let run again. */
+  setStopped: (isStopped: boolean) => Promise<void>;
 };

@@ -18,8 +18,7 @@ export const errorReporting: ErrorReporting = {
     tell(sentry => sentry.close());
     loaded = undefined;
   },
-  captureException: (error, details) =>
-    tell(sentry => sentry.captureException(error, {tags: details, extra: details})),
+  captureException: (error, details) => tell(sentry => sentry.captureException(error, {tags: details, extra: details})),
   addBreadcrumb: (category, data) => tell(sentry => sentry.addBreadcrumb({category, data: {...data}})),
   setTag: (name, value) => tell(sentry => sentry.setTag(name, value)),
   wrapRoot: root => root,

@@ -15,9 +15,9 @@ function browserId() {
 export const facts: DeviceFacts = {
   os: 'web',
   osVersion: '',
-  appId: config?.android?.package ?? '',
+  appId: String(config?.extra?.appId ?? ''),
   appVersion: config?.version ?? '',
-  buildNumber: String(config?.android?.versionCode ?? ''),
+  buildNumber: '',
   model: 'Browser',
   manufacturer: async () => navigator.vendor,
   uniqueId: async () => browserId(),

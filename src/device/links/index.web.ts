@@ -5,6 +5,9 @@ const schemes = new Set(['http:', 'https:', 'mailto:', 'tel:']);
 /** The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". */
 const linkIn = (address: string) => new URL(address).searchParams.get('link');
 
+/** Read at once: the navigation soon puts the screen's own address there. */
+const initialLink = linkIn(location.href);
+
 export const links: Links = {
   canOpen: async url => URL.canParse(url) && schemes.has(new URL(url).protocol),
   open: async url => {
@@ -13,7 +16,7 @@ export const links: Links = {
   },
   // A page can't open the browser's settings: the lock in its address bar does.
   openSettings: async () => {},
-  initial: async () => linkIn(location.href),
+  initial: async () => initialLink,
   subscribe: listener => {
     const onChange = () => {
       const link = linkIn(location.href);

@@ -1,5 +1,10 @@
 import {connect} from 'mqtt';
+import {v4 as uuid} from 'uuid';
 
 import type {OpenMqtt} from './types';
 
-export const openMqtt: OpenMqtt = (server, options) => connect(server, options);
+/** Two pages with one client id would throw each other out for ever, so each is a device of its own while it is open. */
+const page = uuid();
+
+export const openMqtt: OpenMqtt = (server, options) =>
+  connect(server, {...options, clientId: `${options.clientId}-${page}`, clean: true});

@@ -11,6 +11,7 @@ export const device = {
   press: (_notification: DeviceNotification) => {},
   startService: () => {},
   stops: 0,
+  badge: 0,
 };
 
 export const notifications: Notifications = {
@@ -23,6 +24,7 @@ export const notifications: Notifications = {
     shown.push(notification);
     if (notification.service) device.startService();
   },
+  setBadge: async count => void (device.badge = count),
   settings: async () => ({authorizationStatus: 1}),
   batteryRules: async () => ({isOptimized: false, manager: {}}),
 };

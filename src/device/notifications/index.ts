@@ -40,6 +40,7 @@ export const notifications: Notifications = {
       ios: {foregroundPresentationOptions: {banner: true}},
     });
   },
+  setBadge: count => notifee.setBadgeCount(count),
   settings: () => notifee.getNotificationSettings(),
   batteryRules: async () => {
     const [isOptimized, manager] = await Promise.all([

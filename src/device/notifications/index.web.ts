@@ -20,6 +20,7 @@ export const notifications: Notifications = {
       press({id, data});
     };
   },
+  setBadge: async () => {},
   settings: async () => ({permission: 'Notification' in window ? Notification.permission : 'denied'}),
   batteryRules: async () => ({isOptimized: false, manager: {}}),
 };

@@ -35,6 +35,8 @@ export type Notifications = {
   registerForegroundService: (task: () => void) => void;
   stopForegroundService: () => Promise<void>;
   show: (notification: ShownNotification) => Promise<void>;
+  /** The number on the app's icon; 0 takes it away. */
+  setBadge: (count: number) => Promise<void>;
   /** What the user allows, as the system tells it; for support to read. */
   settings: () => Promise<object>;
   /** What Android may do to an app in the background, as the system tells it. */

@@ -1,6 +1,6 @@
 import ImagePicker, {type Image, type Options} from 'react-native-image-crop-picker';
 
-import {PickerClosed, type Photo, type PhotoSource, type Photos} from './types';
+import {type Photo, type PhotoSource, type Photos, PickerClosed} from './types';
 
 type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
 

@@ -1,4 +1,4 @@
-import {type CroppedPhoto, PickerClosed, type PhotoSource, type Photos, type Size} from './types';
+import {type CroppedPhoto, type PhotoSource, type Photos, PickerClosed, type Size} from './types';
 
 const TYPE = 'image/jpeg';
 

@@ -1,8 +1,9 @@
-import {createPaperPrinter, DOTS, type PaperWidth} from './paper/paper';
+import {createPaperPrinter, type PaperWidth} from './paper/paper';
 import {openPaperTray} from './paper/paperTray';
 import type {Printers, SunmiService} from './types';
 
 const SETTING = 'printer';
+const WIDTHS: PaperWidth[] = ['58mm', '80mm'];
 
 /**
  * Off until the page is opened with "?printer=58mm" or "?printer=80mm", and on from then until "?printer=off".
@@ -11,8 +12,8 @@ const SETTING = 'printer';
 function readSetting(): PaperWidth | undefined {
   const asked = new URLSearchParams(location.search).get(SETTING);
   if (asked) localStorage.setItem(SETTING, asked);
-  const setting = localStorage.getItem(SETTING);
-  return setting && Object.hasOwn(DOTS, setting) ? (setting as PaperWidth) : undefined;
+  const setting = asked ?? localStorage.getItem(SETTING);
+  return WIDTHS.find(width => width === setting);
 }
 
 function openPrinter(): SunmiService | undefined {

@@ -14,7 +14,6 @@ export const platform = {
   },
 };
 
-let defaults: Record<string, string> = {};
 let active: Record<string, string> = {};
 
 async function fetchNow() {
@@ -28,16 +27,13 @@ async function activate() {
 }
 
 export const remoteConfigService: RemoteConfigService = {
-  setDefaults: next => {
-    defaults = next;
-  },
   fetchAndActivate: async () => {
     await fetchNow();
     await activate();
   },
   fetchNow,
   activate,
-  getAll: () => ({...defaults, ...active}),
+  getAll: () => active,
   subscribe: (onChanged, onError) => {
     const listener = {onChanged, onError};
     platform.listeners.add(listener);

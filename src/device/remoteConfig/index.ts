@@ -10,9 +10,6 @@ import {
 import type {RemoteConfigService} from './types';
 
 export const remoteConfigService: RemoteConfigService = {
-  setDefaults: defaults => {
-    getRemoteConfig().defaultConfig = defaults;
-  },
   fetchAndActivate: async () => {
     await fetchAndActivate(getRemoteConfig());
   },
@@ -28,7 +25,11 @@ export const remoteConfigService: RemoteConfigService = {
   },
   activate: async () => activate(getRemoteConfig()),
   getAll: () =>
-    Object.fromEntries(Object.entries(getAll(getRemoteConfig())).map(([key, value]) => [key, value.asString()])),
+    Object.fromEntries(
+      Object.entries(getAll(getRemoteConfig()))
+        .filter(([, value]) => value.getSource() === 'remote')
+        .map(([key, value]) => [key, value.asString()]),
+    ),
   subscribe: (onChanged, onError) =>
     onConfigUpdate(getRemoteConfig(), {
       next: update => onChanged([...update.getUpdatedKeys()]),

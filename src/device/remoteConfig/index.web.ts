@@ -4,7 +4,6 @@ type Values = Record<string, string>;
 
 const address = process.env.EXPO_PUBLIC_REMOTE_CONFIG || 'http://localhost:4400/remote-config';
 
-let defaults: Values = {};
 let fetched: Values = {};
 let active: Values = {};
 
@@ -23,16 +22,13 @@ async function activate() {
 }
 
 export const remoteConfigService: RemoteConfigService = {
-  setDefaults: next => {
-    defaults = next;
-  },
   fetchAndActivate: async () => {
     await fetchNow();
     await activate();
   },
   fetchNow,
   activate,
-  getAll: () => ({...defaults, ...active}),
+  getAll: () => active,
   subscribe: (onChanged, onError) => {
     const updates = new EventSource(`${address}/updates`);
     const look = () => void fetchNow().then(() => onChanged(waitingKeys()), onError);

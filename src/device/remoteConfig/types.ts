@@ -2,13 +2,12 @@ type Values = Record<string, string>;
 
 /** Settings that the platform changes while the app runs. Every value is a text. */
 export type RemoteConfigService = {
-  /** What `getAll` gives for settings that the platform doesn't set. */
-  setDefaults: (defaults: Values) => void;
   fetchAndActivate: () => Promise<void>;
   /** Asks the platform even when the last answer is still fresh. */
   fetchNow: () => Promise<void>;
   /** Puts the values fetched last in force, and tells whether any of them are new. */
   activate: () => Promise<boolean>;
+  /** The settings in force; those that the platform doesn't set are missing. */
   getAll: () => Values;
   /** Tells which settings the platform has just changed; `activate` then puts them in force. */
   subscribe: (onChanged: (keys: string[]) => void, onError: (error: Error) => void) => () => void;

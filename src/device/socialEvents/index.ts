@@ -17,4 +17,5 @@ export const socialEvents: SocialEvents = {
     const event = module?.getConstants().AppEvents[name];
     if (event) module?.logEvent(event, 0, null);
   },
+  setAutoLog: isOn => NativeModules.FBSettings?.setAutoLogAppEventsEnabled(isOn),
 };

@@ -1,8 +1,8 @@
 import type {ShowSystemAlert, SystemAlertButton} from './types';
 
 /** The alerts that tests find shown; press a button by calling its `onPress`. */
-export const shownAlerts: {title: string; message: string; buttons: SystemAlertButton[]}[] = [];
+export const shownAlerts: {title: string; message: string; buttons: SystemAlertButton[]; onDismiss?: () => void}[] = [];
 
-export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
-  shownAlerts.push({title, message, buttons});
+export const showSystemAlert: ShowSystemAlert = (title, message, buttons, onDismiss) => {
+  shownAlerts.push({title, message, buttons, onDismiss});
 };

@@ -20,8 +20,9 @@ export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
       onPress?.();
     };
   }
-  // Only a button answers the question.
+  // Only a button answers the question. Browsers let the second Escape through all the same.
   dialog.oncancel = event => event.preventDefault();
+  dialog.onclose = () => dialog.showModal();
   document.body.append(dialog);
   dialog.showModal();
 };

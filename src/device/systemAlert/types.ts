@@ -1,4 +1,12 @@
 export type SystemAlertButton = {text: string; onPress?: () => void};
 
-/** The platform's own alert, which lies over everything the app draws. Takes up to three buttons. */
-export type ShowSystemAlert = (title: string, message: string, buttons: SystemAlertButton[]) => void;
+/**
+ * The platform's own alert, which lies over everything the app draws. Takes up to three buttons. `onDismiss`: the
+ * system took it away without an answer.
+ */
+export type ShowSystemAlert = (
+  title: string,
+  message: string,
+  buttons: SystemAlertButton[],
+  onDismiss?: () => void,
+) => void;

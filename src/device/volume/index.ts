@@ -6,7 +6,8 @@ import {RINGER_MODES, type Volume, type Volumes} from './types';
 export const volume: Volume = {
   read: async () => {
     // Android answers with every stream's volume, which the package's types leave out.
-    const answer: {volume: number} & Partial<Record<'music' | 'notification', number>> = await VolumeManager.getVolume();
+    const answer: {volume: number} & Partial<Record<'music' | 'notification', number>> =
+      await VolumeManager.getVolume();
     return {media: answer.music ?? answer.volume, notification: answer.notification ?? answer.volume};
   },
   subscribe: listener => {

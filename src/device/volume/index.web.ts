@@ -1,11 +1,16 @@
-import type {Volume} from './types';
+import type {Volume, Volumes} from './types';
 
 // A page can't read the volume. What it does know: nothing sounds before somebody has touched it.
-const audible = () => (navigator.userActivation?.hasBeenActive === false ? 0 : 1);
+const full: Volumes = {media: 1, notification: 1};
+const silent: Volumes = {media: 0, notification: 0};
 
 export const volume: Volume = {
-  read: async () => ({media: audible(), notification: audible()}),
-  subscribe: () => () => {},
+  read: async () => (navigator.userActivation?.hasBeenActive === false ? silent : full),
+  subscribe: listener => {
+    const touched = () => listener(full);
+    document.addEventListener('pointerup', touched, {once: true});
+    return () => document.removeEventListener('pointerup', touched);
+  },
   ringerMode: async () => 'NORMAL',
   subscribeSilentSwitch: () => () => {},
 };

@@ -1,5 +1,5 @@
 import font from '../../../../assets/font.json';
-import {letterWidth, lettersOf, type Paper, type PaperLine} from './paper';
+import {lettersOf, letterWidth, type Paper, type PaperLine} from './paper';
 
 type Pen = CanvasRenderingContext2D;
 type Placed = PaperLine['pieces'][number];

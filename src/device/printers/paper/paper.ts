@@ -174,7 +174,10 @@ export function paperAsText({lines}: Paper, nameOf: (picture: string) => string 
   return lines
     .map(({pieces}) =>
       pieces
-        .reduce((line, piece) => line + ' '.repeat(Math.max(0, Math.round(piece.left / 12) - columnsOf(line))) + typed(piece), '')
+        .reduce(
+          (line, piece) => line + ' '.repeat(Math.max(0, Math.round(piece.left / 12) - columnsOf(line))) + typed(piece),
+          '',
+        )
         .trimEnd(),
     )
     .join('\n');

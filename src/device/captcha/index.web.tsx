@@ -1,0 +1,74 @@
+import {useEffect, useImperativeHandle, useRef} from 'react';
+
+import type {CaptchaWidget} from './types';
+
+type Service = {
+  ready: (done: () => void) => void;
+  render: (
+    place: HTMLElement,
+    settings: {
+      sitekey: string;
+      size: 'invisible';
+      callback: (token: string) => void;
+      'error-callback': () => void;
+    },
+  ) => number;
+  execute: (widget: number) => void;
+  reset: (widget: number) => void;
+};
+
+declare global {
+  interface Window {
+    grecaptcha?: Service;
+  }
+}
+
+let loading: Promise<Service> | undefined;
+
+function load(): Promise<Service> {
+  loading ??= new Promise<Service>((resolve, reject) => {
+    const script = document.createElement('script');
+    script.src = 'https://www.google.com/recaptcha/api.js?render=explicit';
+    script.onload = () => {
+      const service = window.grecaptcha;
+      if (service) service.ready(() => resolve(service));
+      else reject(new Error('The captcha service is not there'));
+    };
+    script.onerror = () => reject(new Error('The captcha service did not load'));
+    document.head.append(script);
+  }).catch(error => {
+    loading = undefined;
+    throw error;
+  });
+  return loading;
+}
+
+/** The page's own address stands for the site. */
+export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
+  const place = useRef<HTMLDivElement>(null);
+  const widget = useRef<number>(undefined);
+  const latest = useRef({onVerify, onError});
+  useEffect(() => {
+    latest.current = {onVerify, onError};
+  });
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      load()
+        .then(service => {
+          if (!place.current) return;
+          if (widget.current !== undefined) service.reset(widget.current);
+          widget.current ??= service.render(place.current, {
+            sitekey: siteKey,
+            size: 'invisible',
+            callback: token => latest.current.onVerify(token),
+            'error-callback': () => latest.current.onError(new Error('The captcha service answered with an error')),
+          });
+          service.execute(widget.current);
+        })
+        .catch(error => latest.current.onError(error));
+    },
+  }));
+
+  return <div ref={place} />;
+};

@@ -1,0 +1,12 @@
+import {startActivityAsync} from 'expo-intent-launcher';
+import {Linking, Platform} from 'react-native';
+
+import type {OpenInbox} from './types';
+
+export const openInbox: OpenInbox = async () => {
+  if (Platform.OS === 'android') {
+    await startActivityAsync('android.intent.action.MAIN', {category: 'android.intent.category.APP_EMAIL'});
+  } else {
+    await Linking.openURL('message://');
+  }
+};

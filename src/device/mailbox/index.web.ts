@@ -1,0 +1,4 @@
+import type {OpenInbox} from './types';
+
+/** The nearest that a browser has: it starts the mail program, with a new message. */
+export const openInbox: OpenInbox = async () => void window.open('mailto:');

@@ -1,0 +1,54 @@
+import {EventEmitter, once} from 'node:events';
+
+import {type Backend, startBackend} from '../../../backend/start';
+
+/** What Node lacks, as far as the browser side uses it. */
+class EventStream {
+  onopen = () => {};
+  onmessage = () => {};
+  private readonly ending = new AbortController();
+
+  constructor(address: string) {
+    this.read(address).catch(() => {});
+  }
+
+  private async read(address: string) {
+    const {body} = await fetch(address, {signal: this.ending.signal});
+    this.onopen();
+    for await (const chunk of body ?? []) {
+      if (Buffer.from(chunk).toString().startsWith('data:')) this.onmessage();
+    }
+  }
+
+  close() {
+    this.ending.abort();
+  }
+}
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+  process.env.EXPO_PUBLIC_REMOTE_CONFIG = `${backend.url}remote-config`;
+  Object.assign(globalThis, {EventSource: EventStream});
+});
+afterAll(() => backend.stop());
+
+test('the browser hears of each change at the backend, and has it once it is activated', async () => {
+  const {remoteConfigService} = await import('./index.web');
+  await remoteConfigService.fetchAndActivate();
+  expect(remoteConfigService.getAll()).toEqual({});
+
+  const told = new EventEmitter();
+  const stop = remoteConfigService.subscribe(
+    keys => told.emit('keys', keys),
+    error => told.emit('error', error),
+  );
+  await once(told, 'keys');
+  backend.remoteConfig.set('first', {half: 'done'});
+  expect(await once(told, 'keys')).toEqual([['first']]);
+  expect(remoteConfigService.getAll()).toEqual({});
+  expect(await remoteConfigService.activate()).toBe(true);
+  expect(remoteConfigService.getAll()).toEqual({first: '{"half":"done"}'});
+  expect(await remoteConfigService.activate()).toBe(false);
+  stop();
+});

@@ -1,0 +1,23 @@
+import {
+  allowScreenCaptureAsync,
+  disableAppSwitcherProtectionAsync,
+  enableAppSwitcherProtectionAsync,
+  preventScreenCaptureAsync,
+} from 'expo-screen-capture';
+import {Platform} from 'react-native';
+
+import type {ScreenGuard} from './types';
+
+// On Android one flag of the window covers all three.
+const isApple = Platform.OS === 'ios';
+
+export const screenGuard: ScreenGuard = {
+  forbid: async () => {
+    if (isApple) await enableAppSwitcherProtectionAsync();
+    await preventScreenCaptureAsync();
+  },
+  allow: async () => {
+    if (isApple) await disableAppSwitcherProtectionAsync();
+    await allowScreenCaptureAsync();
+  },
+};

@@ -1,0 +1,3 @@
+import type {AskToTrack} from './types';
+
+export const askToTrack: AskToTrack = async () => {};
