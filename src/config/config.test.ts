@@ -1,0 +1,83 @@
+import {storage} from '@/device/storage';
+import {api} from '@/services/api/client';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../backend/start';
+import {CONFIG} from './builtInConfig';
+import {actionsConfig} from './operations/config';
+import {isPlatformPage} from './platformPages';
+import {refreshConfigSunmi} from './refreshConfig';
+import {eventConfig} from './state/config';
+import {eventRemoteConfig} from './state/remoteConfig';
+
+const state = () => store.getState().config;
+
+beforeEach(() => store.dispatch({type: 'RESET'}));
+
+describe('against the gateway', () => {
+  let backend: Backend;
+  beforeAll(async () => {
+    backend = await startBackend();
+    api.endpoint = backend.url;
+  });
+  afterAll(() => backend.stop());
+
+  test('the configuration follows the gateway, and a copy stays on the device', async () => {
+    await store.dispatch(actionsConfig.getConfig());
+    expect(state().value?.omxConfig.mqttBaseTopic).toBe('omx-local');
+    backend.config.omxConfig.mqttBaseTopic = 'omx-moved';
+    await store.dispatch(actionsConfig.getConfig());
+    expect(state()).toMatchObject({value: {omxConfig: {mqttBaseTopic: 'omx-moved'}}, isFetching: false});
+    expect(JSON.parse((await storage.getItem('config')) ?? '')).toEqual(state().value);
+  });
+
+  test('a failed fetch is told, and leaves the last configuration in force', async () => {
+    await store.dispatch(actionsConfig.getConfig());
+    const before = state();
+    const mend = backend.fail({path: 'omx/config', status: 500});
+    await expect(store.dispatch(actionsConfig.getConfig())).rejects.toBeDefined();
+    mend();
+    expect(state()).toEqual(before);
+  });
+});
+
+test.each([
+  ['a half that is missing', {omxConfig: {iosAppId: '1'}}, {omxConfig: {iosAppId: '1'}, dpqConfig: CONFIG.dpqConfig}],
+  ['a half that is null', {omxConfig: null, dpqConfig: {}}, {omxConfig: CONFIG.omxConfig, dpqConfig: {}}],
+  ['both halves', {}, CONFIG],
+  ['nothing where nothing was sent', null, undefined],
+  ['nothing where no configuration was stored', 'gateway is down', undefined],
+])('the built-in configuration stands in for %s', (_, sent, value) => {
+  store.dispatch(eventConfig.setConfig(sent));
+  expect(state().value).toEqual(value);
+});
+
+test('printer terminals fetch the configuration every minute, once however often people sign in', async () => {
+  jest.useFakeTimers();
+  const fetched = jest.spyOn(api, 'config').mockResolvedValue(undefined);
+  expect(refreshConfigSunmi(true)).toBeUndefined();
+  store.dispatch(eventRemoteConfig.updateRemoteConfig({key: 'refreshConfigDisable', remoteConfigValue: 'false'}));
+  expect(refreshConfigSunmi(false)).toBeUndefined();
+  refreshConfigSunmi(true);
+  const timer = refreshConfigSunmi(true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(fetched).toHaveBeenCalledTimes(1);
+  expect(state().isFetching).toBe(false);
+  clearInterval(timer);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(fetched).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['https://merchant.example', true],
+  ['https://merchant.example/menu?id=1', true],
+  ['https://merchant.example#top', true],
+  ['https://merchant.example.evil.example/', false],
+  ['https://merchant.example@evil.example/', false],
+  ['https://merchant.example-evil.example/', false],
+  ['http://merchant.example/', false],
+])('the session is only shown to pages of the platform: %s', (address, isAllowed) => {
+  expect(isPlatformPage(address, ['https://other.example', 'https://merchant.example'])).toBe(isAllowed);
+  expect(isPlatformPage(address, undefined)).toBe(false);
+});

@@ -1,0 +1,83 @@
+import {settings} from '@/base/settings';
+import {facts} from '@/device/facts';
+import {stored} from '@/device/storage/index.memory';
+
+import {type Backend, startBackend} from '../../backend/start';
+import {getUnleashEnvironment, getUnleashVariant, setUnleashContext, unleashClient} from './flagClient';
+import {getFeatureDisabled, getRevampHomePageEnabled, isFeatureFlagEnabled} from './flags';
+
+const flag = 'dpq.omx-app.revamp-home-page.allowed-version';
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+  settings.flags.proxy.dev = `${backend.url}proxy`;
+});
+afterAll(async () => {
+  unleashClient.stop();
+  await backend.stop();
+});
+
+test('everything is off until the flags have come, and without a key they are never asked for', async () => {
+  backend.flags.set(flag, '1.0.0');
+  await unleashClient.changeKey('');
+  expect(backend.requests.filter(({path}) => path.startsWith('proxy'))).toEqual([]);
+  expect(getRevampHomePageEnabled()).toBe(false);
+  await unleashClient.changeKey('a-key');
+  expect(getRevampHomePageEnabled()).toBe(true);
+});
+
+test.each([
+  ['11.20240826.1', '11.20240826.1', true],
+  ['11.20240826.1', '11.20240901.0', true],
+  ['11.20240826.1', '11.20240825.9', false],
+  ['11.20240826.1', '12.20200101.0', true],
+  ['soon', '11.20240826.1', false],
+  ['11', '11.20240826.1', false],
+])('a flag for versions from %s on answers version %s with %s', async (lowest, appVersion, isOn) => {
+  facts.appVersion = appVersion;
+  backend.flags.set(flag, lowest);
+  await unleashClient.reloadConfig();
+  expect(isFeatureFlagEnabled(flag)).toBe(isOn);
+});
+
+test('a kill switch and a record of settings change while the app runs', async () => {
+  const killSwitch = 'dpq.omx-app.error-send-log.disabled';
+  const record = 'dpq.omx-app.register-hidden-campaign-toast.enabled';
+  expect([getFeatureDisabled(killSwitch), getUnleashVariant(record)]).toEqual([false, undefined]);
+  backend.flags.set(killSwitch, true);
+  backend.flags.set(record, {showEvery: 3});
+  await unleashClient.reloadConfig();
+  expect([getFeatureDisabled(killSwitch), getUnleashVariant(record)]).toEqual([true, {showEvery: 3}]);
+});
+
+test('flags are asked for the restaurant being managed, anew only when it changes', async () => {
+  const asked = () => backend.requests.filter(({path}) => path.startsWith('proxy')).length;
+  await setUnleashContext({userId: '7'});
+  const before = asked();
+  await setUnleashContext({userId: '7'});
+  expect(asked()).toBe(before);
+  await setUnleashContext({userId: undefined});
+  expect(asked()).toBe(before + 1);
+});
+
+test('restarts on top of each other leave one poll running', async () => {
+  const started = jest.spyOn(global, 'setInterval');
+  const ended = jest.spyOn(global, 'clearInterval');
+  await Promise.all([unleashClient.reloadConfig(), unleashClient.reloadConfig(), unleashClient.reloadConfig()]);
+  const endedTimers = ended.mock.calls.map(([timer]) => timer);
+  // One asks for the flags, one reports their use.
+  expect(started.mock.results.filter(({value}) => !endedTimers.includes(value)).length).toBe(2);
+  jest.restoreAllMocks();
+});
+
+test.each([
+  ['https://api.production.example/', 'prod'],
+  ['https://beta.development.example/', 'beta'],
+  ['https://api.development.example/', 'dev'],
+  ['https://beta.elsewhere.example/', 'dev'],
+])('the gateway %s has the flags of %s', async (endpoint, environment) => {
+  Object.assign(settings.domain, {production: 'production.example', development: 'development.example'});
+  stored.set('endpoint', endpoint);
+  expect(await getUnleashEnvironment()).toBe(environment);
+});

@@ -1,0 +1,149 @@
+import {gte, valid} from 'semver';
+import {z} from 'zod';
+
+import {isE2E} from '@/base/build';
+import {isVersionAllowed} from '@/base/version';
+import {facts} from '@/device/facts';
+
+import {getUnleashToggle, getUnleashVariant} from './flagClient';
+import {useFlags} from './flagHooks';
+import type {KillableFeature, KillSwitch, VersionFeature, VersionFlag} from './flagNames';
+
+// A flag's answer may change at any moment, and is off until the client has fetched: read it when you need it.
+
+/** Whether the installed version may use the feature. Off without a valid version in the flag, unlike `isVersionAllowed`. */
+export function isFeatureFlagEnabled(flag: VersionFlag): boolean {
+  const lowest = getUnleashVariant(flag);
+  return typeof lowest === 'string' && valid(lowest) !== null && gte(facts.appVersion, lowest);
+}
+
+export const useFeatureFlagEnabled = (flag: VersionFlag) => useFlags(() => isFeatureFlagEnabled(flag));
+
+/** Whether the kill switch is on, which turns the feature off. */
+export const getFeatureDisabled = (flag: KillSwitch): boolean => getUnleashToggle(flag);
+
+export const useFeatureDisabled = (flag: KillSwitch) => useFlags(() => getFeatureDisabled(flag));
+
+/** The two readers of one question: for plain code, and for components, which are drawn again when it changes. */
+const readers = (read: () => boolean) => [read, () => useFlags(read)] as const;
+
+const versionFlag = (feature: VersionFeature) =>
+  readers(() => isFeatureFlagEnabled(`dpq.omx-app.${feature}.allowed-version`));
+
+const notKilled = (feature: KillableFeature) => readers(() => !getFeatureDisabled(`dpq.omx-app.${feature}.disabled`));
+
+/** On by its version flag, unless its kill switch is on. */
+const killableVersionFlag = (feature: KillableFeature & VersionFeature) =>
+  readers(
+    () =>
+      isFeatureFlagEnabled(`dpq.omx-app.${feature}.allowed-version`) &&
+      !getFeatureDisabled(`dpq.omx-app.${feature}.disabled`),
+  );
+
+/** Protection against screen capture, which the end-to-end tests need. */
+const secureScreen = (feature: VersionFeature) =>
+  readers(() => !isE2E() && isFeatureFlagEnabled(`dpq.omx-app.${feature}.allowed-version`));
+
+export const [, useBadgeTotalMenuAllowed] = versionFlag('badge-total-menu-in-group');
+export const [getCampaignPenetrationEnabled, useCampaignPenetrationEnabled] = versionFlag('campaign-penetration');
+export const [getCokeComboCorrectPrefixEnabled, useCokeComboCorrectPrefixEnabled] =
+  versionFlag('coke-combo-correct-prefix');
+export const [getComboPromotionMultichannelEnabled, useComboPromotionMultichannelEnabled] = versionFlag(
+  'combo-promotion-multichannel-price',
+);
+export const [getComplainsOptimizeEnabled, useComplainsOptimizeEnabled] = versionFlag('complains-optimize');
+export const [, useDefaultAllowsInlineMediaPlaybackAsEnabled] = versionFlag('default-allows-inlines-media-playback');
+export const [, useDigitalWalletBannerEnabled] = versionFlag('digital-wallet-banner');
+export const [, useDisputableTooltipEnabled] = versionFlag('disputable-tooltip');
+export const [getDriverArrivedVisibleEnabled, useDriverArrivedVisibleEnabled] =
+  versionFlag('driver-arrival-time-visible');
+export const [, useIsFilterPartnerGroup] = versionFlag('filter-partner-menu-group');
+export const [getFixCreateMenuItemDeprecatedEnabled, useFixCreateMenuItemDeprecatedEnabled] = versionFlag(
+  'fix-create-menu-item-deprecated-field',
+);
+export const [isAutoPrintReceiptClientEnabled] = versionFlag('fix-duplicate-print-auto-accept-client');
+export const [getFixTooltipOverflowEnabled, useFixTooltipOverflowEnabled] = versionFlag('fix-tooltip-overflow');
+export const [getForceShowNotificationEnabled] = versionFlag('force-show-notification');
+export const [getIsGovernmentCampaignEnabled, useGovernmentCampaignEnabled] = versionFlag('government-campaign');
+export const [getIsImproveRestaurantLogoLoadingEnabled] = versionFlag('improve-restaurant-logo-loading');
+export const [getIsLockPrintQueueStorageEnabled] = versionFlag('lock-print-queue-storage');
+export const [getUnavailableOptionEnabled, useManageRequiredOptionEnabled] = versionFlag(
+  'manage-unavailable-required-option',
+);
+export const [getMenuBundleCorrectPrefixEnabled, useMenuBundleCorrectPrefixEnabled] =
+  versionFlag('menu-bundle-correct-prefix');
+export const [, useMerchantRankUpdateEnabled] = versionFlag('merchant-rank-update');
+export const [getIsNewCustomerBadgeEnabled, useIsNewCustomerBadgeEnabled] = versionFlag('new-customer-badge');
+export const [, useIsNoRushBadgeEnabled] = versionFlag('no-rush-badge');
+export const [, useGPContractNovateEnabled] = versionFlag('novate-gp-contract');
+export const [getOpenDeeplinkFromNotificationEnabled] = versionFlag('open-deeplink-from-notification');
+export const [getPreventMultipleSaveEditOrderEnabled, usePreventMultipleSaveEditOrderEnabled] = versionFlag(
+  'prevent-multiple-save-edit-order',
+);
+export const [getPrintRTPQrCodeEnabled] = versionFlag('print-rtp-qr-code');
+export const [, useQRBoxAdsToastEnabled] = versionFlag('qr-box-ads');
+export const [getReduceOrderReadCallEnabled, useReduceOrderReadCallEnabled] = versionFlag('reduce-order-read-call');
+export const [, useRefactorMqttSubscriptionConnectionEnabled] = versionFlag('refactor-mqtt-subscription-connection');
+export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled] = versionFlag(
+  'refactor-show-error-popup-logic',
+);
+export const [getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled] = versionFlag(
+  'remove-cancel-quota-time-limit',
+);
+export const [getRemoveCancelQuotaToastEnabled, useRemoveCancelQuotaToastEnabled] =
+  versionFlag('remove-cancel-quota-toast');
+export const [getRevampHomePageEnabled, useRevampHomePageEnabled] = versionFlag('revamp-home-page');
+export const [, useRevampShareEnabled] = versionFlag('revamp-share');
+export const [, useReviseAppealComplain] = versionFlag('revise-appeal-complain');
+export const [, useReviseOrderDetailEnabled] = versionFlag('revise-order-detail-page');
+export const [, useRevisedOrderItemEnabled] = versionFlag('revised-order-item');
+export const [, useReadyToPickupConfirmationPopupEnabled] = versionFlag('rtp-confirmation-popup');
+export const [getSalesforceMessagingInAppEnabled, useSalesforceMessagingInAppEnabled] =
+  versionFlag('salesforce-messaging-in-app');
+export const [isBadgeMerchantUiEnabled, useBadgeMerchantUiEnabled] = versionFlag('update-badge-to-merchant-ui');
+export const [getNetinfoInternetReachable, useNetinfoInternetReachable] = versionFlag(
+  'update-netinfo-state-to-internet-reachable',
+);
+
+export const [, useChineseLanguageEnabled] = notKilled('chinese-language');
+export const [, useGPContractBackHiddenEnabled] = notKilled('gp-contract-back-hidden');
+export const [, useWhitelistNovateLoadingEnabled] = notKilled('loading-novate');
+export const [, useTodaySalesEnabled] = notKilled('revamp-today-sales');
+
+export const [, useHomeBannerEnabled] = killableVersionFlag('revamp-homepage-banner');
+export const [, useSearchLocalFeatureEnabled] = killableVersionFlag('search-menu-local');
+
+export const [, useCorvipayDigitalWalletEnabled] = secureScreen('corvipay-digitalwallet-screen-secure');
+export const [, useCorvipayMerchantSecureScreenEnabled] = secureScreen('corvipay-merchant-secure-screen');
+export const [, useLoginSecureEnabled] = secureScreen('login-screen-secure');
+
+export const [, useAdsStatusEnabled] = readers(
+  () => isE2E() || !getFeatureDisabled('dpq.omx-app.revamp-ads-status.disabled'),
+);
+
+/** Android 12 (API levels 31 and 32) can't draw moving tooltips. */
+export const [, useHideTooltipAnimation] = readers(
+  () =>
+    facts.os === 'android' &&
+    Number.parseInt(facts.osVersion, 10) === 12 &&
+    isFeatureFlagEnabled('dpq.omx-app.hide-tooltip-animation-android-12.allowed-version'),
+);
+
+/** On also without a valid version in the flag. */
+export const [, useRecommendCampaignEnabled] = readers(() => {
+  const lowest = getUnleashVariant('dpq.omx-app.recommend-campaign.allowed-version');
+  return typeof lowest !== 'string' || isVersionAllowed(lowest);
+});
+
+const ReportRevamp = z.object({allowedVersion: z.string()});
+
+/** On also without a valid version in the flag. */
+export const [, useReportRevampEnabled] = readers(() => {
+  const config = ReportRevamp.safeParse(getUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
+  return isVersionAllowed(config.data?.allowedVersion);
+});
+
+export type HighlightedEntryPointType = 'ICON' | 'BANNER';
+
+export const useHighlightEntryPoint = (): HighlightedEntryPointType =>
+  useFlags(() => (getUnleashVariant('dpq.omx-app.highlighted-entry-point') === 'BANNER' ? 'BANNER' : 'ICON'));

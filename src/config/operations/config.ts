@@ -1,0 +1,29 @@
+import {storage} from '@/device/storage';
+import type {AppThunk} from '@/store/types';
+
+import {eventConfig} from '../state/config';
+
+export const actionsConfig = {
+  setConfig:
+    <Configuration>(configuration: Configuration): AppThunk<Configuration> =>
+    dispatch => {
+      dispatch(eventConfig.setConfig(configuration));
+      return configuration;
+    },
+
+  /** Fetches the gateway's configuration of the app, and keeps a copy for the next start. */
+  getConfig:
+    (): AppThunk<Promise<unknown>> =>
+    async (dispatch, _, {api}) => {
+      dispatch(eventConfig.isFetching(true));
+      try {
+        const configuration = await api.config();
+        if (!configuration) return undefined;
+        dispatch(eventConfig.setConfig(configuration));
+        storage.setItem('config', JSON.stringify(configuration)).catch(() => {});
+        return configuration;
+      } finally {
+        dispatch(eventConfig.isFetching(false));
+      }
+    },
+};

@@ -1,0 +1,279 @@
+import {z} from 'zod';
+
+import {NoticeKey, Pin} from '../homeItems';
+import {site} from '../sites';
+import {date, message, numbers, setting, texts, thaiEnglish} from './setting';
+
+const emptyText = {th: '', en: ''};
+
+const customNotice = () =>
+  z.object({
+    key: z.string(),
+    name: z.string(),
+    title: thaiEnglish(),
+    description: thaiEnglish(),
+    startDate: date(),
+    endDate: date(),
+    icon: z.string().optional(),
+    link: z.url(),
+    bgColor: z.string().optional(),
+  });
+
+const noCustomNotice = {
+  key: 'CUSTOM_NOTICE',
+  name: '',
+  title: emptyText,
+  description: emptyText,
+  startDate: '2022-04-09',
+  endDate: '2022-04-15',
+  link: '',
+};
+
+const titled = () => z.object({title: thaiEnglish(), description: thaiEnglish()});
+const coloured = () => thaiEnglish().extend({color: z.string().optional()});
+const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: z.boolean().optional()});
+
+const penaltyText = (text: string, link: string) =>
+  `<p style="color:#656C6F;font-size:16px">${text} <a href="/" style="color:#F45E28">${link}</a></p>`;
+
+/** The home screen, and the settings of the shop. */
+export const homeKeys = {
+  /** Notices and pins that their list lacks come first. */
+  noticePriority: setting(texts, [
+    NoticeKey.GpContract,
+    NoticeKey.PosContract,
+    NoticeKey.FinanceOverdue,
+    NoticeKey.Repayment,
+    NoticeKey.QTRepayment,
+    NoticeKey.FinanceWarning,
+    NoticeKey.Checklist,
+  ]),
+  homePinPriority: setting(texts, [
+    Pin.Promotion,
+    Pin.ServiceFee,
+    Pin.Metrics,
+    Pin.Report,
+    Pin.PosSignup,
+    Pin.Marketplace,
+    Pin.Loan,
+    Pin.Support,
+    Pin.Deal,
+    Pin.RewardCard,
+  ]),
+  /** Shown once they have a text. */
+  customAlertNotice: setting(customNotice, noCustomNotice),
+  customAlertNotice2: setting(customNotice, noCustomNotice),
+  customHomePin: setting(
+    () =>
+      z
+        .object({
+          id: z.string(),
+          key: z.string(),
+          title: thaiEnglish(),
+          icon: z.url(),
+          link: z.url(),
+          externalLink: z.boolean().optional(),
+          allowedVersion: z.string(),
+          requestAppPermission: texts().optional(),
+          pressTrackingData: z.object({category: z.string()}).optional(),
+        })
+        .optional(),
+    undefined,
+  ),
+  promotion_disable: setting(z.boolean, true),
+  viewInboxPermission: setting(z.boolean, false),
+
+  /** The dates are written DDMMYYYY; the last day is no longer shown. */
+  badge: setting(
+    () =>
+      z
+        .object({
+          id: z.number(),
+          badges: z.array(
+            z.object({
+              id: z.string(),
+              acceptVersion: z.string(),
+              startDate: z.string(),
+              endDate: z.string(),
+              text: thaiEnglish(),
+              textColor: z.string().optional(),
+              bgColor: z.string().optional(),
+              permanent: z.boolean().optional(),
+              everyRestaurant: z.boolean().optional(),
+            }),
+          ),
+        })
+        .partial(),
+    {},
+  ),
+  newBadgeIds: setting(texts, []),
+
+  governmentCampaign: setting(
+    () =>
+      z.object({
+        title: thaiEnglish(),
+        description: thaiEnglish(),
+        bgColor: z.string().optional(),
+        imageUrl: z.url().optional(),
+      }),
+    {
+      title: {th: 'คัดลอก "รหัสร้าน" ที่นี่', en: 'Copy "Restaurant Id" here'},
+      description: {
+        th: 'เพื่อเชื่อมต่อโครงการรัฐกับ Roamly และแอปถุงเงิน',
+        en: 'To connect gov. campaigns with Roamly',
+      },
+    },
+  ),
+  /** By the state of the restaurant's digital wallet, which is the entry's key. */
+  digitalWalletBannerConfig: setting(
+    () =>
+      z.array(
+        z.object({
+          key: z.string(),
+          imageUrl: z.url(),
+          title: coloured(),
+          description: coloured(),
+          bgColor: z.string().optional(),
+        }),
+      ),
+    [],
+  ),
+  /** `resultDay`: days of the week, 0 is Sunday. */
+  metric: setting(
+    () =>
+      z.object({
+        editOrderUrl: z.url(),
+        temporaryCloseUrl: z.url(),
+        holidayUrl: z.url(),
+        outOfStockUrl: z.url(),
+        resultDay: numbers(),
+      }),
+    {
+      editOrderUrl: site('merchantHelp', '/news-content/restaurant-edit-order-setting'),
+      temporaryCloseUrl: site('merchantHelp', '/news-content/restaurant-1hour-time-operate-setting'),
+      holidayUrl: site('merchantHelp', '/news-content/restaurant-special-time-operate-setting'),
+      outOfStockUrl: site('merchantHelp', '/lesson/menu-status-setting'),
+      resultDay: [1],
+    },
+  ),
+  metricSummary: setting(
+    () =>
+      z.object({
+        showDay: numbers(),
+        isPassNavigateCancelDetail: z.boolean(),
+        infoText: z.object({fail: titled(), pass: titled()}),
+      }),
+    {
+      showDay: [1],
+      isPassNavigateCancelDetail: true,
+      infoText: {
+        fail: {
+          title: {en: 'Should improve', th: 'ควรปรับปรุง'},
+          description: {
+            en: 'Order cancellations caused by the restaurant and the failure rate exceeded {{target}}%.',
+            th: 'การยกเลิกออเดอร์ที่เกิดจากร้านและอัตราไม่สำเร็จเกิน {{target}}%',
+          },
+        },
+        pass: {
+          title: {en: 'Excellent', th: 'ดีเยี่ยม'},
+          description: {
+            en: 'Order cancellations caused by the restaurant are equal to or less than {{target}}%.',
+            th: 'การยกเลิกออเดอร์ที่เกิดจากร้านไม่เกิน {{target}}%',
+          },
+        },
+      },
+    },
+  ),
+  penaltyPolicyUrl: setting(z.url, site('merchantHelp', '/merchant-penalty')),
+  /** The description is HTML whose links all lead to `penaltyPolicyUrl`. */
+  penaltyInfo: setting(() => z.object({title: message(), description: message()}), {
+    title: {message: {th: 'ลดการมองเห็น', en: 'Reduced Visibility'}},
+    description: {
+      message: {
+        th: penaltyText(
+          'เนื่องจากผลการดำเนินงานบางส่วนของร้านต่ำกว่าเกณฑ์ การมองเห็นร้านบน Roamly อาจลดลงในสัปดาห์ถัดไป ดูนโยบายได้',
+          'ที่นี่',
+        ),
+        en: penaltyText(
+          "Some of your store's results fell below the standard, so its visibility on Roamly may be reduced next week. See the policy",
+          'here',
+        ),
+      },
+    },
+  }),
+  gpIncreaseNoticeConfig: setting(() => z.object({hideDurationInDays: z.number(), forceShowOnEndDate: z.boolean()}), {
+    hideDurationInDays: 3,
+    forceShowOnEndDate: true,
+  }),
+  /** Texts of the survey dialog by insight id. */
+  insightAlert: setting(
+    () =>
+      z.record(
+        z.string(),
+        titled().extend({
+          primary: thaiEnglish().optional(),
+          secondary: thaiEnglish().optional(),
+          showIcon: z.boolean().optional(),
+        }),
+      ),
+    {},
+  ),
+  holidayPopup: setting(
+    () =>
+      z.object({
+        isHolidayPopupEnable: z.boolean(),
+        holidayName: z.string(),
+        holidayTitle: thaiEnglish(),
+        popupStart: date(),
+        popupEnd: date(),
+        defaultDate: z.object({startDate: date(), endDate: date()}).optional(),
+      }),
+    {
+      isHolidayPopupEnable: true,
+      holidayName: 'Rozovede2021',
+      holidayTitle: {th: 'ร้านของคุณเปิดช่วงสงกรานต์หรือไม่?', en: 'Is your restaurant open during Songkarn?'},
+      popupStart: '2022-03-03',
+      popupEnd: '2022-04-12',
+      defaultDate: {startDate: '2022-04-09', endDate: '2022-04-15'},
+    },
+  ),
+  bannerInfo: setting(
+    () =>
+      z.object({
+        transaction: z.object({
+          title: thaiEnglish(),
+          more: thaiEnglish().extend({url: z.string()}),
+          bgColor: z.string(),
+          enabled: z.boolean(),
+        }),
+      }),
+    {
+      transaction: {
+        title: {
+          en: 'At ฿500 or more, the total will be transferred to you within 23:59 the next day.',
+          th: 'เมื่อมียอดตั้งแต่ ฿500 ขึ้นไป ระบบจะโอนเงินให้คุณภายในเวลา 23:59 น. ของวันถัดไป',
+        },
+        more: {en: 'Learn more', th: 'ดูเพิ่มเติม', url: site('help', '/transfers')},
+        bgColor: '#FEE4DB',
+        enabled: true,
+      },
+    },
+  ),
+  enableRankingRestaurant: setting(z.boolean, false),
+
+  /** Hides from grocery shops what only suits restaurants. */
+  isShowMartMode: setting(z.boolean, false),
+  serviceChargeWarningFood: setting(serviceCharge, {
+    isShowServiceCharge: true,
+    th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป ค่าบริการจะถูกคิดเฉพาะออเดอร์ทานที่ร้านเท่านั้น ',
+    en: '* From 17 Jan 2022 onwards, service fee will be charged only for dine-in orders. ',
+  }),
+  serviceChargeWarningMart: setting(serviceCharge, {
+    isShowServiceCharge: true,
+    th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป จะไม่มีการคิดค่าบริการในออเดอร์เดลิเวอรี ',
+    en: '* From 17 Jan 2022 onwards, service fee will not be charged in delivery orders. ',
+  }),
+  omxVatTypeAllowVersion: setting(z.string, '10.20230101.0'),
+  isVisibleReportWebview: setting(z.boolean, false),
+  submit_contract_end_date: setting(date, '2020-06-30'),
+};
