@@ -18,8 +18,8 @@ const homeTabs = new Set(['manageBranch', 'manageMenu']);
  */
 export function navigate(name: string, params?: object) {
   if (!navigationRef.isReady()) return;
-  const target = homeTabs.has(name) ? {name: getHomeScreenName(), params: {screen: name, params}} : {name, params};
-  navigationRef.dispatch(CommonActions.navigate({...target, pop: true}));
+  const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
+  navigationRef.dispatch(CommonActions.navigate(route, routeParams, {pop: true}));
 }
 
 export function goBack() {
@@ -42,9 +42,9 @@ const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
 /** Goes back to the home screen. Answers false where a form holds its unsaved input: it stays in front. */
 export function popToHome(): boolean {
   while (!homes.has(getCurrentRoute()) && navigationRef.canGoBack()) {
-    const before = navigationRef.getRootState();
+    const before = navigationRef.getCurrentRoute()?.key;
     navigationRef.goBack();
-    if (navigationRef.getRootState() === before) return false;
+    if (navigationRef.getCurrentRoute()?.key === before) return false;
   }
   return true;
 }

@@ -14,9 +14,6 @@ type PathsOf<Table> = Table extends unknown
 
 /** Texts that screens show and that have no words in any language yet. Each goes when it has some. */
 type Unworded =
-  | `account.editEmail.${'email' | 'emailVerificationStatus'}`
-  | `account.editPhoneNumber.${'phoneNumber' | 'thisPhoneNumFor'}`
-  | 'account.verifyPhoneNumber.goToEmail'
   | 'coLending.onboarding.detail.condition'
   | `coLending.onboarding.faq.${'first' | 'second' | 'third' | 'fourth' | 'fifth' | 'sixth' | 'seventh'}.${'title' | 'subTitle'}`
   | 'order.readyToPickup.emptyState.description'

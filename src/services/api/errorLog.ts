@@ -1,3 +1,5 @@
+import {v4 as uuid} from 'uuid';
+
 import {appEnvironment} from '@/base/build';
 import {settings} from '@/base/settings';
 import {facts} from '@/device/facts';
@@ -36,24 +38,24 @@ export function registerErrorLogSender(sender: Sender) {
 /** Whether the gateway took the report. */
 export const gatewayTakes = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
 
-/** Gives a report that the gateway didn't take to the error-reporting service. Fails when that doesn't take it either. */
+/**
+ * Gives a report that the gateway didn't take to the error-reporting service. Fails when that doesn't take it either.
+ * The service takes three lines of JSON; its library would bring more code than the first screen has.
+ */
 export async function reportDirectly(log: ErrorLog) {
-  const {createEventEnvelope, getEnvelopeEndpointWithUrlEncodedAuth, makeDsn, serializeEnvelope, uuid4} = await import(
-    '@sentry/core'
-  );
-  const project = settings.errorLogDsn && makeDsn(settings.errorLogDsn);
-  if (!project) throw new Error('No project for error reports is set');
-
+  if (!settings.errorLogDsn) throw new Error('No project for error reports is set');
+  const {origin, username, pathname} = new URL(settings.errorLogDsn);
   const event = {
-    event_id: uuid4(),
+    event_id: uuid().replaceAll('-', ''),
     timestamp: Date.now() / 1000,
+    platform: 'javascript',
     environment: appEnvironment,
     level: 'error',
     message: `error request id: ${log.requestId}`,
     tags: {...log, source: 'omx'},
-  } as const;
-  const envelope = serializeEnvelope(createEventEnvelope(event, project));
-  const address = getEnvelopeEndpointWithUrlEncodedAuth(project);
-  const answer = await fetch(address, {method: 'POST', body: String(envelope)});
+  };
+  const lines = [{event_id: event.event_id}, {type: 'event'}, event];
+  const address = `${origin}/api${pathname}/envelope/?sentry_version=7&sentry_key=${username}`;
+  const answer = await fetch(address, {method: 'POST', body: lines.map(line => JSON.stringify(line)).join('\n')});
   if (!answer.ok) throw new Error(`The error-reporting service answered ${answer.status}`);
 }

@@ -1,11 +1,14 @@
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {flagsOn, signInAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
 import {store} from '../setup';
 import {eventPermissionsInNamespaces} from '../state/namespace';
+import {actionsBranch} from './branch';
 import {actionsChain} from './chain';
+import {actionsRestaurant} from './restaurant';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
 
@@ -95,6 +98,48 @@ test('the finance right counts in the namespace of the business that is loaded',
   };
   expect(await loadWith(['FINANCE_FINANCE'])).toHaveProperty('gpSummary');
   expect(await loadWith(['MENU_EDIT'])).not.toHaveProperty('gpSummary');
+});
+
+describe('a late answer never changes the shop under the hands of the user', () => {
+  const business = (id: number) => {
+    const found = businessSelectors.allBusinessList(getState()).find(one => one.id === id);
+    if (!found) throw new Error(`No business ${id} in the list`);
+    return found;
+  };
+  const closes = () =>
+    dispatch(actionsRestaurant.updateBusinessById({id: 2001, deliveryStatus: {allowedToPlaceOrder: false}}));
+  const reloads = () => dispatch(actionsChain.getBusinessById(2001));
+  const chosen = () => [getState().restaurant.value?.id, getState().branch.id];
+
+  test.each<[string, string, () => Promise<unknown>, () => unknown, (number | undefined)[]]>([
+    [
+      'another shop, during the reload',
+      'getBusiness',
+      reloads,
+      () => dispatch(actionsRestaurant.set(business(2002))),
+      [2002, 2002],
+    ],
+    [
+      'another shop, during the change itself',
+      'businessUpdate',
+      closes,
+      () => dispatch(actionsRestaurant.set(business(2002))),
+      [2002, 2002],
+    ],
+    ['no shop', 'getBusiness', reloads, () => dispatch(actionsRestaurant.reset()), [undefined, -1]],
+    ['all orders', 'businessUpdate', closes, () => dispatch(actionsBranch.reset()), [2001, -1]],
+    ['nothing else', 'businessUpdate', closes, () => {}, [2001, 2001]],
+  ])('who has chosen %s since', async (_title, operation, call, choose, expected) => {
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    await dispatch(actionsRestaurant.set(business(2001)));
+    const {result} = await overtaken(backend, operation, call);
+    await choose();
+    await result;
+    expect(chosen()).toEqual(expected);
+    expect(business(2001).deliveryStatus?.allowedToPlaceOrder).toBe(operation !== 'businessUpdate');
+    expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
+  });
 });
 
 describe('a change', () => {

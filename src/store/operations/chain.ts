@@ -21,6 +21,7 @@ import {selectUserId} from '../selectUserId';
 import {required} from '../serverAnswer';
 import {eventBusinessType} from '../state/businessType';
 import {eventChain} from '../state/chain';
+import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
@@ -36,6 +37,14 @@ function hasFinancePermission(state: RootState, businessId: number): boolean {
     ? hasPermissionByNamespaceId(state, 'FINANCE_FINANCE', business.namespace?.id)
     : hasPermissionInNamespace(state, 'FINANCE_FINANCE');
 }
+
+type Choice = {businessId?: number; branchId: number};
+
+/** What the user manages and looks at. A change takes it when it begins: its reload may come after the next choice. */
+export const selectChoice = ({restaurant, branch}: RootState): Choice => ({
+  businessId: restaurant.value?.id,
+  branchId: branch.id,
+});
 
 /** The mode to run in and the business to open, where the user's businesses leave no choice. */
 function onlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Business} {
@@ -92,10 +101,14 @@ export const actionsChain = {
       }
     },
 
-  /** Loads one business and makes it the one being managed. */
+  /**
+   * Loads one business and makes it the one being managed, unless the user has chosen something else since: a late
+   * answer must not change the shop under their hands.
+   */
   getBusinessById:
-    (restaurantId: number): AppThunk<Promise<Business | undefined>> =>
+    (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
+      const before = choiceBefore ?? selectChoice(getState());
       const userId = requireUserId(getState(), 'User id not found');
       const {my} = await getGraphqlSdk().getBusiness(
         {userId, restaurantId, hasFinancePermission: hasFinancePermission(getState(), restaurantId)},
@@ -103,8 +116,13 @@ export const actionsChain = {
       );
       const business = my?.business;
       if (!business) return;
+      const now = selectChoice(getState());
+      const hasMoved = (['businessId', 'branchId'] as const).some(
+        key => now[key] !== before[key] && now[key] !== restaurantId,
+      );
       // Not awaited: the caller needs the business, not the permissions that are fetched for it.
-      execPromise(dispatch(actionsRestaurant.set(business)));
+      if (!hasMoved) execPromise(dispatch(actionsRestaurant.set(business)));
+      else if (now.businessId === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
       dispatch(actionsChain.updateBusinessInChain(business));
       return business;
     },
@@ -141,10 +159,11 @@ export const actionsChain = {
 
   savePartial:
     (business: Business): AppThunk<Promise<Business | undefined>> =>
-    (dispatch, _getState, {api}) =>
+    (dispatch, getState, {api}) =>
       whileFetching(dispatch, eventChain.isFetching, async () => {
+        const choice = selectChoice(getState());
         await api.saveRestaurant(business);
-        const [reloaded, error] = await execAsyncAction(dispatch(actionsChain.getBusinessById(business.id)));
+        const [reloaded, error] = await execAsyncAction(dispatch(actionsChain.getBusinessById(business.id, choice)));
         if (error) throw error;
         return reloaded ?? undefined;
       }),
@@ -160,13 +179,14 @@ export const actionsChain = {
       restaurantId: number;
       photoId: string;
     }): AppThunk<Promise<unknown>> =>
-    async (dispatch, _getState, {api}) => {
+    async (dispatch, getState, {api}) => {
+      const choice = selectChoice(getState());
       const form = new FormData();
       form.append('type', type);
       form.append('restaurantId', String(restaurantId));
       form.append('photoId', photoId);
       const answer = await api.bindStorePhotoRoamly(form);
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(restaurantId)));
+      await execAsyncAction(dispatch(actionsChain.getBusinessById(restaurantId, choice)));
       return answer;
     },
 
@@ -174,30 +194,33 @@ export const actionsChain = {
     (
       input: Change<'restaurantId'>,
     ): AppThunk<Promise<AnswerPart<RestaurantSettingUpdateMutation, ['restaurantSettingUpdate']>>> =>
-    async dispatch => {
+    async (dispatch, getState) => {
+      const choice = selectChoice(getState());
       const result = required((await getGraphqlSdk().restaurantSettingUpdate({in: input})).restaurantSettingUpdate);
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(input.restaurantId)));
+      await execAsyncAction(dispatch(actionsChain.getBusinessById(input.restaurantId, choice)));
       return result;
     },
 
   businessSettingUpdate:
     (input: Change<'id'>): AppThunk<Promise<BusinessSettingUpdateMutation>> =>
-    async dispatch => {
+    async (dispatch, getState) => {
+      const choice = selectChoice(getState());
       const answer = await getGraphqlSdk().businessSettingUpdate({in: input});
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id)));
+      await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id, choice)));
       return answer;
     },
 
   /** Shows no alert on a failure: the profile editor tells it in its own words. */
   restaurantInformationUpdate:
     (input: Change<'id'>): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
-    dispatch =>
+    (dispatch, getState) =>
       whileFetching(dispatch, eventChain.isFetching, async () => {
+        const choice = selectChoice(getState());
         const answer = await getGraphqlSdk().restaurantInformationUpdate(
           {in: {restaurantInformation: omitEmptyDeep(input)}},
           {showDefaultAlert: false},
         );
-        await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id)));
+        await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id, choice)));
         return answer;
       }),
 };

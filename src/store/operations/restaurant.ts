@@ -30,7 +30,7 @@ import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {actionsChain} from './chain';
+import {actionsChain, selectChoice} from './chain';
 import {actionsImage, imageForm} from './image';
 import {actionsPopup} from './popup';
 
@@ -90,9 +90,10 @@ export const actionsRestaurant = {
     (): AppThunk<Promise<AnswerPart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
     async (dispatch, getState) => {
       const {id, businessInformation} = requireBusiness(getState());
+      const choice = selectChoice(getState());
       const answer = await getGraphqlSdk().restaurantOnboardingUpdate({in: {businessId: id, onboardingSuccess: true}});
       const result = accepted(answer.restaurantOnboardingUpdate);
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(businessInformation.id)));
+      await execAsyncAction(dispatch(actionsChain.getBusinessById(businessInformation.id, choice)));
       execPromise(dispatch(businessSteps.approveMenu()));
       return result;
     },
@@ -164,10 +165,11 @@ export const actionsRestaurant = {
   /** Changes hours, holidays or the delivery status. */
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
-    dispatch =>
+    (dispatch, getState) =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+        const choice = selectChoice(getState());
         const result = required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);
-        await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id)));
+        await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id, choice)));
         await execPromise(dispatch(businessSteps.updateAdsStatus(input.id)));
         return result;
       }),
@@ -175,10 +177,11 @@ export const actionsRestaurant = {
   /** Ends a delivery status that was forced open or closed. */
   removeDeliveryForceStatus:
     (id: number): AppThunk<Promise<RemoveDeliveryStatusMutation>> =>
-    dispatch =>
+    (dispatch, getState) =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+        const choice = selectChoice(getState());
         const answer = await getGraphqlSdk().removeDeliveryStatus({in: {id}});
-        await execAsyncAction(dispatch(actionsChain.getBusinessById(id)));
+        await execAsyncAction(dispatch(actionsChain.getBusinessById(id, choice)));
         await execAsyncAction(dispatch(businessSteps.updateAdsStatus(id)));
         return answer;
       }),

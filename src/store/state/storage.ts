@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {type StorageState, type StoredDate, storageState} from '../storageState';
 
 /** Kept on the device like the others, but not loaded at start: gone from here after a restart. */
-type UnloadedSettings = {lastDoNotShowReadyToPickupConfirmationTime: StoredDate | null};
+type UnloadedSettings = {lastDoNotShowReadyToPickupConfirmationTime: StoredDate | number | null};
 
 export type Settings = StorageState & UnloadedSettings;
 export type SettingKey = keyof Settings;

@@ -1,3 +1,5 @@
+import type {ReactNode} from 'react';
+
 import {isE2E} from '@/base/build';
 import {getFeatureDisabled} from '@/config/flags';
 import {showSystemAlert} from '@/device/systemAlert';
@@ -61,13 +63,13 @@ export const actionsErrorPopup = {
 
   /** What the report button does: sends, and thanks only for a report that arrived. */
   reportError:
-    (error: ApiError): AppThunk<Promise<void>> =>
+    (error: ApiError, thanksIcon?: ReactNode): AppThunk<Promise<void>> =>
     async dispatch => {
       try {
         await dispatch(actionsErrorPopup.sendErrorLog(error));
       } catch {
         return;
       }
-      dispatch(actionsToast.show(t('common.errorPopup.toast')));
+      dispatch(actionsToast.show(t('common.errorPopup.toast'), thanksIcon));
     },
 };

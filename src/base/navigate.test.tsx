@@ -1,0 +1,50 @@
+import {usePreventRemove} from '@react-navigation/native';
+import {act} from '@testing-library/react-native';
+
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import {getCurrentRoute, goBack, navigate, popToHome, reset} from './navigate';
+
+function Form() {
+  usePreventRemove(true, () => {});
+  return null;
+}
+
+const screens = {homepage: blank, orderDetail: blank, order: blank, form: Form, mainMenu: blank};
+
+test('nothing happens and nothing breaks while there is no container', () => {
+  navigate('orderDetail', {orderId: 1});
+  goBack();
+  reset({routes: [{name: 'main'}]});
+  expect([getCurrentRoute(), popToHome()]).toEqual(['', true]);
+});
+
+test.each([
+  {through: ['order', 'orderDetail'], open: 'main homepage manageBranch order orderDetail'},
+  {through: ['order', 'orderDetail', 'order'], open: 'main homepage manageBranch order'},
+  {through: ['order', 'manageMenu'], open: 'main homepage manageMenu'},
+  {through: ['scanQRCode', 'orderDetail'], open: 'main homepage manageBranch orderDetail'},
+])('opening $through one after the other', ({through, open}) => {
+  renderNavigation(screens);
+  for (const name of through) act(() => navigate(name));
+  expect(openScreens()).toBe(open);
+});
+
+test.each([
+  {from: ['manageMenu', 'order', 'orderDetail'], front: 'manageBranch', isHome: true},
+  {from: ['order', 'form', 'orderDetail'], front: 'form', isHome: false},
+])('going home from $from ends at $front', ({from, front, isHome}) => {
+  renderNavigation(screens);
+  for (const name of from) act(() => navigate(name));
+  let answer: boolean | undefined;
+  act(() => {
+    answer = popToHome();
+  });
+  expect([answer, getCurrentRoute()]).toEqual([isHome, front]);
+});
+
+test('going home stops where nothing lies below', () => {
+  renderNavigation({mainMenu: blank, homepage: blank});
+  act(() => void popToHome());
+  expect(getCurrentRoute()).toBe('mainMenu');
+});

@@ -1,0 +1,61 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {NavigationContainer, type NavigationState, type PartialState} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {render} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+import {Provider} from 'react-redux';
+
+import {navigationRef} from '@/base/navigate';
+import {store} from '@/store/setup';
+
+const Root = createNativeStackNavigator();
+const Stack = createNativeStackNavigator();
+const Tabs = createBottomTabNavigator();
+
+const Blank = () => null;
+
+const tabs = ['manageBranch', 'manageMenu', 'orderHistory', 'settings'];
+
+const Homepage = () => (
+  <Tabs.Navigator>
+    {tabs.map(name => (
+      <Tabs.Screen key={name} name={name} component={Blank} />
+    ))}
+  </Tabs.Navigator>
+);
+
+type Screens = Record<string, ComponentType>;
+
+/** For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. */
+export function renderNavigation(screens: Screens) {
+  const Main = () => (
+    <Stack.Navigator>
+      {Object.entries(screens).map(([name, component]) => (
+        <Stack.Screen key={name} name={name} component={name === 'homepage' ? Homepage : component} />
+      ))}
+    </Stack.Navigator>
+  );
+  return render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef} navigationInChildEnabled>
+        <Root.Navigator>
+          <Root.Screen name="main" component={Main} />
+          <Root.Screen name="scanQRCode" component={Blank} />
+        </Root.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+}
+
+export const blank: ComponentType = Blank;
+
+const names = (state: NavigationState | PartialState<NavigationState> | undefined): string[] => {
+  if (!state) return [];
+  const open = state.type === 'tab' ? state.routes.filter((_, index) => index === state.index) : state.routes;
+  return open.flatMap(({name, state: inner}) => [name, ...names(inner)]);
+};
+
+/** The screens that lie on each other, the front one last: "main homepage manageMenu editMenu". */
+export const openScreens = () => names(navigationRef.getRootState()).join(' ');
+
+export const frontParams = () => navigationRef.getCurrentRoute()?.params;
