@@ -1,0 +1,41 @@
+import {lazy, Suspense, useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {registerDeveloperMenu} from '@/base/developerMenu';
+import {links} from '@/device/links';
+
+import {DebugMenu} from './DebugMenu';
+import {Draggable} from './Draggable';
+import {LogRequestButton} from './LogRequestButton';
+
+const Gallery = lazy(async () => ({default: (await import('./gallery/Gallery')).Gallery}));
+
+registerDeveloperMenu(() => <DebugMenu />);
+
+const GALLERY = 'dpq://gallery';
+
+/** What sandbox builds lay over the app. The link `dpq://gallery` puts the page of all widgets there. */
+export default function DeveloperTools() {
+  const [link, setLink] = useState<string | null>(null);
+  useEffect(() => {
+    links.initial().then(setLink, () => {});
+    return links.subscribe(setLink);
+  }, []);
+
+  return (
+    <>
+      <Draggable>
+        <LogRequestButton />
+      </Draggable>
+      {link === GALLERY && (
+        <View style={styles.gallery}>
+          <Suspense>
+            <Gallery />
+          </Suspense>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({gallery: {...StyleSheet.absoluteFill, zIndex: 6000}});

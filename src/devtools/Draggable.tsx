@@ -1,0 +1,27 @@
+import {type PropsWithChildren, useState} from 'react';
+import {Animated, PanResponder, StyleSheet} from 'react-native';
+
+const NUDGE = 4;
+
+function createDrag() {
+  const place = new Animated.ValueXY();
+  const {panHandlers} = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > NUDGE,
+    onPanResponderGrant: () => place.extractOffset(),
+    onPanResponderMove: (_, {dx, dy}) => place.setValue({x: dx, y: dy}),
+    onPanResponderRelease: () => place.flattenOffset(),
+  });
+  return {panHandlers, transform: place.getTranslateTransform()};
+}
+
+/** Lies over the app and stays where it is dropped. A press that hardly moves goes to what it holds. */
+export function Draggable({children}: PropsWithChildren) {
+  const [{panHandlers, transform}] = useState(createDrag);
+  return (
+    <Animated.View {...panHandlers} style={[styles.start, {transform}]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({start: {position: 'absolute', top: 80, left: 0, zIndex: 7000}});

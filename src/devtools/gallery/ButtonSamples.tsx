@@ -1,0 +1,67 @@
+import {AppButton} from '@/ui/AppButton';
+import {Badge as OldBadge} from '@/ui/Badge';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {Icon} from '@/ui/Icon';
+import {Badge} from '@/ui/kit/Badge';
+import {Button} from '@/ui/kit/Button';
+import {ButtonGroup as KitButtonGroup} from '@/ui/kit/ButtonGroup';
+import {RightArrow} from '@/ui/RightArrow';
+import {Gray, Green} from '@/ui/tokens';
+import {ZigzagLines} from '@/ui/ZigzagLines';
+
+import {Row} from './Section';
+
+const modes = ['primary', 'secondary', 'flat', 'text'] as const;
+const sizes = ['small', 'medium', 'large'] as const;
+
+export const ButtonSamples = () => (
+  <>
+    {sizes.map(size => (
+      <Row key={size}>
+        {modes.map(mode => (
+          <AppButton key={mode} mode={mode} size={size} text={`ยืนยันที่อยู่ ${mode}`} />
+        ))}
+      </Row>
+    ))}
+    <Row>
+      <AppButton />
+      <AppButton disabled text="Disabled" />
+      <AppButton
+        endIcon={<RightArrow color={Gray.white} />}
+        startIcon={<Icon name="Add" width={24} height={24} color={Gray.white} />}
+        text="Icons"
+      />
+      <AppButton text="A label that is much too long for the narrow button" width={160} />
+    </Row>
+    <ButtonGroup />
+    {sizes.map(size => (
+      <Row key={size}>
+        {modes.map(mode => (
+          <Button key={mode} mode={mode} size={size} text={`กุ้งปู่ ${mode}`} />
+        ))}
+        <Button
+          accessibilityLabel="Close"
+          icon={<Icon name="Close" width={18} height={18} color={Gray[700]} />}
+          mode="flat"
+          size={size}
+        />
+      </Row>
+    ))}
+    <KitButtonGroup buttonLeft={{text: 'Back'}} buttonRight={{text: 'Next'}} />
+    <Row>
+      <Badge text="ใหม่ กั้น" />
+      <Badge size="small" text="ใหม่ กั้น" />
+      <Badge backgroundColor={Green[100]} isNumber text="12" textColor={Green[700]} />
+      <Badge isNumber size="small" text="3" />
+      <Badge
+        onPress={() => {}}
+        startIcon={<Icon name="Star" width={14} height={14} color={Gray[700]} />}
+        text="Pressable"
+      />
+      <OldBadge text="ใหม่ กั้น" />
+      <OldBadge size="small" text="ใหม่ กั้น" />
+    </Row>
+    <ZigzagLines width={300} />
+    <ZigzagLines position="bottom" width={300} />
+  </>
+);

@@ -1,0 +1,137 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {AlertAPI} from '@/ui/alertApi';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {actionsToast} from '@/ui/operations/toast';
+import {Radio} from '@/ui/Radio';
+import {Spinner} from '@/ui/Spinner';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {ToolTip} from '@/ui/ToolTip';
+import {Blue, FontWeight, Space} from '@/ui/tokens';
+
+import {Row} from './Section';
+
+type Open = 'modal' | 'sheet' | 'confirm' | 'spinner';
+
+const message = 'ปู่ที่ญี่ปุ่นอยากกินกุ้งเผา: are you sure that you want to leave this page?';
+
+export function DialogSamples() {
+  const dispatch = useAppDispatch();
+  const [open, setOpen] = useState<Open>();
+  const close = () => setOpen(undefined);
+
+  const wait = () => {
+    setOpen('spinner');
+    setTimeout(close, 2000);
+  };
+
+  const ask = (...texts: string[]) => {
+    const buttons = texts.map(text => ({text}));
+    dispatch(
+      actionsAlert.setCustomAlert(
+        'ออกจากหน้านี้?',
+        message,
+        buttons,
+        undefined,
+        {},
+        undefined,
+        undefined,
+        undefined,
+        true,
+        true,
+      ),
+    );
+  };
+
+  const askTwice = () => {
+    const again = () => ask('Cancel', 'Leave');
+    const styled = (
+      <TextMultipleStyle stylePositions={[undefined, FontWeight.Bold]}>
+        Its button asks -$codeStyle-once more-$codeStyle-.
+      </TextMultipleStyle>
+    );
+    const buttons = [{text: 'Go on', onPress: again}];
+    dispatch(actionsAlert.setCustomAlert('First', '', buttons, undefined, {}, undefined, styled));
+  };
+
+  return (
+    <>
+      <Row>
+        <AppButton mode="flat" onPress={() => setOpen('modal')} text="Modal" />
+        <AppButton mode="flat" onPress={() => setOpen('sheet')} text="Sheet" />
+        <AppButton mode="flat" onPress={() => setOpen('confirm')} text="Confirm" />
+        <AppButton mode="flat" onPress={wait} text="Spinner" />
+      </Row>
+      <Row>
+        <AppButton mode="flat" onPress={() => ask('OK')} text="Alert" />
+        <AppButton mode="flat" onPress={() => ask('Cancel', 'Leave')} text="Alert with two" />
+        <AppButton mode="flat" onPress={() => ask('Now', 'Later', 'Never')} text="Alert with three" />
+        <AppButton mode="flat" onPress={askTwice} text="Alert after alert" />
+        <AppButton mode="flat" onPress={() => AlertAPI.showAlert('System alert', message)} text="System alert" />
+      </Row>
+      <Row>
+        <AppButton mode="flat" onPress={() => dispatch(actionsToast.show('บันทึกเรียบร้อยแล้ว กั้น'))} text="Toast" />
+        <AppButton
+          mode="flat"
+          onPress={() => dispatch(actionsToast.show('Order changed', undefined, 'View', () => setOpen('sheet')))}
+          text="Toast with action"
+        />
+      </Row>
+      <View style={styles.tips}>
+        <ToolTip containerStyles={{top: 0, left: 0, width: 150}} description="ชี้ขึ้น ที่นี่" title="Top" visible />
+        <ToolTip
+          color={Blue[600]}
+          containerStyles={{top: 0, left: 170, width: 150}}
+          description="Points down"
+          title="Bottom"
+          triangle="bottom"
+          triangleAlign="flex-end"
+          visible
+        />
+        <ToolTip containerStyles={{top: 90, left: 0, width: 150}} description="Points left" triangle="left" visible />
+        <ToolTip
+          containerStyles={{top: 90, left: 170, width: 150}}
+          description="Points right"
+          triangle="right"
+          visible
+        />
+        <View style={styles.moving}>
+          <ToolTip animate description="Moves" visible />
+        </View>
+      </View>
+
+      <AppModal isVisible={open === 'modal'} onBackButtonPress={close} onCloseButtonPress={close} title="ที่อยู่ร้าน">
+        <AppText style={styles.text}>{message}</AppText>
+        <AppButton onPress={close} />
+      </AppModal>
+      <ModalBottomSheet onDismiss={close} onDone={close} title="เลือกที่อยู่" visible={open === 'sheet'}>
+        {['กุ้ง', 'ปู่', 'ญี่ปุ่น'].map(name => (
+          <Radio key={name} onActive={close} style={styles.choice} text={name} />
+        ))}
+      </ModalBottomSheet>
+      <ConfirmModal
+        isVisible={open === 'confirm'}
+        onBackButtonPress={close}
+        onCancelPress={close}
+        onConfirmPress={close}
+      >
+        <AppText>{message}</AppText>
+      </ConfirmModal>
+      <Spinner visible={open === 'spinner'} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {padding: Space.S16},
+  choice: {minHeight: 48},
+  tips: {height: 240},
+  moving: {position: 'absolute', top: 170, left: 0, width: 120, height: 60},
+});

@@ -1,0 +1,52 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {DropDown} from '@/ui/DropDown';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+const longThai = 'ก๋วยเตี๋ยวต้มยำกุ้งน้ำข้นใส่ไข่ ที่ร้านปู่ญี่ปุ่น';
+
+export function FormSamples() {
+  const [text, setText] = useState('');
+  const [name, setName] = useState(longThai);
+  const [role, setRole] = useState('');
+  const roles = ['เจ้าของร้าน', 'ผู้จัดการ', 'Cashier'].map(label => ({label, callback: () => setRole(label)}));
+  const eye = <Icon name="Eye" color={Gray[500]} />;
+  return (
+    <View style={styles.fields}>
+      <FormTextField
+        $label="ชื่อเมนู ญี่ปุ่น"
+        $hintMessage="ชื่อที่ลูกค้าเห็น"
+        $maxLength={100}
+        onChangeText={setText}
+        value={text}
+      />
+      <FormTextField
+        $clearable
+        $label="Clearable, with text"
+        $onClearText={() => setName('')}
+        onChangeText={setName}
+        value={name}
+      />
+      <FormTextField $errorMessage="กรุณาระบุที่อยู่ของร้าน" $label="Wrong" onChangeText={setText} value={text} />
+      <FormTextField
+        $endIcon={eye}
+        $label="Icons"
+        $startIcon={<Icon name="Lock" color={Gray[500]} />}
+        onChangeText={setText}
+        secureTextEntry
+        value={text}
+      />
+      <FormTextField $hideLabel $label="ตัวอย่าง 100" keyboardType="numeric" onChangeText={setText} value={text} />
+      <FormTextField $label="Read-only" editable={false} value={longThai} />
+      <FormTextField $inputStyle={{height: 72}} $label="Several rows" multiline onChangeText={setName} value={name} />
+      <DropDown data={roles} init="เลือกตำแหน่ง" title="ตำแหน่ง" value={role} />
+      <DropDown data={roles} errorMessage="กรุณาเลือก" hideRadio init="Without marks" value={role} />
+      <DropDown data={roles} disabled value="Disabled" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({fields: {gap: Space.S12, maxWidth: 480}});

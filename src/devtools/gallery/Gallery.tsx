@@ -1,0 +1,66 @@
+import {useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
+
+import {changeLanguage, currentLocale, Locale} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Radio} from '@/ui/Radio';
+import {Gray, Space} from '@/ui/tokens';
+
+import {ButtonSamples} from './ButtonSamples';
+import {ChoiceSamples} from './ChoiceSamples';
+import {CustomToastSamples} from './CustomToastSamples';
+import {DialogSamples} from './DialogSamples';
+import {FieldSamples} from './FieldSamples';
+import {FormSamples} from './FormSamples';
+import {IconSamples} from './IconSamples';
+import {LoadingSamples} from './LoadingSamples';
+import {PictureSamples} from './PictureSamples';
+import {Row, Section} from './Section';
+import {TokenSamples} from './TokenSamples';
+
+const sections = {
+  'Colours and text': TokenSamples,
+  'Buttons and badges': ButtonSamples,
+  Choices: ChoiceSamples,
+  'Form fields': FormSamples,
+  'Other fields and pickers': FieldSamples,
+  'Dialogs, sheets and messages': DialogSamples,
+  'Toasts that stay': CustomToastSamples,
+  Icons: IconSamples,
+  Pictures: PictureSamples,
+  'Loading screen': LoadingSamples,
+};
+
+const languages = {ไทย: Locale.TH, English: Locale.EN};
+
+/** All widgets on one page, to look at them on a phone, a tablet and in the browser. */
+export function Gallery() {
+  const [language, setLanguage] = useState<Locale>(currentLocale);
+  const choose = (locale: Locale) => {
+    changeLanguage(locale);
+    setLanguage(locale);
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.page} style={styles.ground}>
+      <AppText fontSize="S28" fontWeight="Bold" role="heading">
+        Widgets
+      </AppText>
+      <Row>
+        {Object.entries(languages).map(([name, locale]) => (
+          <Radio key={locale} active={language === locale} onActive={() => choose(locale)} text={name} />
+        ))}
+      </Row>
+      {Object.entries(sections).map(([title, Samples]) => (
+        // Widgets take their texts when they are drawn: a new language draws all of them anew.
+        <Section key={`${title} ${language}`} title={title}>
+          <Samples />
+        </Section>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {flex: 1, backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 900, padding: Space.S16, gap: Space.S32},
+});

@@ -1,0 +1,59 @@
+import {NavigationContainer, NavigationIndependentTree} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {LoadingScreen} from '@/ui/LoadingScreen';
+import {Gray, Radius} from '@/ui/tokens';
+
+import {Row} from './Section';
+
+const Stack = createNativeStackNavigator();
+
+/** A whole screen in a frame. */
+const Frame = ({children}: {children: ReactNode}) => (
+  <View style={styles.frame}>
+    <NavigationIndependentTree>
+      <NavigationContainer documentTitle={{enabled: false}}>
+        <Stack.Navigator screenOptions={{headerShown: false}}>
+          <Stack.Screen name="sample">{() => children}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>
+  </View>
+);
+
+export function LoadingSamples() {
+  const [isFetching, setIsFetching] = useState(false);
+  const refresh = () => {
+    setIsFetching(true);
+    setTimeout(() => setIsFetching(false), 1000);
+  };
+  return (
+    <Row>
+      <Frame>
+        <LoadingScreen isFetching onRefresh={refresh} />
+      </Frame>
+      <Frame>
+        <LoadingScreen isError isFetching={isFetching} onRefresh={refresh} />
+      </Frame>
+      <Frame>
+        <LoadingScreen isFetching={isFetching} onRefresh={refresh}>
+          <AppText>ยังไม่มีรายการ</AppText>
+        </LoadingScreen>
+      </Frame>
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    width: 320,
+    height: 420,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+});

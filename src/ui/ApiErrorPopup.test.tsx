@@ -1,0 +1,51 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {unleashClient} from '@/config/flagClient';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {eventErrorPopup} from '@/services/api/state/errorPopup';
+import {store} from '@/store/setup';
+
+import {ErrorPopup} from './ApiErrorPopup';
+
+const error = {code: '422', requestId: 'r-1', messageError: 'No such dish'};
+
+const draw = () =>
+  render(
+    <Provider store={store}>
+      <ErrorPopup />
+    </Provider>,
+  );
+
+beforeEach(() => store.dispatch({type: 'RESET'}));
+afterEach(() => jest.restoreAllMocks());
+
+it('closes, and then reports what it showed', () => {
+  const report = jest.spyOn(actionsErrorPopup, 'reportError').mockReturnValue(async () => {});
+  store.dispatch(eventErrorPopup.showApiError({...error, customMessageTitle: 'Unable to log in'}));
+  draw();
+  expect(screen.getByTestId('errorTitle')).toHaveTextContent('Unable to log in');
+  expect(screen.getByTestId('requestIdMessage')).toHaveTextContent('r-1 (422)');
+  fireEvent.press(screen.getByText('แจ้งข้อผิดพลาด'));
+  expect(screen.queryByTestId('ApiErrorPopup_view')).toBeNull();
+  expect(report).toHaveBeenCalledWith(expect.objectContaining(error), expect.anything());
+});
+
+it('offers no report while that is switched off', () => {
+  jest.spyOn(unleashClient.Context, 'isEnabled').mockReturnValue(true);
+  store.dispatch(eventErrorPopup.showApiError(error));
+  draw();
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+});
+
+it('hides a custom error behind an API error, and closes it before its button acts', () => {
+  const onPress = jest.fn(() => expect(store.getState().errorPopup.customError).toBeUndefined());
+  store.dispatch(eventErrorPopup.showCustomError({title: 'Pharmacy', buttons: [{}, {text: 'Open the form', onPress}]}));
+  store.dispatch(eventErrorPopup.showApiError(error));
+  draw();
+  expect(screen.queryByText('Pharmacy')).toBeNull();
+  act(() => void store.dispatch(eventErrorPopup.resetApiError()));
+  fireEvent.press(screen.getByText('Open the form'));
+  expect(onPress).toHaveBeenCalled();
+  expect(screen.queryByTestId('CustomErrorPopup_view')).toBeNull();
+});

@@ -1,0 +1,155 @@
+import {type ReactNode, useLayoutEffect} from 'react';
+import {Animated, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {useFeatureDisabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {
+  type CustomErrorButton,
+  eventErrorPopup,
+  selectApiError,
+  selectCustomError,
+} from '@/services/api/state/errorPopup';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+
+import {AppButton, type AppButtonProps} from './AppButton';
+import {AppText, type AppTextProps} from './AppText';
+import {useAnimatedNumber, useNativeDriver} from './animation';
+import {Backdrop, takesPresses} from './Backdrop';
+import {ButtonGroup} from './ButtonGroup';
+import {Icon} from './Icon';
+import {OverApp} from './OverApp';
+import {SomethingWrong} from './pictures/SomethingWrong';
+import {Gray, Green, Radius, Space} from './tokens';
+
+/** Draws the popups of failed server calls. The root mounts it once. */
+export function ErrorPopup() {
+  const apiError = useAppSelector(selectApiError);
+  const customError = useAppSelector(selectCustomError);
+  if (apiError) return <ApiErrorPopup />;
+  return customError ? <CustomErrorPopup /> : null;
+}
+
+export function ApiErrorPopup() {
+  const error = useAppSelector(selectApiError);
+  const canReport = !useFeatureDisabled('dpq.omx-app.error-send-log.disabled');
+  const dispatch = useAppDispatch();
+  if (!error) return null;
+
+  const close = () => dispatch(actionsErrorPopup.resetApiError());
+  const report = () => {
+    close();
+    void dispatch(actionsErrorPopup.reportError(error, <Icon name="CheckCircle" color={Green[500]} />));
+  };
+
+  return (
+    <ErrorCard record={error} testID="ApiErrorPopup_view">
+      <Title>{error.customMessageTitle || t('common.errorPopup.title')}</Title>
+      <Message>{t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}</Message>
+      <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
+        {`${error.requestId} (${error.code})`}
+      </Line>
+      <View style={styles.wide}>
+        {canReport ? (
+          <ButtonGroup
+            textLeft={t('common.errorPopup.close')}
+            onPressLeft={close}
+            textRight={t('common.errorPopup.sendLog')}
+            onPressRight={report}
+          />
+        ) : (
+          <AppButton mode="flat" text={t('common.errorPopup.close')} onPress={close} />
+        )}
+      </View>
+    </ErrorCard>
+  );
+}
+
+export function CustomErrorPopup() {
+  const error = useAppSelector(selectCustomError);
+  const dispatch = useAppDispatch();
+  if (!error) return null;
+
+  const draw = ({text, onPress}: CustomErrorButton, props: AppButtonProps) => (
+    <AppButton
+      {...props}
+      text={text ?? props.text}
+      onPress={() => {
+        dispatch(eventErrorPopup.resetCustomError());
+        onPress?.();
+      }}
+    />
+  );
+  const [first = {}, second] = error.buttons;
+  const width = error.fullWidthButton ? styles.wide : styles.shared;
+
+  return (
+    <ErrorCard record={error} testID="CustomErrorPopup_view">
+      <Title>{error.title}</Title>
+      <Message>{error.description}</Message>
+      <View style={styles.buttons}>
+        {draw(first, {mode: 'flat', text: t('common.errorPopup.close'), style: second ? width : styles.wide})}
+        {second && draw(second, {text: '', style: width})}
+      </View>
+    </ErrorCard>
+  );
+}
+
+type CardProps = {
+  /** What is shown: another record springs up anew. */
+  record: object;
+  testID: string;
+  children: ReactNode;
+};
+
+function ErrorCard({record, testID, children}: CardProps) {
+  const scale = useAnimatedNumber(0.5);
+  const {height} = useWindowDimensions();
+
+  useLayoutEffect(() => {
+    scale.setValue(0.5);
+    Animated.spring(scale, {toValue: 1, useNativeDriver}).start();
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a record that takes another's place springs up too
+  }, [record, scale]);
+
+  return (
+    <OverApp onBackButtonPress={() => {}}>
+      <Backdrop style={styles.layer} testID={testID}>
+        <Animated.View
+          role="alertdialog"
+          style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]}
+          {...takesPresses}
+        >
+          <ScrollView bounces={false} contentContainerStyle={styles.content}>
+            <SomethingWrong width={180} height={120} />
+            {children}
+          </ScrollView>
+        </Animated.View>
+      </Backdrop>
+    </OverApp>
+  );
+}
+
+const Line = (props: AppTextProps) => <AppText allowFontScaling={false} textAlign="center" {...props} />;
+
+const Title = ({children}: {children?: string}) => (
+  <Line fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
+    {children}
+  </Line>
+);
+
+const Message = ({children}: {children?: string}) => (
+  <Line color={Gray[700]} testID="errorMessage">
+    {children}
+  </Line>
+);
+
+const styles = StyleSheet.create({
+  layer: {alignItems: 'center', padding: Space.S24},
+  card: {width: '100%', maxWidth: 600, borderRadius: Radius.R8, backgroundColor: Gray.white},
+  content: {alignItems: 'center', padding: Space.S16, gap: Space.S8},
+  // The second button is the one to press: on top where each fills a row.
+  buttons: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', gap: Space.S8},
+  shared: {flexGrow: 1, minWidth: '47%'},
+  wide: {width: '100%'},
+});

@@ -1,0 +1,101 @@
+import type {ReactNode} from 'react';
+import {
+  Modal,
+  type ModalProps,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {Backdrop, takesPresses} from './Backdrop';
+import {Icon} from './Icon';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Radius, Space} from './tokens';
+
+type Props = {
+  isVisible: boolean;
+  /** Shown in the header, so only together with `onCloseButtonPress`. */
+  title?: string;
+  onCloseButtonPress?: () => void;
+  onBackdropPress?: () => void;
+  /** Without it the back key leaves the dialog open. */
+  onBackButtonPress?: () => void;
+  animationType?: ModalProps['animationType'];
+  containerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A card in the middle of the dimmed screen. It never closes itself: its owner changes `isVisible`. */
+export function AppModal({
+  isVisible,
+  title,
+  onCloseButtonPress,
+  onBackdropPress,
+  onBackButtonPress,
+  animationType = 'fade',
+  containerStyle,
+  children,
+}: Props) {
+  const {height} = useWindowDimensions();
+  return (
+    <Modal
+      transparent
+      accessibilityLabel={title}
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={isVisible}
+      animationType={animationType}
+      onRequestClose={onBackButtonPress}
+    >
+      <Backdrop onPress={onBackdropPress}>
+        <View style={styles.column}>
+          <View
+            style={[styles.card, {maxHeight: 0.9 * height}, containerStyle]}
+            testID="appModal_view"
+            {...takesPresses}
+          >
+            {onCloseButtonPress && (
+              <View style={styles.header}>
+                <View style={styles.side} />
+                <View style={styles.title}>
+                  <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center" role="heading">
+                    {title}
+                  </AppText>
+                </View>
+                <TouchableOpacity
+                  accessibilityLabel={t('common.close')}
+                  onPress={onCloseButtonPress}
+                  style={[styles.side, styles.close]}
+                  testID="appModal_closeButton"
+                >
+                  <Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />
+                </TouchableOpacity>
+              </View>
+            )}
+            {children}
+          </View>
+        </View>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Keeps the card readable on tablets.
+  column: {alignSelf: 'center', width: '100%', maxWidth: 632},
+  card: {
+    margin: Space.S16,
+    padding: Space.S8,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  header: {flexDirection: 'row', alignItems: 'center', paddingVertical: Space.S4},
+  side: {flex: 1},
+  title: {flex: 3},
+  close: {alignItems: 'flex-end', padding: Space.S8},
+});

@@ -1,0 +1,39 @@
+import {memo} from 'react';
+import {Text as PlatformText, StyleSheet, type TextProps, type TextStyle} from 'react-native';
+
+import {FontSize, type FontSizeName, FontWeight, type FontWeightName, Gray} from './tokens';
+
+export type AppTextProps = TextProps & {
+  fontWeight?: FontWeightName;
+  fontSize?: FontSizeName;
+  color?: TextStyle['color'];
+  textAlign?: TextStyle['textAlign'];
+};
+
+/** Thai stacks marks above and below its letters: in tighter lines they are cut off, or meet those of the next line. */
+const LINE_HEIGHT = 1.65;
+
+/** Text in the app's font. Draws nothing without content; 0 counts as none. */
+export const AppText = memo(function AppText({
+  children,
+  fontWeight = 'Regular',
+  fontSize = 'S14',
+  color = Gray[850],
+  textAlign,
+  style,
+  ...rest
+}: AppTextProps) {
+  if (!children) return null;
+  const merged: TextStyle = StyleSheet.flatten<TextStyle>([
+    FontWeight[fontWeight],
+    FontSize[fontSize],
+    {color, textAlign},
+    style,
+  ]);
+  const lineHeight = merged.lineHeight ?? Math.ceil((merged.fontSize ?? 14) * LINE_HEIGHT);
+  return (
+    <PlatformText {...rest} style={{...merged, lineHeight}}>
+      {children}
+    </PlatformText>
+  );
+});

@@ -1,0 +1,59 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {createRef, useState} from 'react';
+import {Switch} from 'react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import {BackConfirmGuard, type ConfirmBack} from './BackConfirmGuard';
+
+const guard = createRef<ConfirmBack>();
+
+function Form() {
+  const [hasInput, setHasInput] = useState(true);
+  return (
+    <>
+      <BackConfirmGuard ref={guard} enabled={hasInput} />
+      <Switch value={hasInput} onValueChange={setHasInput} />
+    </>
+  );
+}
+
+const setHasInput = (hasInput: boolean) => fireEvent(screen.getByRole('switch'), 'valueChange', hasInput);
+
+const question = () => store.getState().customAlert;
+const home = 'main homepage manageBranch';
+
+beforeEach(() => {
+  store.dispatch({type: 'RESET'});
+  renderNavigation({homepage: blank, form: Form, other: blank});
+  act(() => navigate('form'));
+});
+
+test('asks before unsaved input goes, each time, and leaves once when told to', () => {
+  act(goBack);
+  act(goBack);
+  expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
+  act(() => question().buttons?.[1]?.onPress?.());
+  expect(openScreens()).toBe(home);
+});
+
+test('asks nothing without input, nor when another screen opens on top', () => {
+  act(() => navigate('other'));
+  act(goBack);
+  setHasInput(false);
+  act(goBack);
+  expect([openScreens(), question()]).toEqual([home, {}]);
+});
+
+test('the form leaves unasked after a save, and is guarded again from the next input on', () => {
+  act(() => guard.current?.navigate('other'));
+  act(goBack);
+  setHasInput(false);
+  setHasInput(true);
+  act(goBack);
+  expect(openScreens()).toBe(`${home} form`);
+  act(() => guard.current?.back());
+  expect(openScreens()).toBe(home);
+});

@@ -1,0 +1,58 @@
+import {CommonActions, type ParamListBase} from '@react-navigation/core';
+import {type NavigationProp, useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
+
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+
+/** For leaving after a successful save, without the question. */
+export type ConfirmBack = {
+  back: () => void;
+  navigate: (name: string, params?: object) => void;
+};
+
+type Props = {
+  /** Whether there is input that would be lost. */
+  enabled: boolean;
+  ref?: Ref<ConfirmBack>;
+};
+
+/** Put it inside a form's screen: it asks before the screen goes with unsaved input. Draws nothing. */
+export function BackConfirmGuard({enabled, ref}: Props) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isReleased = useRef(false);
+
+  useEffect(() => {
+    isReleased.current = false;
+  }, [enabled]);
+
+  usePreventRemove(enabled, ({data: {action}}) => {
+    // An action that was held isn't held again.
+    const leave = () => navigation.dispatch(action);
+    if (isReleased.current) {
+      leave();
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), [
+        {text: t('back_confirm.cancel')},
+        {text: t('back_confirm.confirm'), onPress: leave},
+      ]),
+    );
+  });
+
+  useImperativeHandle(ref, () => ({
+    back() {
+      isReleased.current = true;
+      navigation.goBack();
+    },
+    navigate(name, params) {
+      isReleased.current = true;
+      navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
+    },
+  }));
+
+  return null;
+}

@@ -1,0 +1,31 @@
+import type {ReactNode} from 'react';
+import {type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {isTextField} from './press';
+import {Opacity} from './tokens';
+
+type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string; children: ReactNode};
+
+const take = (event?: GestureResponderEvent) => !isTextField(event?.target);
+
+/** Spread over a card that keeps the presses beside its controls for itself. */
+export const takesPresses = {onStartShouldSetResponder: take};
+
+/**
+ * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
+ * readers pass it by: for them the dialog has its buttons and the back key.
+ */
+export const Backdrop = ({onPress, style, testID, children}: Props) => (
+  <View
+    style={[styles.backdrop, style]}
+    testID={testID}
+    onStartShouldSetResponder={take}
+    onResponderRelease={onPress && (() => onPress())}
+  >
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  backdrop: {flex: 1, justifyContent: 'center', backgroundColor: Opacity.BACKGROUND_MODAL},
+});

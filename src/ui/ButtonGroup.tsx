@@ -1,0 +1,63 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppButton} from './AppButton';
+import {Space} from './tokens';
+
+type Props = {
+  /** "Cancel" when left out. */
+  textLeft?: string;
+  /** "Save" when left out. */
+  textRight?: string;
+  onPressLeft?: () => void;
+  onPressRight?: () => void;
+  disabledLeft?: boolean;
+  disabledRight?: boolean;
+  /** Of both buttons. */
+  style?: StyleProp<ViewStyle>;
+  styleLeft?: StyleProp<ViewStyle>;
+  styleRight?: StyleProp<ViewStyle>;
+  testIDLeft?: string;
+  testIDRight?: string;
+};
+
+/** A flat and a primary button, side by side. */
+export function ButtonGroup({
+  textLeft = t('common.cancel'),
+  textRight = t('common.save'),
+  onPressLeft,
+  onPressRight,
+  disabledLeft,
+  disabledRight,
+  style,
+  styleLeft,
+  styleRight,
+  testIDLeft,
+  testIDRight,
+}: Props) {
+  return (
+    <View style={styles.row}>
+      <AppButton
+        mode="flat"
+        text={textLeft}
+        onPress={onPressLeft}
+        disabled={disabledLeft}
+        style={[styles.button, style, styleLeft]}
+        testID={testIDLeft}
+      />
+      <AppButton
+        text={textRight}
+        onPress={onPressRight}
+        disabled={disabledRight}
+        style={[styles.button, style, styleRight]}
+        testID={testIDRight}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: Space.S8},
+  button: {flex: 1, marginBottom: Space.S8},
+});

@@ -1,0 +1,112 @@
+import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native';
+import Svg, {Path, Rect} from 'react-native-svg';
+
+import {AppText} from './AppText';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Space} from './tokens';
+
+type IconProps = {
+  isActive?: boolean;
+  /** When ticked: a minus, for a group of which only some are chosen. */
+  isSubtract?: boolean;
+  color?: string;
+  disableColor?: string;
+  disable?: boolean;
+  testID?: string;
+};
+
+// The tick is a hole in the square: the ground shows through.
+const SQUARE = 'M5 3h14a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z';
+const TICK = 'M10 17.4L4.9 12.3l1.5-1.5 3.6 3.6 7.6-7.6 1.5 1.5z';
+
+/** The box alone, for rows of one's own. */
+export function CheckBoxIcon({
+  isActive,
+  isSubtract = false,
+  color = Orange[600],
+  disableColor = Orange[100],
+  disable = false,
+  testID = '',
+}: IconProps) {
+  const state = !isActive ? 'inactive' : isSubtract ? 'subtractActive' : 'active';
+  const fill = disable ? disableColor : color;
+  return (
+    <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" testID={`${testID}_${state}`}>
+      {state === 'active' && <Path d={SQUARE + TICK} fill={fill} fillRule="evenodd" />}
+      {state === 'subtractActive' && (
+        <>
+          <Path d={SQUARE} fill={fill} />
+          <Rect x={5} y={11} width={14} height={2} rx={1} fill={Gray.white} />
+        </>
+      )}
+      {state === 'inactive' && (
+        <Rect
+          x={3.5}
+          y={3.5}
+          width={17}
+          height={17}
+          rx={1.5}
+          fill={disable ? Gray[25] : 'none'}
+          stroke={disable ? Gray[100] : Gray[300]}
+        />
+      )}
+    </Svg>
+  );
+}
+
+type Props = {
+  active?: boolean;
+  onActive?: () => void;
+  isSubtract?: boolean;
+  disable?: boolean;
+  text?: string;
+  description?: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  descriptionStyle?: StyleProp<TextStyle>;
+  testID?: string;
+};
+
+/** A row that is ticked as a whole. Its owner keeps the state. */
+export function CheckBox({
+  active = false,
+  onActive,
+  isSubtract,
+  disable = false,
+  text,
+  description,
+  style,
+  textStyle,
+  descriptionStyle,
+  testID,
+}: Props) {
+  const grey = disable && styles.disabled;
+  return (
+    <TouchableOpacity
+      accessibilityRole="checkbox"
+      aria-checked={active && isSubtract ? 'mixed' : active}
+      aria-disabled={disable}
+      activeOpacity={1}
+      delay={0}
+      hitSlop={10}
+      onPress={disable ? undefined : onActive}
+      style={[styles.row, style]}
+      testID={testID}
+    >
+      <CheckBoxIcon isActive={active} isSubtract={isSubtract} disable={disable} testID={testID} />
+      {text !== undefined && (
+        <View style={styles.texts}>
+          <AppText style={[styles.text, grey, textStyle]}>{text}</AppText>
+          <AppText style={[styles.text, grey, descriptionStyle]}>{description}</AppText>
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center'},
+  texts: {flexShrink: 1},
+  text: {marginLeft: Space.S8},
+  disabled: {color: Gray[100]},
+});

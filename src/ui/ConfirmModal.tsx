@@ -1,0 +1,88 @@
+import type {ReactNode} from 'react';
+import {Modal, type ModalProps, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppButton} from './AppButton';
+import {Backdrop} from './Backdrop';
+import {Gray, Radius, Space} from './tokens';
+
+type Props = {
+  isVisible?: boolean;
+  children?: ReactNode;
+  /** "Confirm" when left out. */
+  confirmText?: string;
+  /** "Cancel" when left out. */
+  cancelText?: string;
+  onConfirmPress?: () => void;
+  onCancelPress?: () => void;
+  onlyConfirm?: boolean;
+  disableConfirm?: boolean;
+  /** Any press that no button takes, those on the card too. */
+  onBackdropPress?: () => void;
+  onBackButtonPress?: () => void;
+  animationType?: ModalProps['animationType'];
+};
+
+/** A question above a confirm and a cancel button. It never closes itself. */
+export function ConfirmModal({
+  isVisible = false,
+  children,
+  confirmText = t('confirm'),
+  cancelText = t('common.cancel'),
+  onConfirmPress,
+  onCancelPress,
+  onlyConfirm = false,
+  disableConfirm,
+  onBackdropPress,
+  onBackButtonPress,
+  animationType = 'fade',
+}: Props) {
+  const {height} = useWindowDimensions();
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={isVisible}
+      animationType={animationType}
+      onRequestClose={onBackButtonPress}
+    >
+      <Backdrop onPress={onBackdropPress} style={styles.backdrop}>
+        <View style={styles.column}>
+          <View style={[styles.card, {maxHeight: 0.8 * height}]}>
+            <View style={styles.body}>{children}</View>
+            <View style={styles.buttons}>
+              {!onlyConfirm && (
+                <AppButton
+                  mode="flat"
+                  onPress={onCancelPress}
+                  style={styles.button}
+                  testID="modal_cancel_button"
+                  text={cancelText}
+                />
+              )}
+              <AppButton
+                disabled={disableConfirm}
+                onPress={onConfirmPress}
+                style={styles.button}
+                testID="modal_confirm_button"
+                text={confirmText}
+              />
+            </View>
+          </View>
+        </View>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {paddingHorizontal: Space.S8},
+  // Keeps the card readable on tablets.
+  column: {alignSelf: 'center', width: '100%', maxWidth: 616},
+  card: {margin: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray.white},
+  body: {flexShrink: 1, padding: Space.S16, paddingBottom: Space.S8},
+  buttons: {flexDirection: 'row', justifyContent: 'center', padding: Space.S16},
+  button: {flex: 1, marginHorizontal: Space.S4},
+});

@@ -1,0 +1,135 @@
+import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useToggle} from '@/base/useToggle';
+
+import {AppIcon} from './AppIcon';
+import {AppText} from './AppText';
+import {Icon} from './Icon';
+import {ModalBottomSheet} from './ModalBottomSheet';
+import {Radio} from './Radio';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Radius, Red, Space} from './tokens';
+
+type Item = {
+  label: string;
+  /** Runs when the item is chosen. */
+  callback: () => void;
+};
+
+type Props = {
+  data: Item[];
+  /** The text of the current choice. Its owner keeps it. */
+  value?: string;
+  /** Stands in the box while there is no value. */
+  init?: string;
+  /** Of the sheet. */
+  title?: string;
+  errorMessage?: string;
+  disabled?: boolean;
+  /** Leaves out the marks that show the current choice. */
+  hideRadio?: boolean;
+  boxStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** A field whose value is picked from a sheet. */
+export function DropDown({
+  data,
+  value,
+  init,
+  title = '',
+  errorMessage,
+  disabled = false,
+  hideRadio = false,
+  boxStyle,
+  style,
+  testID,
+}: Props) {
+  const [isOpen, toggle] = useToggle();
+  return (
+    <View style={style}>
+      <TouchableOpacity
+        accessibilityState={{expanded: isOpen, disabled}}
+        disabled={disabled}
+        onPress={toggle}
+        style={[styles.box, boxStyle, Boolean(errorMessage) && styles.wrong, disabled && styles.disabled]}
+        testID={testID}
+      >
+        <View style={styles.value}>
+          <AppText
+            color={value ? undefined : Gray[400]}
+            fontSize={value ? undefined : 'S16'}
+            numberOfLines={1}
+            testID={`${testID}_text`}
+          >
+            {value || init}
+          </AppText>
+        </View>
+        <AppIcon icon={<Icon name="DownArrow" />} />
+      </TouchableOpacity>
+      {errorMessage ? (
+        <AppText aria-live="polite" color={Red[600]} style={styles.error}>
+          {errorMessage}
+        </AppText>
+      ) : null}
+      <DropdownBottomSheet
+        title={title}
+        data={data}
+        value={value}
+        visible={isOpen}
+        setVisible={toggle}
+        selectItem={choose => () => {
+          choose();
+          toggle();
+        }}
+        hideRadio={hideRadio}
+      />
+    </View>
+  );
+}
+
+type SheetProps = Pick<Props, 'title' | 'data' | 'value' | 'hideRadio'> & {
+  visible: boolean;
+  /** The user sent the sheet away. */
+  setVisible: () => void;
+  /** Makes the press handler of an item's row from the item's action. */
+  selectItem: (callback: () => void) => () => void;
+};
+
+const DropdownBottomSheet = ({title, data, value, visible, setVisible, selectItem, hideRadio}: SheetProps) => (
+  <ModalBottomSheet visible={visible} title={title} onDismiss={setVisible}>
+    <ScrollView testID="dropDown_scrollview">
+      {data.map(({label, callback}, index) => {
+        const row = {style: styles.row, testID: `dropdown_${index}`};
+        return hideRadio ? (
+          <TouchableOpacity key={index} {...row} onPress={selectItem(callback)}>
+            <AppText color={Gray[700]} fontSize="S16" fontWeight="Medium">
+              {label}
+            </AppText>
+          </TouchableOpacity>
+        ) : (
+          <Radio key={index} {...row} active={value === label} onActive={selectItem(callback)} text={label} />
+        );
+      })}
+    </ScrollView>
+  </ModalBottomSheet>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  wrong: {borderColor: Red[600]},
+  disabled: {backgroundColor: Gray[75]},
+  value: {flex: 1},
+  error: {marginLeft: Space.S12},
+  row: {marginTop: Space.S12, paddingBottom: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[100]},
+});

@@ -1,0 +1,261 @@
+import {type ReactNode, type Ref, useEffect, useState} from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {useAnimatedNumber, useNativeDriver} from './animation';
+import {hidesKeyboard} from './hidesKeyboard';
+import {Icon} from './Icon';
+import {keepsFocus} from './press';
+import {TouchableOpacity} from './TouchableOpacity';
+import {FontSize, FontWeight, Gray, Radius, Red, Space} from './tokens';
+
+type Props = Omit<TextInputProps, 'style'> & {
+  ref?: Ref<TextInput>;
+  /** Rests in the empty box, and rises onto its border. */
+  $label?: string;
+  /** Makes a plain placeholder of the label. */
+  $hideLabel?: boolean;
+  $width?: DimensionValue;
+  $startIcon?: ReactNode;
+  $endIcon?: ReactNode;
+  $onPressEndIcon?: () => void;
+  /** What a press on the end icon does, for screen readers. */
+  $endIconLabel?: string;
+  $errorMessage?: string;
+  $hintMessage?: string;
+  $hintMessageNumberOfLines?: number;
+  /** Also shows a counter. */
+  $maxLength?: number;
+  /** Offers to empty the field, by `$onClearText`. */
+  $clearable?: boolean;
+  $onClearText?: () => void;
+  $inputStyle?: StyleProp<TextStyle>;
+  $containerStyle?: StyleProp<ViewStyle>;
+  $tooltipComponent?: ReactNode;
+  $errorTextStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/**
+ * The text field of the forms. Its owner keeps the text. What isn't named with a $ goes to the platform's input, in
+ * place of what the field sets there itself: with an `onFocus` of yours, the label no longer follows the focus.
+ */
+export function FormTextField({
+  ref,
+  $label,
+  $hideLabel = false,
+  $width = '100%',
+  $startIcon,
+  $endIcon,
+  $onPressEndIcon,
+  $endIconLabel,
+  $errorMessage,
+  $hintMessage,
+  $hintMessageNumberOfLines,
+  $maxLength,
+  $clearable = false,
+  $onClearText,
+  $inputStyle,
+  $containerStyle,
+  $tooltipComponent,
+  $errorTextStyle,
+  value = '',
+  editable = true,
+  style,
+  testID,
+  ...rest
+}: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  const isError = Boolean($errorMessage);
+  const height = StyleSheet.flatten($inputStyle)?.height;
+  return (
+    <View {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
+      {!$hideLabel && (
+        <Label
+          text={$label}
+          isFloating={isFocused || value !== ''}
+          isInFront={!editable || isFocused || value !== ''}
+          restsAt={$startIcon ? 40 : 10}
+          isError={isError}
+        />
+      )}
+      <View
+        style={[
+          styles.box,
+          isFocused && styles.focused,
+          isError && styles.wrong,
+          !editable && styles.readOnly,
+          typeof height === 'number' && {minHeight: height + 8},
+          $containerStyle,
+        ]}
+      >
+        {$startIcon && <View style={styles.startIcon}>{$startIcon}</View>}
+        <TextInput
+          accessibilityLabel={$label}
+          editable={editable}
+          maxLength={$maxLength}
+          onBlur={() => setIsFocused(false)}
+          onFocus={() => setIsFocused(true)}
+          placeholder={$hideLabel ? $label : ' '}
+          placeholderTextColor={Gray[300]}
+          selection={editable ? undefined : atStart}
+          underlineColorAndroid="transparent"
+          {...rest}
+          ref={ref}
+          style={[styles.input, $inputStyle]}
+          testID={testID}
+          value={value}
+        />
+        {$endIcon && (
+          <TouchableOpacity
+            accessibilityLabel={$endIconLabel}
+            activeOpacity={1}
+            hitSlop={12}
+            onPress={$onPressEndIcon}
+            style={styles.endIcon}
+          >
+            {$endIcon}
+          </TouchableOpacity>
+        )}
+        {$clearable && value !== '' && isFocused && (
+          <TouchableOpacity
+            ref={keepsFocus}
+            accessibilityLabel={t('common.delete')}
+            hitSlop={12}
+            onPress={$onClearText}
+            style={styles.endIcon}
+            testID={`${testID}_clear`}
+          >
+            <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />
+          </TouchableOpacity>
+        )}
+      </View>
+      {$tooltipComponent && <View style={styles.tooltip}>{$tooltipComponent}</View>}
+      <View style={styles.messages}>
+        {isError ? (
+          <AppText
+            aria-live="polite"
+            color={Red[600]}
+            style={[styles.message, $errorTextStyle]}
+            testID={`${testID}_errorMessage`}
+          >
+            {$errorMessage}
+          </AppText>
+        ) : (
+          <AppText
+            color={Gray[500]}
+            fontSize="S12"
+            numberOfLines={$hintMessageNumberOfLines}
+            style={styles.message}
+            testID={`${testID}_hintMessage`}
+          >
+            {$hintMessage}
+          </AppText>
+        )}
+        {$maxLength ? (
+          <AppText color={Gray[500]} style={styles.counter} testID={`${testID}_maxLength`}>
+            {`${value.length}/${$maxLength}`}
+          </AppText>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+type LabelProps = {text?: string; isFloating: boolean; isInFront: boolean; restsAt: number; isError: boolean};
+
+function Label({text, isFloating, isInFront, restsAt, isError}: LabelProps) {
+  const progress = useAnimatedNumber(isFloating ? 1 : 0);
+  useEffect(() => {
+    Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, useNativeDriver}).start();
+  }, [isFloating, progress]);
+
+  const between = (atRest: number, floating: number) =>
+    progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
+  // The label shrinks from size 16 to 12. Only transforms run beside the script.
+  const transform = [{translateX: between(restsAt, 10)}, {translateY: between(10, -10)}, {scale: between(1, 12 / 16)}];
+  return (
+    <Animated.Text
+      // The input carries the label's text for screen readers.
+      aria-hidden
+      maxFontSizeMultiplier={1.2}
+      numberOfLines={1}
+      style={[
+        styles.label,
+        isFloating && styles.floating,
+        isInFront && styles.inFront,
+        isError && styles.wrongText,
+        {transform},
+      ]}
+    >
+      {text}
+    </Animated.Text>
+  );
+}
+
+/** A text that can't be edited shows from its first character. */
+const atStart = {start: 0, end: 0};
+
+const styles = StyleSheet.create({
+  field: {backgroundColor: Gray.white},
+  label: {
+    ...FontWeight.Regular,
+    ...FontSize.S16,
+    position: 'absolute',
+    top: -1.5,
+    left: 0,
+    maxWidth: '88%',
+    zIndex: 0,
+    paddingHorizontal: Space.S4,
+    lineHeight: 27,
+    color: Gray[300],
+    transformOrigin: 'top left',
+  },
+  floating: {backgroundColor: Gray.white},
+  inFront: {zIndex: 1},
+  wrongText: {color: Red[600]},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    paddingVertical: Space.S8,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  focused: {borderColor: Gray[300]},
+  wrong: {borderColor: Red[600]},
+  readOnly: {backgroundColor: Gray[75]},
+  startIcon: {marginRight: Space.S12},
+  input: {
+    ...FontWeight.Regular,
+    ...FontSize.S16,
+    flex: 1,
+    // Room for the marks under Thai letters, which browsers cut at the input's edge.
+    alignSelf: 'stretch',
+    margin: 0,
+    padding: 0,
+    color: Gray[850],
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    textAlignVertical: 'top',
+  },
+  endIcon: {marginLeft: Space.S12},
+  tooltip: {zIndex: 2},
+  messages: {flexDirection: 'row', justifyContent: 'space-between', marginTop: Space.S4},
+  message: {flexShrink: 1, marginLeft: Space.S12},
+  counter: {marginLeft: 'auto', marginRight: Space.S12},
+});

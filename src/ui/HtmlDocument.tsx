@@ -1,0 +1,57 @@
+import RenderHTML, {type MixedStyleRecord} from '@native-html/render';
+import {useMemo, useState} from 'react';
+import {View} from 'react-native';
+
+import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
+
+type Props = {
+  /** The page's address, or its text. */
+  source: {uri: string} | {html: string};
+  onOpenLink?: (url: string) => void;
+  tagsStyles?: MixedStyleRecord;
+};
+
+const heading = {...FontWeight.Bold, ...FontSize.S16, color: Gray[700], marginTop: Space.S16, marginBottom: Space.S4};
+const styles: MixedStyleRecord = {
+  h1: {...heading, ...FontSize.S20},
+  h2: {...heading, ...FontSize.S18},
+  h3: heading,
+  h4: heading,
+  h5: heading,
+  p: {marginTop: Space.S4, marginBottom: Space.S8},
+  b: FontWeight.Bold,
+  strong: FontWeight.Bold,
+  ul: {marginTop: Space.S4, marginBottom: Space.S8, paddingLeft: Space.S24},
+  a: {color: Orange[700], textDecorationColor: Orange[700]},
+};
+
+// Room for the marks above and below Thai letters.
+const base = {...FontWeight.Regular, ...FontSize.S14, lineHeight: 24, color: Gray[700]};
+/** Phones know each face by a name of its own, browsers the family; the rest of a list is for what it lacks. */
+const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.split(', ')[0] ?? []);
+
+/** A page of plain HTML in the app's own font, as long as it is. Empty while it loads, and where it doesn't. */
+export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
+  const [width, setWidth] = useState(0);
+  const allStyles = useMemo(() => ({...styles, ...tagsStyles}), [tagsStyles]);
+  const renderersProps = useMemo(
+    () => ({a: {onPress: (_event: unknown, url: string) => onOpenLink?.(url)}}),
+    [onOpenLink],
+  );
+  const isEmpty = 'uri' in source ? !source.uri : !source.html;
+  return (
+    <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
+      {width > 0 && !isEmpty && (
+        <RenderHTML
+          baseStyle={base}
+          contentWidth={width}
+          ignoredStyles={['fontFamily']}
+          renderersProps={renderersProps}
+          source={source}
+          systemFonts={fonts}
+          tagsStyles={allStyles}
+        />
+      )}
+    </View>
+  );
+}

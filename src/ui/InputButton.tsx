@@ -1,0 +1,64 @@
+import {memo, type ReactNode} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {AppText} from './AppText';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Radius, Red, Space} from './tokens';
+
+type Props = {
+  value?: string;
+  placeholder?: string;
+  errorMessage?: string;
+  icon?: ReactNode;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** Looks like a text field and opens what the value is picked from. */
+export const InputButton = memo(function InputButton({
+  value,
+  placeholder,
+  errorMessage,
+  icon,
+  onPress,
+  style,
+  testID,
+}: Props) {
+  const field = (
+    <View testID={testID}>
+      <View style={[styles.box, Boolean(errorMessage) && styles.wrong, style]}>
+        <AppText color={value ? Gray[700] : Gray[300]} fontSize="S16" numberOfLines={1} style={styles.value}>
+          {value || placeholder}
+        </AppText>
+        {icon}
+      </View>
+      <AppText color={Red[600]} style={styles.error}>
+        {errorMessage}
+      </AppText>
+    </View>
+  );
+  if (!onPress) return field;
+  return (
+    <TouchableOpacity onPress={onPress} style={styles.touchable}>
+      {field}
+    </TouchableOpacity>
+  );
+});
+
+const styles = StyleSheet.create({
+  touchable: {flex: 1},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: Space.S12,
+    paddingVertical: Space.S8,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  wrong: {borderColor: Red[600]},
+  value: {flex: 1},
+  error: {marginLeft: Space.S12},
+});

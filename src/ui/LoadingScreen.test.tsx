@@ -1,0 +1,69 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+import {RefreshControl, ScrollView} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {renderNavigation} from '@/testing/navigation';
+import {flagsOn} from '@/testing/session';
+
+import {AppText} from './AppText';
+import {LoadingScreen} from './LoadingScreen';
+import {registerSupportDesk} from './supportDesk';
+
+const log: string[] = [];
+beforeEach(() => {
+  log.length = 0;
+  flagsOn.clear();
+});
+afterEach(() => jest.useRealTimers());
+
+/** A page whose reload fails again. */
+function FailingPage() {
+  const [isFetching, setIsFetching] = useState(false);
+  const refresh = () => {
+    log.push('refresh');
+    setIsFetching(true);
+    setTimeout(() => setIsFetching(false), 500);
+  };
+  return <LoadingScreen isError isFetching={isFetching} onRefresh={refresh} onSendLog={() => log.push('report')} />;
+}
+
+test('a reported failure can be reported again after three seconds, whatever the reload does', () => {
+  jest.useFakeTimers();
+  flagsOn.add('mainmenu-api-error-ui');
+  renderNavigation({page: FailingPage});
+  const buttons = () =>
+    [t('error.try_again'), t('common.errorPopup.sendLog')].map(name => screen.getByRole('button', {name}));
+
+  fireEvent.press(buttons()[1]);
+  expect(log).toEqual(['report', 'refresh']);
+  act(() => jest.advanceTimersByTime(2900));
+  for (const button of buttons()) expect(button).toBeDisabled();
+  act(() => jest.advanceTimersByTime(200));
+  for (const button of buttons()) expect(button).toBeEnabled();
+  fireEvent.press(buttons()[0]);
+  act(() => jest.advanceTimersByTime(600));
+  for (const button of buttons()) expect(button).toBeEnabled();
+});
+
+test('without its flag a failure looks like an account without stores, which support can help', () => {
+  registerSupportDesk(({useCase}) => log.push(useCase));
+  renderNavigation({page: FailingPage});
+  fireEvent.press(screen.getByText(t('error.contactCustomerSupportButton')));
+  expect(log).toEqual(['EMPTY_RESTAURANT_BOUND']);
+});
+
+test.each([
+  [true, false],
+  [false, true],
+])('content shows and scrolls only when nothing loads (loading: %s)', (isFetching, isShown) => {
+  const Page = () => (
+    <LoadingScreen isError isFetching={isFetching} onRefresh={() => {}}>
+      <AppText>No deals</AppText>
+    </LoadingScreen>
+  );
+  renderNavigation({page: Page});
+  expect(Boolean(screen.queryByText('No deals'))).toBe(isShown);
+  expect(screen.UNSAFE_getByType(ScrollView).props.scrollEnabled).toBe(isShown);
+  expect(screen.UNSAFE_getByType(RefreshControl).props.refreshing).toBe(isFetching);
+});

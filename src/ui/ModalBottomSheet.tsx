@@ -1,0 +1,159 @@
+import {type ReactNode, useEffect, useRef} from 'react';
+import {
+  ActivityIndicator,
+  Animated,
+  type GestureResponderEvent,
+  KeyboardAvoidingView,
+  Modal,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import {facts} from '@/device/facts';
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {useAnimatedNumber, useNativeDriver} from './animation';
+import {Backdrop, takesPresses} from './Backdrop';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Radius, Space} from './tokens';
+
+type Props = {
+  visible?: boolean;
+  title?: string;
+  /** Puts an "OK" beside the title. */
+  onDone?: () => void;
+  loading?: boolean;
+  /** Called when the user has sent the sheet away: set `visible` to false then. */
+  onDismiss?: () => void;
+  /** Keeps the user from sending it away. */
+  disableOnDismiss?: boolean;
+  childrenContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  children?: ReactNode;
+};
+
+/** Points per millisecond from which letting go of the sheet throws it out. */
+const FLICK = 0.5;
+
+/** A sheet at the lower edge of the dimmed screen. A quick flick down, a press beside it or the back key sends it away. */
+export function ModalBottomSheet({
+  visible = false,
+  title,
+  onDone,
+  loading,
+  onDismiss,
+  disableOnDismiss = false,
+  childrenContainerStyle,
+  testID,
+  children,
+}: Props) {
+  const {height} = useWindowDimensions();
+  // Starts above its resting place, where it is drawn at rest: a sheet opens without sliding in.
+  const offset = useAnimatedNumber(-height);
+
+  const dismiss = () => {
+    if (disableOnDismiss) return;
+    Animated.timing(offset, {toValue: height, duration: 200, useNativeDriver}).start(
+      ({finished}) => finished && onDismiss?.(),
+    );
+  };
+
+  useEffect(() => {
+    if (visible) comeBack(offset);
+  }, [visible, offset]);
+
+  const drag = useDrag(offset, dismiss);
+  const translateY = offset.interpolate({inputRange: [0, height], outputRange: [0, height], extrapolateLeft: 'clamp'});
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      accessibilityLabel={title}
+      visible={visible}
+      onRequestClose={dismiss}
+    >
+      <Backdrop onPress={dismiss} style={styles.backdrop}>
+        <KeyboardAvoidingView behavior={facts.os === 'ios' ? 'position' : undefined}>
+          <Animated.View
+            style={[styles.sheet, {transform: [{translateY}]}]}
+            testID={testID}
+            {...(disableOnDismiss ? takesPresses : drag)}
+          >
+            {title ? (
+              <View style={[styles.header, loading && styles.busy]}>
+                <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
+                  {title}
+                </AppText>
+                {onDone && (
+                  <TouchableOpacity disabled={loading} hitSlop={12} onPress={onDone}>
+                    <AppText color={Orange[600]} fontSize="S16">
+                      {t('common.ok')}
+                    </AppText>
+                  </TouchableOpacity>
+                )}
+              </View>
+            ) : null}
+            {loading && <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />}
+            <View style={[styles.content, {maxHeight: 0.7 * height}, loading && styles.busy, childrenContainerStyle]}>
+              {children}
+            </View>
+          </Animated.View>
+        </KeyboardAvoidingView>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+/** The sheet follows the finger, and is thrown out or comes back when let go. Lists inside scroll all the same. */
+function useDrag(offset: Animated.Value, throwOut: () => void) {
+  const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
+  return {
+    ...takesPresses,
+    onResponderGrant: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
+      touch.current = {start: pageY, y: pageY, time: timestamp, speed: 0};
+    },
+    onResponderMove: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
+      const {start, y, time} = touch.current;
+      touch.current = {start, y: pageY, time: timestamp, speed: (pageY - y) / Math.max(timestamp - time, 1)};
+      offset.setValue(pageY - start);
+    },
+    onResponderRelease: () => {
+      const {start, y, speed} = touch.current;
+      if (y > start && speed > FLICK) throwOut();
+      else comeBack(offset);
+    },
+    onResponderTerminate: () => comeBack(offset),
+  };
+}
+
+const comeBack = (offset: Animated.Value) =>
+  Animated.timing(offset, {toValue: 0, duration: 200, useNativeDriver}).start();
+
+const styles = StyleSheet.create({
+  backdrop: {justifyContent: 'flex-end'},
+  sheet: {
+    paddingBottom: Space.S24,
+    borderTopLeftRadius: Radius.R12,
+    borderTopRightRadius: Radius.R12,
+    backgroundColor: Gray.white,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: Space.S16,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[100],
+    // Mice drag the sheet here, not the text.
+    userSelect: 'none',
+  },
+  title: {flexShrink: 1},
+  busy: {opacity: 0.6},
+  spinner: {top: 100},
+  content: {paddingHorizontal: Space.S16},
+});

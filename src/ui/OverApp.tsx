@@ -1,0 +1,17 @@
+import type {ReactNode} from 'react';
+import {Modal} from 'react-native';
+import {FullWindowOverlay} from 'react-native-screens';
+
+import {facts} from '@/device/facts';
+
+type Props = {onBackButtonPress: () => void; children: ReactNode};
+
+/** A layer over everything, dialogs included. iOS shows no second dialog while one is open, so there it's a window layer. */
+export const OverApp = ({onBackButtonPress, children}: Props) =>
+  facts.os === 'ios' ? (
+    <FullWindowOverlay>{children}</FullWindowOverlay>
+  ) : (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onBackButtonPress}>
+      {children}
+    </Modal>
+  );

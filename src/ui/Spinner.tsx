@@ -1,0 +1,63 @@
+import {useEffect, useState, useSyncExternalStore} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {backKey} from '@/device/backKey';
+
+import {holdKeys} from './holdKeys';
+import {Orange} from './tokens';
+
+/** The spinners that are on, wherever they are mounted. */
+const busy = new Set<symbol>();
+const listeners = new Set<() => void>();
+
+function report(slot: symbol, visible: boolean) {
+  if (visible) busy.add(slot);
+  else busy.delete(slot);
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** Draws nothing itself: while it is visible, the one overlay covers the app. */
+export function Spinner({visible}: {visible: boolean}) {
+  const [slot] = useState(() => Symbol('spinner'));
+  useEffect(() => {
+    report(slot, visible);
+    return () => report(slot, false);
+  }, [slot, visible]);
+  return null;
+}
+
+/** Covers the app while any `Spinner` is visible. The root mounts it once. */
+export function SpinnerOverlay() {
+  const isBusy = useSyncExternalStore(subscribe, () => busy.size > 0);
+
+  useEffect(() => {
+    if (!isBusy) return undefined;
+    const releaseBackKey = backKey.subscribe(() => true);
+    const releaseKeys = holdKeys();
+    return () => {
+      releaseBackKey();
+      releaseKeys();
+    };
+  }, [isBusy]);
+
+  if (!isBusy) return null;
+  return (
+    <View aria-busy role="progressbar" style={[StyleSheet.absoluteFill, styles.layer]} testID="spinnerOverlay">
+      <ActivityIndicator size="large" color={Orange[500]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    zIndex: 5000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+});

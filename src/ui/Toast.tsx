@@ -1,0 +1,74 @@
+import {useEffect} from 'react';
+import {AccessibilityInfo, Animated, StyleSheet, useWindowDimensions} from 'react-native';
+
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+
+import {AppText} from './AppText';
+import {useAnimatedNumber, useNativeDriver} from './animation';
+import {eventToast} from './state/toast';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Radius, Space} from './tokens';
+
+/** The action may show the next toast, which stays. */
+const pressToast = (): AppThunk => (dispatch, getState) => {
+  const {toast} = getState();
+  toast.onPress?.();
+  if (getState().toast === toast) dispatch(eventToast.closeToast());
+};
+
+/** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
+export function Toast() {
+  const toast = useAppSelector(state => state.toast);
+  const dispatch = useAppDispatch();
+  const {width} = useWindowDimensions();
+  const opacity = useAnimatedNumber(1);
+  const {text, iconLeft, iconRight, onPress, timeout, style} = toast;
+
+  // The time runs from the text's appearance: the same text again doesn't prolong it.
+  useEffect(() => {
+    if (!text) return undefined;
+    AccessibilityInfo.announceForAccessibility(text);
+    opacity.setValue(1);
+    const fade = Animated.timing(opacity, {toValue: 0, duration: 500, useNativeDriver});
+    const timer = setTimeout(() => fade.start(({finished}) => finished && dispatch(eventToast.closeToast())), timeout);
+    return () => {
+      clearTimeout(timer);
+      fade.stop();
+    };
+  }, [text, timeout, opacity, dispatch]);
+
+  if (!text) return null;
+
+  return (
+    <Animated.View role="alert" style={[styles.bar, {width: Math.min(width - 2 * Space.S12, 600), opacity}, style]}>
+      <TouchableOpacity
+        disabled={!onPress}
+        onPress={() => dispatch(pressToast())}
+        style={styles.content}
+        testID="toast"
+      >
+        {iconLeft}
+        <AppText color={Gray.white} style={styles.text}>
+          {text}
+        </AppText>
+        {typeof iconRight === 'string' ? <AppText color={Gray.white}>{iconRight}</AppText> : iconRight}
+      </TouchableOpacity>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 50,
+    alignSelf: 'center',
+    marginBottom: Space.S16,
+    padding: Space.S12,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[700],
+    zIndex: 600,
+  },
+  content: {flexDirection: 'row', alignItems: 'center'},
+  text: {flex: 1, marginHorizontal: Space.S8},
+});

@@ -1,0 +1,139 @@
+import {type ComponentProps, memo, useEffect} from 'react';
+import {
+  Animated,
+  Easing,
+  type StyleProp,
+  StyleSheet,
+  TouchableWithoutFeedback,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {useHideTooltipAnimation} from '@/config/flags';
+
+import {AppText} from './AppText';
+import {useAnimatedNumber, useNativeDriver} from './animation';
+import {Box} from './Box';
+import {Gray, Orange, Radius, Space} from './tokens';
+
+type Side = 'top' | 'bottom' | 'left' | 'right';
+
+type Props = Omit<ComponentProps<typeof Animated.View>, 'style' | 'children'> & {
+  visible?: boolean;
+  title?: string;
+  description?: string;
+  /** The side of the bubble where the pointer stands. */
+  triangle?: Side;
+  triangleAlign?: 'flex-start' | 'center' | 'flex-end';
+  /** Moves gently to draw the eye. Its place is then that of a view around it. */
+  animate?: boolean;
+  translate?: 'vertical' | 'horizontal';
+  color?: string;
+  /** Where it stands in its parent, and how wide it is. */
+  containerStyles?: StyleProp<ViewStyle>;
+  textViewStyles?: ViewStyle;
+  onPress?: () => void;
+  allowFontScaling?: boolean;
+};
+
+/** A coloured call-out with a pointer, laid over the screen. Its owner shows and hides it. */
+export const ToolTip = memo(function ToolTip({
+  visible = false,
+  title,
+  description,
+  triangle = 'top',
+  triangleAlign = 'center',
+  animate = false,
+  translate = 'vertical',
+  color = Orange[600],
+  containerStyles,
+  textViewStyles,
+  onPress,
+  allowFontScaling = true,
+  ...rest
+}: Props) {
+  const offset = useAnimatedNumber(0);
+  const isShown = visible && !isE2E();
+  const isStill = useHideTooltipAnimation();
+  const isMoving = isShown && animate && !isStill;
+
+  useEffect(() => {
+    if (!isMoving) return undefined;
+    const move = (toValue: number) =>
+      Animated.timing(offset, {toValue, duration: 1500, easing: Easing.linear, useNativeDriver});
+    const bob = Animated.loop(Animated.sequence([move(10), move(0)]));
+    bob.start();
+    return () => {
+      bob.stop();
+      offset.setValue(0);
+    };
+  }, [isMoving, offset]);
+
+  if (!isShown) return null;
+  return (
+    <TouchableWithoutFeedback accessibilityRole={onPress && 'button'} focusable={Boolean(onPress)} onPress={onPress}>
+      <Animated.View
+        {...rest}
+        style={[
+          styles.container,
+          layouts[triangle],
+          containerStyles,
+          animate && (translate === 'vertical' ? {top: 0, transform: [{translateY: offset}]} : undefined),
+          animate && (translate === 'vertical' ? undefined : {left: 0, transform: [{translateX: offset}]}),
+        ]}
+      >
+        <View style={[styles.triangle, turns[triangle], {alignSelf: triangleAlign, borderBottomColor: color}]} />
+        <Box bgColor={color} borderRadius="R8" style={{...styles.bubble, ...textViewStyles}}>
+          <AppText allowFontScaling={allowFontScaling} color={Gray.white} fontSize="S16" fontWeight="Bold">
+            {title}
+          </AppText>
+          <AppText allowFontScaling={allowFontScaling} color={Gray.white}>
+            {description}
+          </AppText>
+        </Box>
+      </Animated.View>
+    </TouchableWithoutFeedback>
+  );
+});
+
+const styles = StyleSheet.create({
+  container: {
+    position: 'absolute',
+    zIndex: 5,
+    alignSelf: 'center',
+    padding: Space.S8,
+    borderRadius: Radius.R8,
+  },
+  triangle: {
+    width: 0,
+    height: 0,
+    borderLeftWidth: 8,
+    borderRightWidth: 8,
+    borderBottomWidth: 8,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+  bubble: {
+    flexGrow: 1,
+    flexShrink: 1,
+    marginHorizontal: -Space.S8,
+    padding: Space.S8,
+    boxShadow: '0 5px 6px rgba(0, 0, 0, 0.4)',
+  },
+});
+
+const layouts = StyleSheet.create({
+  top: {flexDirection: 'column'},
+  bottom: {flexDirection: 'column-reverse'},
+  left: {flexDirection: 'row', alignItems: 'center'},
+  right: {flexDirection: 'row-reverse', alignItems: 'center'},
+});
+
+const turns = StyleSheet.create({
+  top: {},
+  bottom: {transform: [{rotate: '-180deg'}]},
+  // Turned, it is half as wide as its place.
+  left: {transform: [{rotate: '-90deg'}], marginLeft: -4, marginRight: 4},
+  right: {transform: [{rotate: '90deg'}], marginLeft: 4, marginRight: -4},
+});

@@ -1,0 +1,71 @@
+import type {ComponentProps} from 'react';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import Svg, {Path} from 'react-native-svg';
+
+import type {SvgProps} from './svgProps';
+import {Gray} from './tokens';
+
+type Props = {
+  width: number;
+  height?: number;
+  /** About how wide a tooth is. */
+  jagWidth?: number;
+  /** Where the tips of the teeth end. */
+  jagBottom?: number;
+  color?: string;
+  /** Seen between the teeth. */
+  backgroundColor?: string;
+  /** Where the teeth point. */
+  position?: 'top' | 'bottom';
+  style?: StyleProp<ViewStyle>;
+  pathProps?: Omit<ComponentProps<typeof Path>, 'd' | 'fill'>;
+  svgProps?: SvgProps;
+};
+
+const paths = new Map<string, string>();
+
+/** Up the left side, over the top, down the right side, and back tooth by tooth. */
+export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagBottom = 0): string {
+  const key = [width, height, jagWidth, jagBottom].join();
+  const known = paths.get(key);
+  if (known) return known;
+
+  const teeth = Math.floor(width / jagWidth) || 1;
+  const half = width / teeth / 2;
+  const x = (halves: number) => Number((width - halves * half).toFixed(2));
+  const steps = Array.from({length: teeth}, (_, tooth) => {
+    const end = tooth === teeth - 1 ? 0 : x(2 * tooth + 2);
+    return `L${x(2 * tooth + 1)} ${jagBottom}L${end} ${height}`;
+  });
+  const path = `M0 ${height}V0 H${width} V${height} ${steps.join('')}Z`;
+  paths.set(key, path);
+  return path;
+}
+
+/** A band with a row of teeth along one side, like torn paper. */
+export function ZigzagLines({
+  width,
+  height = 10,
+  jagWidth,
+  jagBottom,
+  color = Gray.white,
+  backgroundColor = Gray[100],
+  position = 'top',
+  style,
+  pathProps,
+  svgProps,
+}: Props) {
+  return (
+    <Svg
+      {...svgProps}
+      width={width}
+      height={height}
+      viewBox={`0 0 ${width} ${height}`}
+      style={[{backgroundColor}, position === 'top' && styles.up, style]}
+    >
+      <Path {...pathProps} d={createZigzagPath(width, height, jagWidth, jagBottom)} fill={color} />
+    </Svg>
+  );
+}
+
+const styles = StyleSheet.create({up: {transform: [{rotate: '180deg'}]}});

@@ -1,0 +1,16 @@
+import {showSystemAlert} from '@/device/systemAlert';
+import {t} from '@/i18n/i18n';
+
+/** For failures that may come many at once: while its alert is open, further ones are dropped. */
+export const AlertAPI = {
+  alert: false,
+
+  showAlert(title: string, message: string) {
+    if (AlertAPI.alert) return;
+    AlertAPI.alert = true;
+    const free = () => {
+      AlertAPI.alert = false;
+    };
+    showSystemAlert(title, message, [{text: t('common.ok'), onPress: free}], free);
+  },
+};

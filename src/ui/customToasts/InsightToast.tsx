@@ -1,0 +1,53 @@
+import {useEffect} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+
+import {useAppSelector} from '@/store/hooks';
+
+import {AppText} from '../AppText';
+import type {CustomToast} from '../customToast';
+import {Gray, Orange, Space} from '../tokens';
+import {Action, Actions, Card} from './Card';
+import {trackBannerImpress, trackBannerPrimaryButton, trackBannerSecondaryButton} from './trackers';
+import {useInsightAlert} from './useInsightAlert';
+
+/** A hint about the business, from the platform. */
+export function InsightToast({position}: Pick<CustomToast, 'position'>) {
+  const alert = useAppSelector(state => state.insightAlert.value);
+  const {later, accept} = useInsightAlert();
+  const tracking = alert?.tracking;
+
+  useEffect(() => trackBannerImpress(position, tracking), [position, tracking]);
+
+  const onLater = () => {
+    void later();
+    trackBannerSecondaryButton(position, tracking);
+  };
+  const onAccept = () => {
+    accept();
+    trackBannerPrimaryButton(position, tracking);
+  };
+
+  return (
+    <Card position={position} testID="insightToast">
+      <View style={styles.row}>
+        {alert?.imageUrl ? <Image source={{uri: alert.imageUrl}} style={styles.image} /> : null}
+        <View style={styles.texts}>
+          <AppText color={Gray[700]} fontWeight="Medium">
+            {alert?.title}
+          </AppText>
+          <AppText color={Gray[550]}>{alert?.description}</AppText>
+        </View>
+      </View>
+      <Actions>
+        <Action label={alert?.secondaryAction?.label} color={Gray[700]} fontWeight="Medium" onPress={onLater} />
+        <Action label={alert?.primaryAction?.label} color={Orange[600]} fontWeight="Medium" onPress={onAccept} />
+      </Actions>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: Space.S16},
+  image: {width: 40, height: 40},
+  texts: {flex: 1},
+});

@@ -1,0 +1,62 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {eventPermissionErrorUi} from '@/store/state/namespace';
+
+import {AppText} from '../AppText';
+import {type CustomToast, customToast} from '../customToast';
+import {Icon} from '../Icon';
+import {Gray, Orange, Radius, Red, Space} from '../tokens';
+import {Action, Card} from './Card';
+
+type Props = Pick<Extract<CustomToast, {type: 'permissionErrorToast'}>, 'onPress'>;
+
+/** The user's permissions could not be loaded. */
+export function PermissionErrorToast({onPress}: Props) {
+  const dispatch = useAppDispatch();
+
+  const goOn = () => {
+    dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(true));
+    customToast.hide();
+  };
+  const tryAgain = () => {
+    onPress?.();
+    customToast.hide();
+  };
+
+  return (
+    <Card position="bottom" style={styles.card} testID="permissionErrorToast">
+      <View style={styles.sign}>
+        <Icon name="WarningCircleFilled" width={40} height={40} color={Red[600]} />
+      </View>
+      <View style={styles.content}>
+        <AppText color={Gray[700]} fontSize="S16" fontWeight="Medium">
+          {t('manageBranch.permissionError.title')}
+        </AppText>
+        <AppText color={Gray[550]}>{t('manageBranch.permissionError.description')}</AppText>
+        <View style={styles.actions}>
+          <Action
+            label={t('manageBranch.permissionError.continue')}
+            color={Gray[550]}
+            fontWeight="Medium"
+            onPress={goOn}
+          />
+          <Action
+            label={t('manageBranch.permissionError.tryAgain')}
+            color={Orange[600]}
+            fontWeight="Medium"
+            onPress={tryAgain}
+          />
+        </View>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {flexDirection: 'row', gap: Space.S8, borderRadius: Radius.R8},
+  sign: {padding: Space.S4},
+  content: {flex: 1, gap: Space.S12},
+  actions: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: Space.S16},
+});

@@ -1,0 +1,107 @@
+import {useEffect} from 'react';
+import {Animated, Easing, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+import {AppText} from '../AppText';
+import {useAnimatedNumber, useNativeDriver} from '../animation';
+import type {CustomToast} from '../customToast';
+import {Gray, Orange} from '../tokens';
+import {Action, Actions, Card} from './Card';
+import {StorePhotoPicture} from './pictures';
+import {
+  trackDismissRestaurntSuggestionToast,
+  trackImpressPhotoImproveInsightAlert,
+  trackRegisterRestaurntSuggestionToast,
+} from './trackers';
+
+/** Suggests a better photo of the store. */
+export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
+  const isVisible = useAppSelector(state => state.restaurantPhotoSuggestion.toastVisible);
+  const businessId = useRestaurantId();
+  const dispatch = useAppDispatch();
+  const motion = useMotion(isVisible);
+
+  useEffect(trackImpressPhotoImproveInsightAlert, []);
+
+  if (!isVisible) return null;
+
+  const putOff = () => {
+    if (businessId) dispatch(actionsRestaurantPhotoSuggestion.dimissPhotoSuggestion(businessId));
+    trackDismissRestaurntSuggestionToast();
+  };
+  const choose = () => {
+    if (businessId) dispatch(actionsRestaurantPhotoSuggestion.acceptPhotoSuggestion(businessId));
+    trackRegisterRestaurntSuggestionToast();
+    navigate('restaurantPhotoSuggestion');
+  };
+
+  return (
+    <Animated.View pointerEvents="box-none" style={[styles.place, motion]}>
+      <Card position={position} testID="restaurantLogoToast">
+        <View style={styles.row}>
+          <StorePhotoPicture />
+          <View style={styles.texts}>
+            <AppText color={Gray[700]}>{t('restaurantPhotoSuggestion.toast.header')}</AppText>
+            <AppText color={Gray[550]}>{t('restaurantPhotoSuggestion.toast.description')}</AppText>
+          </View>
+        </View>
+        <Actions>
+          <Action
+            label={t('restaurantPhotoSuggestion.toast.later')}
+            color={Gray[550]}
+            onPress={putOff}
+            testID="loanToast_restaurantphoto_dismiss"
+          />
+          <Action
+            label={t('restaurantPhotoSuggestion.toast.accept')}
+            color={Orange[600]}
+            onPress={choose}
+            testID="loanToast_restaurantphoto_register"
+          />
+        </Actions>
+      </Card>
+    </Animated.View>
+  );
+}
+
+/** The card floats, and fades in where the flag says so. Without the fade it is simply there. */
+function useMotion(isVisible: boolean) {
+  const fades = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
+  const cycle = useAnimatedNumber(0);
+  const opacity = useAnimatedNumber(1);
+
+  useEffect(() => {
+    if (!isVisible) return undefined;
+    const float = Animated.loop(
+      Animated.timing(cycle, {toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver}),
+    );
+    float.start();
+    return float.stop;
+  }, [isVisible, cycle]);
+
+  useEffect(() => {
+    if (!isVisible || !fades) return undefined;
+    opacity.setValue(0);
+    const fade = Animated.timing(opacity, {toValue: 1, duration: 1000, useNativeDriver});
+    fade.start();
+    return () => {
+      fade.stop();
+      opacity.setValue(1);
+    };
+  }, [isVisible, fades, opacity]);
+
+  const translateY = cycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
+  return {opacity, transform: [{translateY}]};
+}
+
+const styles = StyleSheet.create({
+  place: {width: '100%', alignItems: 'center'},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 25, paddingRight: 20},
+  texts: {flex: 1},
+});

@@ -1,0 +1,51 @@
+import {useEffect} from 'react';
+
+import {useAppSelector} from '@/store/hooks';
+
+import {AppText} from '../AppText';
+import {type CustomToast, customToast} from '../customToast';
+import {Gray, Orange} from '../tokens';
+import {Action, Actions, Card} from './Card';
+import {LikeOutline, UnLikeOutline} from './thumbs';
+import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';
+import {followInsight, useInsightAlert} from './useInsightAlert';
+
+/** Asks whether the hint before it was useful. Only the tracking tells the answers apart. */
+export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
+  const alert = useAppSelector(state => state.insightAlert.value);
+  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
+  const tracking = alert?.tracking;
+
+  useEffect(() => trackUsefulBannerImpress(position, tracking), [position, tracking]);
+
+  const answer = (track: typeof trackUsefulBannerImpress) => () => {
+    track(position, tracking);
+    customToast.hide();
+    followInsight(alert);
+  };
+
+  return (
+    <Card position={position} testID="insightSurvey">
+      <AppText color={Gray[700]} fontWeight="Medium">
+        {surveyTitle}
+      </AppText>
+      <AppText color={Gray[700]}>{surveyDescription}</AppText>
+      <Actions>
+        <Action
+          icon={surveyIcon && <UnLikeOutline />}
+          label={surveySecondary}
+          color={Orange[600]}
+          fontWeight="Medium"
+          onPress={answer(trackUsefulBannerNotUsefulButton)}
+        />
+        <Action
+          icon={surveyIcon && <LikeOutline />}
+          label={surveyPrimary}
+          color={Orange[600]}
+          fontWeight="Medium"
+          onPress={answer(trackUsefulBannerUsefulButton)}
+        />
+      </Actions>
+    </Card>
+  );
+}

@@ -1,0 +1,50 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {InsightAlert} from '@/store/state/insightAlert';
+
+import type {CustomToast} from '../customToast';
+
+type Position = CustomToast['position'];
+type Tracking = InsightAlert['tracking'];
+
+const bannerTracker =
+  (top: string, bottom: string, ea: string) =>
+  (position: Position, tracking: Tracking): void =>
+    customTrackEvent({
+      ec: position === 'top' ? top : bottom,
+      ea,
+      el: tracking?.name ?? undefined,
+      ...(tracking?.custom && {c: tracking.custom}),
+    });
+
+const {impress, click} = EVENT_ACTION;
+
+export const trackBannerImpress = bannerTracker('topBanner', 'bottomBanner', impress);
+export const trackBannerPrimaryButton = bannerTracker('topBannerPrimaryButton', 'bottomBannerPrimaryButton', click);
+export const trackBannerSecondaryButton = bannerTracker(
+  'topBannerSecondaryButton',
+  'bottomBannerSecondaryButton',
+  click,
+);
+export const trackUsefulBannerImpress = bannerTracker('usefulTopBanner', 'usefulBottomBanner', impress);
+export const trackUsefulBannerUsefulButton = bannerTracker(
+  'usefulTopBannerUsefulButton',
+  'usefulBottomBannerUsefulButton',
+  click,
+);
+export const trackUsefulBannerNotUsefulButton = bannerTracker(
+  'usefulTopBannerNotUsefulButton',
+  'usefulBottomBannerNotUsefulButton',
+  click,
+);
+
+const loanTracker = (ec: string) => (restaurantId?: number) =>
+  customTrackEvent({ec, ea: click, el: 'manageBranch', c: {restaurantId}});
+
+export const trackDismissLoanToast = loanTracker('laterButton');
+export const trackRegisterLoanToast = loanTracker('applyButton');
+
+const photoTracker = (ec: string, ea: string) => () => customTrackEvent({ec, ea, el: 'photoImprove'});
+
+export const trackImpressPhotoImproveInsightAlert = photoTracker('photoImproveToast', impress);
+export const trackDismissRestaurntSuggestionToast = photoTracker('toastLaterButton', click);
+export const trackRegisterRestaurntSuggestionToast = photoTracker('toastConfirmButton', click);

@@ -1,0 +1,110 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
+import {type ReactNode, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+
+import {facts} from '@/device/facts';
+import {t} from '@/i18n/i18n';
+
+import {TouchableOpacity} from '../TouchableOpacity';
+import {DatePickerIos} from './DatePickerIos';
+import type {MinuteInterval, PickerMode} from './types';
+
+type Props = {
+  /** Opens the picker when pressed. */
+  children: ReactNode;
+  onDone: (date: Date) => void;
+  androidMode?: PickerMode;
+  /** Also the mode in browsers. */
+  iosMode?: PickerMode;
+  /** Now, when left out. Android goes on from the value last chosen. */
+  initialDate?: Date;
+  minDate?: Date;
+  maxDate?: Date;
+  minuteInterval?: MinuteInterval;
+  is24Hour?: boolean;
+  cancelText?: string;
+  doneText?: string;
+  allowFontScaling?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+const EARLIEST = new Date(1900, 1, 1);
+const LATEST = new Date(2301, 0, 20);
+
+/** The chosen day at the time of day before, to the second. */
+function dayAtTimeOf(day: Date, time: Date): Date {
+  const date = new Date(day);
+  date.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
+  return date;
+}
+
+/** Makes its children ask for a date or a time, each platform in its own way. */
+export function CustomDatePicker({
+  children,
+  onDone,
+  androidMode = 'date',
+  iosMode = 'date',
+  initialDate,
+  minDate = EARLIEST,
+  maxDate = LATEST,
+  minuteInterval = 1,
+  is24Hour = true,
+  cancelText = t('common.cancel'),
+  doneText = t('done'),
+  allowFontScaling,
+  containerStyle,
+  testID,
+}: Props) {
+  const [date, setDate] = useState(() => initialDate ?? new Date());
+  const [isOpen, setIsOpen] = useState(false);
+
+  const openDialog = () =>
+    DateTimePickerAndroid.open({
+      value: date,
+      mode: androidMode,
+      is24Hour,
+      minimumDate: minDate,
+      maximumDate: maxDate,
+      minuteInterval,
+      onDismiss: () => {},
+      onValueChange: (_, chosen) => {
+        const value = androidMode === 'date' ? dayAtTimeOf(chosen, date) : chosen;
+        setDate(value);
+        onDone(value);
+      },
+    });
+
+  const openPanel = () => {
+    setDate(initialDate ?? new Date());
+    setIsOpen(true);
+  };
+
+  // What the choice opens would not show while the panel is still closing.
+  const finish = () => {
+    setIsOpen(false);
+    setTimeout(() => onDone(date), 500);
+  };
+
+  return (
+    <View style={containerStyle}>
+      <DatePickerIos
+        allowFontScaling={allowFontScaling}
+        cancelText={cancelText}
+        date={date}
+        doneText={doneText}
+        iosMode={iosMode}
+        maxDate={maxDate}
+        minDate={minDate}
+        minuteInterval={minuteInterval}
+        onCancel={() => setIsOpen(false)}
+        onDone={finish}
+        setDate={setDate}
+        visible={isOpen}
+      />
+      <TouchableOpacity onPress={facts.os === 'android' ? openDialog : openPanel} testID={testID}>
+        {children}
+      </TouchableOpacity>
+    </View>
+  );
+}

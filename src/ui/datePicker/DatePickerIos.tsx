@@ -1,0 +1,65 @@
+import {Modal, StyleSheet, View} from 'react-native';
+
+import {AppText} from '../AppText';
+import {TouchableOpacity} from '../TouchableOpacity';
+import {Gray, Orange, Space} from '../tokens';
+import type {WheelProps} from './types';
+import {Wheel} from './Wheel';
+
+type Props = Omit<WheelProps, 'mode'> & {
+  visible: boolean;
+  iosMode: WheelProps['mode'];
+  allowFontScaling?: boolean;
+  cancelText: string;
+  doneText: string;
+  onCancel: () => void;
+  onDone: () => void;
+};
+
+/** The panel with the wheel, where the system has no dialog to ask for a date: on iOS and in browsers. */
+export function DatePickerIos({
+  visible,
+  iosMode,
+  allowFontScaling = true,
+  cancelText,
+  doneText,
+  onCancel,
+  onDone,
+  ...wheel
+}: Props) {
+  const label = (text: string) => (
+    <AppText allowFontScaling={allowFontScaling} color={Orange[600]} fontSize="S16">
+      {text}
+    </AppText>
+  );
+  return (
+    <Modal transparent visible={visible} onRequestClose={onCancel}>
+      <View style={styles.backdrop}>
+        <View style={styles.buttons}>
+          <TouchableOpacity onPress={onCancel} style={styles.button}>
+            {label(cancelText)}
+          </TouchableOpacity>
+          <TouchableOpacity onPress={onDone} style={styles.button} testID="datePickerIos_done">
+            {label(doneText)}
+          </TouchableOpacity>
+        </View>
+        <View style={styles.wheel}>
+          <Wheel mode={iosMode} {...wheel} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.5)'},
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    borderTopWidth: 1,
+    borderTopColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+  button: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S16},
+  wheel: {backgroundColor: Gray.white},
+});

@@ -1,0 +1,25 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
+import {Dimensions} from 'react-native';
+
+import {currentLocale} from '@/i18n/i18n';
+
+import {Gray} from '../tokens';
+import type {WheelProps} from './types';
+
+const {width} = Dimensions.get('window');
+
+export const Wheel = ({date, setDate, mode, minDate, maxDate, minuteInterval}: WheelProps) => (
+  <DateTimePicker
+    display="spinner"
+    locale={currentLocale()}
+    maximumDate={maxDate}
+    minimumDate={minDate}
+    minuteInterval={minuteInterval}
+    mode={mode}
+    onValueChange={(_, value) => setDate(value)}
+    style={{width}}
+    textColor={Gray[900]}
+    themeVariant="light"
+    value={date}
+  />
+);

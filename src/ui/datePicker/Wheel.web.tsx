@@ -1,0 +1,58 @@
+import type {ChangeEvent, CSSProperties} from 'react';
+
+import {formatDate} from '@/i18n/dates';
+
+import {FontWeight, Gray, Radius} from '../tokens';
+import type {WheelProps} from './types';
+
+const formats = {date: 'YYYY-MM-DD', time: 'HH:mm'};
+
+/** The day or the time that the field names, and the rest of the date before. */
+function merge(date: Date, text: string): Date {
+  const merged = new Date(date);
+  const [first = 0, second = 0, third] = text.split(/[-:]/).map(Number);
+  if (third === undefined) merged.setHours(first, second);
+  else merged.setFullYear(first, second - 1, third);
+  return merged;
+}
+
+/** Browsers have no wheel: their own field for dates and times takes its place. */
+export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval}: WheelProps) {
+  const text = (value: Date) => formatDate(value, formats[mode], 'en');
+  const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {step: minuteInterval * 60};
+
+  const change = ({target}: ChangeEvent<HTMLInputElement>) => {
+    if (!target.value || target.validity.stepMismatch) return;
+    const time = merge(date, target.value).getTime();
+    setDate(new Date(Math.min(Math.max(time, minDate.getTime()), maxDate.getTime())));
+  };
+
+  return (
+    <input
+      {...limits}
+      // Half a date can't be kept: the field has its own text until it is left.
+      defaultValue={text(date)}
+      onBlur={({target}) => {
+        target.value = text(date);
+      }}
+      onChange={change}
+      onClick={({currentTarget}) => currentTarget.showPicker()}
+      style={field}
+      type={mode}
+    />
+  );
+}
+
+const field: CSSProperties = {
+  ...FontWeight.Regular,
+  alignSelf: 'center',
+  boxSizing: 'border-box',
+  width: 240,
+  height: 56,
+  margin: 32,
+  padding: '0 16px',
+  border: `1px solid ${Gray[300]}`,
+  borderRadius: Radius.R8,
+  color: Gray[900],
+  fontSize: 20,
+};

@@ -1,0 +1,13 @@
+export type PickerMode = 'date' | 'time';
+
+/** The steps that the platforms' pickers know. */
+export type MinuteInterval = 1 | 2 | 3 | 4 | 5 | 6 | 10 | 12 | 15 | 20 | 30;
+
+export type WheelProps = {
+  date: Date;
+  setDate: (date: Date) => void;
+  mode: PickerMode;
+  minDate: Date;
+  maxDate: Date;
+  minuteInterval: MinuteInterval;
+};

@@ -1,0 +1,2 @@
+/** The phone builds carry the font in them: app.config.ts puts it there. */
+export const addFontFaces = () => {};

@@ -1,0 +1,36 @@
+import type {ReactElement} from 'react';
+import Svg, {Path} from 'react-native-svg';
+
+import type {SvgProps} from '../svgProps';
+import {Gray} from '../tokens';
+import {type Drawing, drawings, type Layer} from './drawings';
+
+const drawLayer = (layer: Layer, index: number) => {
+  const {d, fill, stroke, strokeWidth = 1.7} = typeof layer === 'string' ? {d: layer, stroke: 'currentColor'} : layer;
+  return (
+    <Path
+      key={index}
+      d={d}
+      fill={fill ?? (stroke && 'none')}
+      fillRule="evenodd"
+      stroke={stroke}
+      strokeWidth={strokeWidth}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  );
+};
+
+const draw = ({layers, ...root}: Drawing) => (
+  <Svg width={24} height={24} viewBox="0 0 24 24" color={Gray[550]} fill="none" {...root}>
+    {layers.map(drawLayer)}
+  </Svg>
+);
+
+/** Every icon by its name, drawn once. */
+export const svgs: ReadonlyMap<string, ReactElement<SvgProps>> = new Map(
+  Object.entries<Layer[] | Drawing>(drawings).map(([name, drawing]) => [
+    name,
+    draw(Array.isArray(drawing) ? {layers: drawing} : drawing),
+  ]),
+);

@@ -1,0 +1,45 @@
+import Svg, {Circle, G, Path} from 'react-native-svg';
+
+import type {SvgProps} from '../svgProps';
+import {Gray, Orange} from '../tokens';
+
+const START = 24;
+const END = 336;
+
+/** A road with a stop for each step, and a flag on the last. Stops that were reached are in `color`. */
+const progressBar = (done: number, total: number) =>
+  function ProgressBar({color = Orange[600], ...rest}: SvgProps) {
+    const stops = Array.from({length: total + 1}, (_, index) => START + ((END - START) * index) / total);
+    return (
+      <Svg viewBox="0 0 360 40" fill="none" aria-hidden {...rest}>
+        <G strokeWidth={6} strokeLinecap="round">
+          <Path d={`M${START} 20H${END}`} stroke={Gray[75]} />
+          <Path d={`M${START} 20H${stops[done]}`} stroke={color} />
+        </G>
+        {stops.map((x, index) => {
+          const isReached = index <= done;
+          return (
+            <G key={x} transform={`translate(${x} 20)`}>
+              <Circle r={index === 0 ? 7 : 12} fill={isReached ? color : Gray[100]} />
+              <Path
+                d={index === 0 ? 'M0 0' : index === total ? 'M-3.5 6.5v-12.5l8.5 3.4-8.5 3.6' : 'm-5 .3 3.4 3.4 6.4-7'}
+                stroke={Gray.white}
+                strokeWidth={2.2}
+                strokeLinecap="round"
+                strokeLinejoin="round"
+              />
+            </G>
+          );
+        })}
+      </Svg>
+    );
+  };
+
+export const ProgressbarStartingPoint = progressBar(0, 1);
+export const ProgressbarOneThirdStep = progressBar(1, 3);
+export const ProgressbarTwoThirdStep = progressBar(2, 3);
+export const ProgressbarCompleteThreeStep = progressBar(3, 3);
+export const ProgressbarOneFourthStep = progressBar(1, 4);
+export const ProgressbarTwoFourthStep = progressBar(2, 4);
+export const ProgressbarThreeFourthStep = progressBar(3, 4);
+export const ProgressbarCompleteFourStep = progressBar(4, 4);

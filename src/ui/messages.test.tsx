@@ -1,0 +1,105 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Modal} from 'react-native';
+import {Provider} from 'react-redux';
+
+import {press as pressBackKey} from '@/device/backKey/index.memory';
+import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {actionsAlert} from '@/store/operations/alert';
+import {store} from '@/store/setup';
+
+import {AlertAPI} from './alertApi';
+import {CustomAlert} from './CustomAlert';
+import {actionsToast} from './operations/toast';
+import {Spinner, SpinnerOverlay} from './Spinner';
+import {Toast} from './Toast';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  store.dispatch({type: 'RESET'});
+  render(
+    <Provider store={store}>
+      <CustomAlert />
+      <Toast />
+    </Provider>,
+  );
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+const raise = (...[title, message, buttons]: Parameters<typeof actionsAlert.setCustomAlert>) =>
+  act(() => store.dispatch(actionsAlert.setCustomAlert(title, message, buttons)));
+
+it('keeps the alert that an alert’s own button raises', () => {
+  const ask = () => store.dispatch(actionsAlert.setCustomAlert('Second'));
+  raise('First', 'Leave?', [{text: 'Stay'}, {text: 'Leave', onPress: ask}]);
+  fireEvent.press(screen.getByTestId('customAlert_primary'));
+  expect(screen.getByTestId('customAlert_title')).toHaveTextContent('Second');
+  fireEvent.press(screen.getByTestId('customAlert_primary'));
+  expect(screen.queryByTestId('customAlert_view')).toBeNull();
+});
+
+it('closes an alert by the back key only where that is allowed', () => {
+  const goBack = () => act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  raise('Stays');
+  goBack();
+  expect(screen.getByText('Stays')).toBeTruthy();
+  act(() => {
+    store.dispatch(
+      actionsAlert.setCustomAlert('Goes', '', undefined, undefined, {}, undefined, undefined, undefined, true),
+    );
+  });
+  goBack();
+  expect(screen.queryByText('Goes')).toBeNull();
+});
+
+const show = (...args: Parameters<typeof actionsToast.show>) => act(() => store.dispatch(actionsToast.show(...args)));
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+it('gives every toast its own time', () => {
+  show('Saved');
+  wait(3900);
+  show('Sent');
+  wait(3900);
+  expect(screen.getByText('Sent')).toBeTruthy();
+  // In the middle of its fade another one comes.
+  wait(300);
+  show('Copied', undefined, undefined, undefined, 10_000);
+  wait(9900);
+  expect(screen.getByText('Copied')).toBeTruthy();
+  wait(700);
+  expect(screen.queryByText('Copied')).toBeNull();
+});
+
+it('closes a pressed toast, but not the one that its action shows', () => {
+  show('Changed', undefined, 'View', () => store.dispatch(actionsToast.show('Opened')));
+  fireEvent.press(screen.getByText('View'));
+  expect(screen.getByText('Opened')).toBeTruthy();
+});
+
+it('covers the app while any spinner is on, also one that was there first', () => {
+  const draw = (first: boolean, second: boolean | undefined) => (
+    <>
+      <Spinner visible={first} />
+      {second !== undefined && <Spinner visible={second} />}
+      <SpinnerOverlay />
+    </>
+  );
+  const {rerender} = render(draw(true, false));
+  const isCovered = () => screen.queryByTestId('spinnerOverlay') !== null;
+  expect([isCovered(), pressBackKey()]).toEqual([true, true]);
+  rerender(draw(false, true));
+  expect(isCovered()).toBe(true);
+  rerender(draw(false, undefined));
+  expect([isCovered(), pressBackKey()]).toEqual([false, false]);
+});
+
+it('shows one system alert at a time, and frees itself however that closes', () => {
+  shownAlerts.length = 0;
+  for (const title of ['First', 'Dropped']) AlertAPI.showAlert(title, '');
+  shownAlerts[0]?.buttons[0]?.onPress?.();
+  AlertAPI.showAlert('Second', '');
+  shownAlerts[1]?.onDismiss?.();
+  AlertAPI.showAlert('Third', '');
+  expect(shownAlerts.map(({title}) => title)).toEqual(['First', 'Second', 'Third']);
+});

@@ -1,0 +1,86 @@
+import {user} from '@/device/chooser/index.memory';
+import {opened} from '@/device/links/index.memory';
+import {answers} from '@/device/permissions/index.memory';
+import {picker} from '@/device/photos/index.memory';
+import {PickerClosed} from '@/device/photos/types';
+import {changeLanguage} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+
+import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
+import {cropImage, imageCropPicker, imagePicker, launchImagePickerLibrary, openCamera} from './pickPhoto';
+
+beforeEach(() => {
+  store.dispatch({type: 'RESET'});
+  changeLanguage('en');
+  Object.assign(picker, {asked: [], failure: undefined});
+  answers.camera = 'granted';
+  user.takes = 0;
+});
+
+const alert = () => store.getState().customAlert;
+const limit = (width: number, height: number) => ({width, height});
+
+it.each([
+  ['menu', limit(1900, 1900)],
+  ['cover', limit(1920, 1080)],
+  ['logo', limit(512, 512)],
+  ['PROMOTION', undefined],
+] as const)('asks for a %s of at most %j', async (kind, size) => {
+  expect(await imagePicker(kind)).toBe('file:///camera.jpg');
+  expect(picker.asked).toEqual([['camera', {limit: size, quality: 0.8}]]);
+});
+
+it('gives nothing for a closed chooser, a closed picker or a refused camera, and says nothing', async () => {
+  picker.failure = new PickerClosed();
+  expect(await imagePicker()).toBeUndefined();
+  picker.failure = undefined;
+  user.takes = undefined;
+  expect(await imagePicker()).toBeUndefined();
+  user.takes = 0;
+  answers.camera = 'blocked';
+  expect(await imagePicker()).toBeUndefined();
+  expect(alert()).toEqual({});
+});
+
+it('asks for the access that was missing', async () => {
+  picker.failure = new Error('No access');
+  expect(await imagePicker()).toBeUndefined();
+  expect(alert().title).toContain('camera, photos, media');
+  user.takes = 1;
+  void imageCropPicker('logo');
+  await new Promise(setImmediate);
+  expect(alert().title).toBe('"OMX" would like to access photos, media, and files on your device');
+});
+
+it('leads to the settings when the camera was refused', async () => {
+  answers.camera = 'blocked';
+  await expect(openCamera()).rejects.toMatchObject({grantedPermission: false});
+  expect(alert().message).toBe('"OMX" would like to access the camera on your device');
+  alert().buttons?.[1]?.onPress?.();
+  expect(opened).toEqual(['settings:']);
+});
+
+it('takes a size only whole, and cuts to 363 by 364', async () => {
+  await launchImagePickerLibrary({photoType: 'logo', maxWidth: 5});
+  await launchImagePickerLibrary({photoType: 'logo', maxWidth: 5, maxHeight: 6});
+  expect(picker.asked).toEqual([
+    ['library', {limit: limit(512, 512), quality: 1}],
+    ['library', {limit: limit(5, 6), quality: 1}],
+  ]);
+  expect(await cropImage('a.jpg')).toMatchObject({width: 363, height: 364});
+});
+
+it.each([
+  ['en', ['Camera', 'Storage'], 'camera and files'],
+  ['en', ['Camera', 'Storage', 'Location'], 'camera, files, and location'],
+  ['th', ['Camera', 'Storage'], /\Sและ\S/],
+] as const)('names in %s the access to %j', (language, names, text) => {
+  changeLanguage(language);
+  expect(permissionMessage(names.map(name => AppPermission[name]))).toMatch(text);
+});
+
+it('counts a permission as granted only with all others', async () => {
+  answers.location = 'denied';
+  expect(await requestAppPermission([AppPermission.Camera, AppPermission.Location])).toBe(false);
+  expect(await requestAppPermission(AppPermission.Camera)).toBe(true);
+});

@@ -1,0 +1,96 @@
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {goBack, navigate} from '@/base/navigate';
+import {choose} from '@/device/chooser';
+import {photos} from '@/device/photos';
+import {type CroppedPhoto, type Photo, type PhotoSource, PickerClosed} from '@/device/photos/types';
+import {t} from '@/i18n/i18n';
+
+import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
+import {askForSettings, cameraAccess} from './cameraAccess';
+import {imageSize, type PhotoType} from './limits';
+
+async function chooseSource(): Promise<PhotoSource | undefined> {
+  const sources = ['camera', 'library'] as const;
+  const options = [t('imagepicker.camera'), t('imagepicker.library')];
+  const place = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
+  return place === undefined ? undefined : sources[place];
+}
+
+/** For callers that only go on with a picture: a closed picker never answers. */
+const noAnswer = () => new Promise<never>(() => {});
+
+/** A picture from the camera or the library: its address, or nothing when there is none. Never fails. */
+export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
+  const source = await chooseSource();
+  if (!source) return undefined;
+  if (source === 'camera' && !(await requestAppPermission(AppPermission.Camera))) return undefined;
+  try {
+    return (await photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8})).uri;
+  } catch (failure) {
+    if (!(failure instanceof PickerClosed)) cameraAccess();
+    return undefined;
+  }
+}
+
+/** The same, cut to the size of its kind. Answers only with a picture. */
+export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
+  const source = await chooseSource();
+  if (!source) return noAnswer();
+  try {
+    return await photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8});
+  } catch (failure) {
+    if (!(failure instanceof PickerClosed)) cameraAccess(source);
+    return noAnswer();
+  }
+}
+
+type Options = {
+  photoType?: PhotoType;
+  quality?: number;
+  /** Both together take the place of the kind's own limit. */
+  maxWidth?: number;
+  maxHeight?: number;
+};
+
+function pick(source: PhotoSource, options: Options): Promise<Photo> {
+  const {photoType = PHOTO_UPLOAD_TYPE.COVER, quality = 1, maxWidth, maxHeight} = options;
+  const limit = maxWidth && maxHeight ? {width: maxWidth, height: maxHeight} : imageSize[photoType];
+  return photos.pick(source, {limit, quality});
+}
+
+/** Fails when the user closes the library. */
+export const launchImagePickerLibrary = (options: Options = {}) => pick('library', options);
+
+/** Fails when the user closes the camera, and with `grantedPermission` false when they refuse it. */
+export async function openCamera(options: Options = {}): Promise<Photo> {
+  if (await requestAppPermission(AppPermission.Camera)) return pick('camera', options);
+  askForSettings(permissionMessage([AppPermission.Camera]));
+  throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
+}
+
+const chooseMenuPhoto = () =>
+  new Promise<string>(resolve =>
+    navigate('menuImageSelector', {
+      onSelect: (address: string) => {
+        goBack();
+        resolve(address);
+      },
+    }),
+  );
+
+/** A picture to share: one of the library, or the address of one on the restaurant's menu. Answers only with a picture. */
+export async function shareImagePicker(): Promise<Photo | string> {
+  const options = [t('imagepicker.from_album'), t('imagepicker.from_restaurant')];
+  const place = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
+  if (place === 1) return chooseMenuPhoto();
+  if (place !== 0) return noAnswer();
+  try {
+    return await photos.pick('library', {limit: {width: 1900, height: 1900}, quality: 1});
+  } catch (failure) {
+    if (!(failure instanceof PickerClosed)) cameraAccess();
+    return noAnswer();
+  }
+}
+
+/** Lets the user cut a picture. Fails when they close it. */
+export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});

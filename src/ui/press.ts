@@ -1,0 +1,10 @@
+/** What a screen reader calls a pressable that names no role. */
+export const defaultRole = 'button';
+
+export const completeRole = (_pressable: unknown) => {};
+
+/** Lets a button be pressed without taking the focus from the field that it belongs to. */
+export const keepsFocus = (_pressable: unknown) => {};
+
+/** Phones' text fields take their presses by themselves. */
+export const isTextField = (_target: unknown) => false;

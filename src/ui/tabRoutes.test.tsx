@@ -1,0 +1,41 @@
+import {act, renderHook} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {Provider} from 'react-redux';
+
+import {navigate} from '@/base/navigate';
+import {store} from '@/store/setup';
+import {eventNavigationStore} from '@/store/state/navigationStore';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {blank, renderNavigation} from '@/testing/navigation';
+
+import {isTabScreen, useBottomTabVisible} from './tabRoutes';
+
+it.each([
+  [57, 'manageMenu', true],
+  [57, 'order', false],
+  [57, undefined, false],
+  [undefined, 'manageMenu', false],
+])('with business %s and screen %s the tab bar shows: %s', (businessId, screen, isVisible) => {
+  expect(isTabScreen(businessId, screen)).toBe(isVisible);
+});
+
+it('knows the tab "orderHistory" from the screen of the same name that covers the bar', () => {
+  const businessInformation = {
+    id: 57,
+    publicId: 'p57',
+    uiMode: 'FOOD',
+    name: {primary: 'Som'},
+    workingHours: [],
+    deliveryHours: [],
+  };
+  store.dispatch(eventRestaurant.setRestaurant({id: 57, mxEnabled: false, posEnabled: false, businessInformation}));
+  store.dispatch(eventNavigationStore.setCurrentScreen('orderHistory'));
+  const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const {result} = renderHook(useBottomTabVisible, {wrapper});
+  expect(result.current).toBe(true);
+
+  renderNavigation({homepage: blank, orderHistory: blank, orderDetail: blank});
+  expect(result.current).toBe(true);
+  act(() => navigate('orderDetail'));
+  expect(result.current).toBe(false);
+});

@@ -1,0 +1,72 @@
+import type {NavigationState, PartialState} from '@react-navigation/core';
+import {useSyncExternalStore} from 'react';
+
+import {getHomeScreenName, navigationRef} from '@/base/navigate';
+import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
+
+/** The items of the tab bar, in drawing order. */
+export const TabBarEnum = {
+  ManageBranch: 'manageBranch',
+  ManageMenu: 'manageMenu',
+  Order: 'order',
+  OrderHistory: 'orderHistory',
+  Settings: 'settings',
+} as const;
+
+/** The items under the revamped home page, which holds the settings itself. */
+export const RevampHomeTabBarEnum = {
+  ManageBranch: 'manageBranch',
+  ManageMenu: 'manageMenu',
+  Order: 'order',
+  OrderHistory: 'orderHistory',
+} as const;
+
+export type TabRoute = (typeof TabBarEnum)[keyof typeof TabBarEnum];
+
+export const TAB_ROUTES = Object.values(TabBarEnum);
+
+/** The tab screens. "order" is none: its item opens the order list over all of them. */
+export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => route !== TabBarEnum.Order);
+
+/** State of the order button in the middle of the bar. */
+export enum ETodayOrderButton {
+  OutOfServiceRegion,
+  ShowTodayOrder,
+  NotDisplayOnRoamly,
+  Empty,
+}
+
+/** What every item of the bar receives; those of the menu and the history also get their label and its colour. */
+export type TabItemProps = {
+  item: TabRoute;
+  isActive: boolean;
+  onPress: (item: TabRoute, isActive: boolean) => void;
+};
+
+export type LabelledTabItemProps = TabItemProps & {label: string; color: string};
+
+export const isTabScreen = (businessId: number | undefined, currentScreen: string | undefined) =>
+  Boolean(businessId) && currentScreen !== undefined && BOTTOM_TAB_ROUTES.includes(currentScreen);
+
+type State = NavigationState | PartialState<NavigationState>;
+
+/** The main stack has an "orderHistory" and "settings" of its own, which cover the bar. */
+function isHomeOnTop() {
+  if (!navigationRef.isReady()) return true;
+  let state: State | undefined = navigationRef.getRootState();
+  while (state) {
+    const top: State['routes'][number] | undefined = state.routes[state.index ?? state.routes.length - 1];
+    if (top?.name === getHomeScreenName()) return true;
+    state = top?.state;
+  }
+  return false;
+}
+
+const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
+
+/** Whether the tab bar is on screen. */
+export function useBottomTabVisible(): boolean {
+  const isTab = isTabScreen(useRestaurantId(), useCurrentScreen());
+  const isHome = useSyncExternalStore(subscribe, isHomeOnTop, isHomeOnTop);
+  return isTab && isHome;
+}

@@ -1,0 +1,66 @@
+import {settings} from '@/base/settings';
+import {facts} from '@/device/facts';
+
+import {Blue, MxBlue, Orange} from './tokens';
+
+type Palette = typeof Blue | typeof MxBlue | typeof Orange;
+
+type ThemeValues = {
+  appName: string;
+  /** Ground of primary buttons, label of secondary ones. */
+  primaryColor: string;
+  /** Ground of secondary buttons. */
+  secondaryColor: string;
+  themeColor: Palette;
+  locale: string;
+};
+
+export class Theme {
+  private values: ThemeValues;
+
+  constructor(values: ThemeValues) {
+    this.values = values;
+  }
+
+  get appName() {
+    return this.values.appName;
+  }
+
+  get primaryColor() {
+    return this.values.primaryColor;
+  }
+
+  get secondaryColor() {
+    return this.values.secondaryColor;
+  }
+
+  get themeColor() {
+    return this.values.themeColor;
+  }
+
+  get locale() {
+    return this.values.locale;
+  }
+
+  init(values: ThemeValues) {
+    this.values = values;
+  }
+
+  setCurrentLocale(locale: string) {
+    this.values = {...this.values, locale};
+  }
+}
+
+const orange = {primaryColor: Orange[600], secondaryColor: Orange[100], themeColor: Orange, locale: 'th'};
+const blue = {primaryColor: MxBlue[600], secondaryColor: Blue[100], themeColor: MxBlue, locale: 'th'};
+
+/** The colours of the brand that an app identifier belongs to. */
+export function themeOf(appId: string): ThemeValues {
+  const isOneOf = (ids: string) => ids.split(',').some(id => id && appId.includes(id));
+  if (isOneOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};
+  if (isOneOf(settings.themes.pointOfSale)) return {appName: 'MxManager', ...blue};
+  return {appName: 'OMX', ...orange};
+}
+
+/** Buttons read it once, when their module loads. */
+export const AppTheme = new Theme(themeOf(facts.appId));

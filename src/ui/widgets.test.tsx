@@ -1,0 +1,136 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppButton} from './AppButton';
+import {AppText} from './AppText';
+import {Box} from './Box';
+import {CheckBox} from './CheckBox';
+import {Button} from './kit/Button';
+import {Text} from './kit/Text';
+import {TextField} from './kit/TextField';
+import {TextMultipleStyle} from './TextMultipleStyle';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Red} from './tokens';
+import {createZigzagPath} from './ZigzagLines';
+
+const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+describe('TouchableOpacity', () => {
+  let now = 1000;
+  beforeEach(() => {
+    jest.spyOn(performance, 'now').mockImplementation(() => now);
+  });
+  afterEach(() => {
+    jest.restoreAllMocks();
+  });
+
+  it('takes a double tap for one press, also when its handler changes in between', () => {
+    const [first, second] = [jest.fn(), jest.fn()];
+    render(<TouchableOpacity testID="row" onPress={first} />);
+    const pressAfter = (milliseconds: number) => {
+      now += milliseconds;
+      fireEvent.press(screen.getByTestId('row'));
+    };
+    pressAfter(0);
+    screen.rerender(<TouchableOpacity testID="row" onPress={second} />);
+    pressAfter(30);
+    expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
+    // 50 ms after the press that went through, not after the dropped one.
+    pressAfter(20);
+    expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
+  });
+});
+
+it('draws no text without content, and leaves room for Thai marks', () => {
+  render(
+    <>
+      <AppText testID="empty">{''}</AppText>
+      <AppText testID="zero">{0}</AppText>
+      <AppText testID="app" style={[{fontSize: 20}, {color: Red[600]}]}>
+        ปู่
+      </AppText>
+      <Text testID="kit">ปู่</Text>
+    </>,
+  );
+  expect([screen.queryByTestId('empty'), screen.queryByTestId('zero')]).toEqual([null, null]);
+  expect(styleOf('app')).toMatchObject({fontSize: 20, lineHeight: 33, color: Red[600]});
+  expect(styleOf('kit').color).toBe(Gray[700]);
+});
+
+it('lays boxes out by tokens, over which the style wins', () => {
+  render(<Box testID="box" px="S16" mt="S8" borderRadius="R8" gap="S4" style={{gap: 1}} />);
+  expect(styleOf('box')).toMatchObject({paddingHorizontal: 16, marginTop: 8, borderRadius: 8, gap: 1});
+});
+
+it('draws buttons by mode and size', () => {
+  const onPress = jest.fn();
+  render(
+    <Box>
+      <AppButton testID="small" size="small" disabled onPress={onPress} />
+      <AppButton testID="empty" text="" />
+      <Button testID="icon" size="small" icon={<AppText>+</AppText>} text="Add" width={200} />
+    </Box>,
+  );
+  fireEvent.press(screen.getByText(t('common.save')));
+  expect(onPress).not.toHaveBeenCalled();
+  expect(styleOf('small')).toMatchObject({minHeight: 28, backgroundColor: Orange[600], opacity: 0.5});
+  expect(screen.getAllByText(/./)).toHaveLength(2);
+  expect(styleOf('icon')).toMatchObject({width: 28, height: 28, padding: 5});
+});
+
+it('ticks a check box only while it is enabled', () => {
+  const onActive = jest.fn();
+  render(
+    <Box>
+      <CheckBox testID="on" active isSubtract onActive={onActive} text="Some" />
+      <CheckBox testID="off" disable onActive={onActive} text="None" />
+    </Box>,
+  );
+  fireEvent.press(screen.getByText('None'));
+  expect(onActive).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText('Some'));
+  expect(onActive).toHaveBeenCalledTimes(1);
+  expect(screen.getByTestId('on')).toBePartiallyChecked();
+  expect([screen.getByTestId('on_subtractActive'), screen.getByTestId('off_inactive')]).toHaveLength(2);
+});
+
+it('styles the marked stretches of a sentence', () => {
+  render(
+    <TextMultipleStyle baseStyle={{color: Gray[500]}} stylePositions={[undefined, {color: Red[600]}]}>
+      {'Recommend: -$codeStyle-Edit the order-$codeStyle- instead.'}
+    </TextMultipleStyle>,
+  );
+  const colorOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).color;
+  expect(['Recommend: ', 'Edit the order', ' instead.'].map(colorOf)).toEqual([Gray[500], Red[600], Gray[500]]);
+});
+
+it('raises the label of a focused field and shows the error in place of the hint', () => {
+  const onClearText = jest.fn();
+  const field = <TextField testID="name" label="Name" value="Som Tam" maxLength={100} clearable hintMessage="Hint" />;
+  render(field);
+  expect([screen.queryByText('Name'), screen.queryByTestId('name_clear')]).toEqual([null, null]);
+  expect(screen.getByText('7/100')).toBeTruthy();
+
+  screen.rerender(<TextField {...field.props} errorMessage="Taken" onClearText={onClearText} />);
+  fireEvent(screen.getByTestId('name'), 'focus');
+  expect([screen.getByText('Name'), screen.getByText('Taken')]).toHaveLength(2);
+  expect(screen.queryByText('Hint')).toBeNull();
+  fireEvent.press(screen.getByTestId('name_clear'));
+  expect(onClearText).toHaveBeenCalled();
+});
+
+it.each([
+  [30, 'M0 10V0 H30 V10 L22.5 0L15 10L7.5 0L0 10Z'],
+  [10, 'M0 10V0 H10 V10 L5 0L0 10Z'],
+])('cuts teeth into a strip %i wide', (width, path) => {
+  expect(createZigzagPath(width)).toBe(path);
+});
