@@ -1,0 +1,65 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from 'react-native';
+
+import {userLog} from '@/base/userLog';
+import {reported} from '@/device/crashReports/index.memory';
+import {fail} from '@/device/scriptErrors/index.memory';
+import {shown} from '@/device/splash/index.memory';
+import {t} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+
+import {App} from './App';
+import {AppContent} from './AppContent';
+import {eventAppReady} from './state/appReady';
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+jest.mock('./AppContent', () => ({AppContent: jest.fn()}));
+
+const Drawn = () => <Text>The app</Text>;
+const Broken = () => {
+  throw new Error('No such dish');
+};
+
+const title = () => t('common.errorFallback.title');
+const refresh = () => fireEvent.press(screen.getByText(t('common.errorFallback.refresh')));
+
+beforeEach(() => {
+  jest.mocked(AppContent).mockImplementation(Drawn);
+  reported.lines.length = 0;
+  reported.errors.length = 0;
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+it('shows the crash screen for an error that nobody caught, and the app again on request', () => {
+  const record = jest.spyOn(userLog, 'record');
+  render(<App />);
+  act(() => fail(new Error('Out of rice')));
+  expect(screen.getByText(title())).toBeVisible();
+  expect(screen.queryByText('The app')).toBeNull();
+  expect(reported).toMatchObject({lines: ['OMX CrashNo stack trace available'], errors: [new Error('Out of rice')]});
+
+  refresh();
+  expect(screen.getByText('The app')).toBeVisible();
+  expect(record.mock.calls.map(([tag]) => tag)).toEqual(['OMX_Crash', 'Refresh Error Boundry']);
+});
+
+it('contains an error of the drawing, and reports seven lines of where it was', () => {
+  jest.mocked(AppContent).mockImplementation(Broken);
+  render(<App />);
+  expect(screen.getByText(title())).toBeVisible();
+  expect(reported.errors).toEqual([new Error('No such dish')]);
+  expect(reported.lines).toHaveLength(1);
+  expect(reported.lines[0]?.split('\n').length).toBeLessThanOrEqual(7);
+
+  jest.mocked(AppContent).mockImplementation(Drawn);
+  refresh();
+  expect(screen.getByText('The app')).toBeVisible();
+});
+
+it('takes the splash screen away once the app is ready, whatever it shows', async () => {
+  render(<App />);
+  act(() => fail(new Error('Too early')));
+  expect(shown.value).toBe(true);
+  await act(async () => void store.dispatch(eventAppReady.setIsAppReady(true)));
+  expect(shown.value).toBe(false);
+});

@@ -1,0 +1,50 @@
+import {useEffect, useState} from 'react';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import {Provider} from 'react-redux';
+
+import {errorReports} from '@/base/errorReports';
+import {storeAppReady} from '@/base/readiness';
+import {UnleashProvider} from '@/config/UnleashProvider';
+import {scriptErrors} from '@/device/scriptErrors';
+import {splash} from '@/device/splash';
+import {getStore} from '@/store/current';
+
+import {AppContent} from './AppContent';
+import {ErrorBoundary} from './ErrorBoundary';
+import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
+
+/** The error after which the script can't be trusted, and what forgets it. */
+function useFatalError() {
+  const [fatal, setFatal] = useState<Error>();
+  useEffect(
+    () =>
+      scriptErrors.onFatal(error => {
+        errorReports.captureException(error);
+        setFatal(error instanceof Error ? error : new Error(String(error)));
+      }),
+    [],
+  );
+  return [fatal, () => setFatal(undefined)] as const;
+}
+
+export function App() {
+  const [fatal, forget] = useFatalError();
+
+  useEffect(() => void storeAppReady.then(splash.hide), []);
+
+  return (
+    <Provider store={getStore()}>
+      {fatal ? (
+        <ErrorBoundaryFallback error={fatal} resetError={forget} />
+      ) : (
+        <UnleashProvider>
+          <ErrorBoundary>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+              <AppContent />
+            </SafeAreaProvider>
+          </ErrorBoundary>
+        </UnleashProvider>
+      )}
+    </Provider>
+  );
+}

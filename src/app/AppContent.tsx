@@ -1,0 +1,54 @@
+import {lazy, Suspense} from 'react';
+
+import {isSandbox} from '@/base/build';
+import {navigationRef} from '@/base/navigate';
+import {useCampaignPenetrationEnabled} from '@/config/flags';
+import {RemoteConfigListener} from '@/config/RemoteConfigListener';
+import {errorReporting} from '@/device/errorReporting';
+import {MqttForeground} from '@/features/order-alerts/MqttForeground';
+import {NotificationHandler} from '@/features/order-alerts/NotificationHandler';
+import {Service} from '@/features/order-alerts/Service';
+import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
+import {Popup} from '@/features/popups/Popup';
+import {PrinterQueue} from '@/features/printing/PrinterQueue';
+import {t} from '@/i18n/i18n';
+import {RootNavigator} from '@/navigation/RootNavigator';
+import {ErrorPopup} from '@/ui/ApiErrorPopup';
+import {CustomAlert} from '@/ui/CustomAlert';
+import {SpinnerOverlay} from '@/ui/Spinner';
+import {Toast} from '@/ui/Toast';
+import {ToastMessage} from '@/ui/ToastMessage';
+
+import {AppStateListener} from './AppStateListener';
+
+const DeveloperTools = lazy(() => import('@/devtools/DeveloperTools'));
+
+const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
+
+/** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
+export function AppContent() {
+  const showsPopupsInside = useCampaignPenetrationEnabled();
+  return (
+    <>
+      <RootNavigator onReady={traceNavigation}>{showsPopupsInside && <Popup />}</RootNavigator>
+      {!showsPopupsInside && <Popup />}
+      <PrinterQueue />
+      <Service />
+      <AppStateListener />
+      <FirstTimeToolTip title={t('order.newOrderTooltip')} />
+      <NotificationHandler />
+      <CustomAlert />
+      <ErrorPopup />
+      <SpinnerOverlay />
+      <Toast />
+      <ToastMessage />
+      <MqttForeground />
+      <RemoteConfigListener />
+      {isSandbox && (
+        <Suspense>
+          <DeveloperTools />
+        </Suspense>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import {useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {appState} from '@/device/appState';
+import type {AppStateName} from '@/device/appState/types';
+import {onAppStateGoingBackground} from '@/features/order-alerts/backgroundNotices';
+import {getStore} from '@/store/current';
+
+import {handleOpenTodayOrderPage} from './todayOrders';
+
+function handleTermsCondition(state: AppStateName) {
+  const mustAccept = getStore().getState().termsCondition.value?.shouldShow;
+  if (mustAccept && state === 'active' && getCurrentRoute() !== 'termsCondition') navigate('termsCondition');
+}
+
+/** Reacts to the app's moves between foreground and background. Draws nothing. */
+export function AppStateListener() {
+  useEffect(
+    () =>
+      appState.subscribe(state => {
+        void execPromise(onAppStateGoingBackground(state));
+        handleTermsCondition(state);
+        void execPromise(handleOpenTodayOrderPage(state));
+      }),
+    [],
+  );
+  return null;
+}

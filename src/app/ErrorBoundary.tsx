@@ -1,0 +1,31 @@
+import {Component, type ReactNode} from 'react';
+
+import {errorReports} from '@/base/errorReports';
+
+import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
+
+type State = {error?: Error; componentStack?: string};
+
+/** Shows the crash screen in place of a tree that can't be drawn. */
+export class ErrorBoundary extends Component<{children: ReactNode}, State> {
+  override state: State = {};
+
+  static getDerivedStateFromError(error: unknown): State {
+    return {error: error instanceof Error ? error : new Error(String(error))};
+  }
+
+  override componentDidCatch(error: unknown, {componentStack}: {componentStack?: string | null}) {
+    errorReports.captureException(error);
+    this.setState({componentStack: componentStack ?? ''});
+  }
+
+  private reset = () => this.setState({error: undefined, componentStack: undefined});
+
+  override render() {
+    const {error, componentStack} = this.state;
+    if (!error) return this.props.children;
+    // The stack comes a moment after the error; the crash screen reports both.
+    if (componentStack === undefined) return null;
+    return <ErrorBoundaryFallback error={error} componentStack={componentStack} resetError={this.reset} />;
+  }
+}

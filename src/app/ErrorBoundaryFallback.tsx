@@ -1,0 +1,56 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+
+import {userLog} from '@/base/userLog';
+import {crashReports} from '@/device/crashReports';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {SomethingWrong} from '@/ui/pictures/SomethingWrong';
+import {Gray, Space} from '@/ui/tokens';
+
+type Props = {error: Error; componentStack?: string; resetError: () => void};
+
+const firstLines = (stack: string) => stack.split('\n').slice(0, 7).join('\n');
+
+/** The crash screen. It stands outside the app's own tree, so it brings what it needs. */
+export function ErrorBoundaryFallback({error, componentStack, resetError}: Props) {
+  const stack = componentStack ? firstLines(componentStack) : 'No stack trace available';
+
+  useEffect(() => {
+    crashReports.log(`OMX Crash${stack}`);
+    crashReports.recordError(error);
+    userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
+  }, [error, stack]);
+
+  const refresh = () => {
+    userLog.record('Refresh Error Boundry', '');
+    resetError();
+  };
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <CustomSafeAreaView hasHeader={false} style={styles.screen}>
+        <View style={styles.message}>
+          <SomethingWrong />
+          <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center" style={styles.title}>
+            {t('common.errorFallback.title')}
+          </AppText>
+          <AppText fontSize="S16" color={Gray[700]} textAlign="center">
+            {t('common.errorFallback.description')}
+          </AppText>
+        </View>
+        <AppButton text={t('common.errorFallback.refresh')} onPress={refresh} style={styles.button} />
+      </CustomSafeAreaView>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {alignItems: 'center', padding: Space.S16, backgroundColor: Gray.white},
+  message: {flex: 1, alignItems: 'center', justifyContent: 'center', maxWidth: 480},
+  title: {marginTop: Space.S24, marginBottom: Space.S8},
+  button: {width: '100%', maxWidth: 480},
+});

@@ -1,0 +1,109 @@
+import {userLog} from '@/base/userLog';
+import {moveTo} from '@/device/appState/index.memory';
+import {files, written} from '@/device/files/index.memory';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {store} from '@/store/setup';
+import {type Backend, startBackend} from '../../../backend/start';
+import {eventAppReady} from '../state/appReady';
+import {ActivityLog, startActivityLog} from './activityLog';
+
+const folder = 'file:///documents/log/';
+const file = (day: string) => written.get(`${folder}${day}.log`);
+const settled = () => new Promise(resolve => setTimeout(resolve, 5));
+
+const at = (time: string) => jest.setSystemTime(new Date(`2026-03-${time}`));
+
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  updateGraphqlEndpoint({domain: backend.url});
+});
+
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  jest.useFakeTimers({
+    doNotFake: [
+      'setTimeout',
+      'clearTimeout',
+      'setInterval',
+      'clearInterval',
+      'setImmediate',
+      'nextTick',
+      'performance',
+      'queueMicrotask',
+    ],
+  });
+  at('05T23:59:00');
+  written.clear();
+  backend.reset();
+  const {accessToken, refreshToken} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 4e9}));
+});
+
+afterEach(() => jest.useRealTimers());
+
+it('writes in batches, and a new day into its own file', async () => {
+  const log = new ActivityLog(folder, 2);
+  log.record('API', 'GET a,b');
+  await settled();
+  expect(file('20260305')).toBeUndefined();
+  log.record('API', 'second');
+  log.record('API', 'third');
+  at('06T00:00:01');
+  log.record('ROUTE', 'menu', true);
+  await settled();
+  expect(file('20260305')).toMatch(/^"23:59:00 .\d\d:\d\d, API,  GET a__b","[^"]+second","[^"]+third",$/);
+  expect(file('20260306')).toMatch(/^"00:00:01 .\d\d:\d\d, ROUTE,  menu",$/);
+});
+
+it('sends the days that have entries, older forms included, and leaves no table behind', async () => {
+  written.set(`${folder}20260226.log`, '"too old",');
+  written.set(`${folder}20260302.csv`, 'left over');
+  written.set(`${folder}20260303.log`, '"damaged');
+  written.set(`${folder}20260304.log`, '["a",\n "b"]');
+  written.set(`${folder}20260305.log`, '[\n "c",\n "d"\n]');
+  const log = new ActivityLog(folder, 50);
+  log.record('API', 'e');
+
+  expect(await log.upload()).toEqual({status: 'SUCCESS'});
+  expect(backend.received.activityLogs).toEqual([
+    {
+      logDate: '2026-03-05',
+      filename: '20260305.csv',
+      text: expect.stringMatching(/^Time, Method, Value\nc\r\nd\r\n[^,]+, API,  e\r\n$/),
+    },
+    {logDate: '2026-03-04', filename: '20260304.csv', text: 'Time, Method, Value\na\r\nb\r\n'},
+  ]);
+  expect([...written.keys()].map(path => path.slice(folder.length)).sort()).toEqual([
+    '20260303.log',
+    '20260304.log',
+    '20260305.log',
+  ]);
+});
+
+it('reports a day that did not arrive, after the other days', async () => {
+  written.set(`${folder}20260304.log`, '"a",');
+  written.set(`${folder}20260303.log`, '"b",');
+  const write = jest.spyOn(files, 'write').mockRejectedValueOnce(new Error('The disk is full'));
+  await expect(new ActivityLog(folder, 50).upload()).rejects.toThrow('The disk is full');
+  expect(backend.received.activityLogs.map(({logDate}) => logDate)).toEqual(['2026-03-03']);
+  write.mockRestore();
+});
+
+it('starts when the app is ready, and saves what it has when the app leaves the front', async () => {
+  startActivityLog({hasBuiltInPrinter: false});
+  await settled();
+  userLog.record('API', 'too early');
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  await settled();
+  userLog.record('API', 'first');
+  moveTo('inactive');
+  await settled();
+  expect(file('20260305')).toBeUndefined();
+  moveTo('background');
+  await settled();
+  expect(file('20260305')).toMatch(/^"[^"]+first","[^"]+inactive","[^"]+APP STATE,  background",$/);
+});

@@ -1,0 +1,65 @@
+import {storeAppReady} from '@/base/readiness';
+import {registerActivityLog} from '@/base/userLog';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {appState} from '@/device/appState';
+import {facts} from '@/device/facts';
+import {files} from '@/device/files';
+import {dateLib} from '@/i18n/dates';
+
+import {DayFiles, lastDays, nameOfDay} from './dayFiles';
+import {sendDay} from './sendDay';
+
+/** What the app did, a file a day. Entries wait in memory until there are enough of them for one writing. */
+export class ActivityLog {
+  private pending: string[] = [];
+  private day = nameOfDay();
+  private readonly dayFiles: DayFiles;
+
+  constructor(
+    private readonly folder: string,
+    private readonly batchSize: number,
+  ) {
+    this.dayFiles = new DayFiles(folder);
+    this.dayFiles.prepare();
+  }
+
+  record = (tag: string, value: string, force = false) => {
+    const now = dateLib();
+    if (nameOfDay(now) !== this.day) {
+      this.flush();
+      this.day = nameOfDay(now);
+    }
+    // Support reads the log as a table that is cut at the commas.
+    this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${value.replaceAll(',', '__')}`);
+    if (force || this.pending.length % this.batchSize === 0) this.flush();
+  };
+
+  private flush() {
+    if (this.pending.length) this.dayFiles.append(this.day, this.pending);
+    this.pending = [];
+  }
+
+  /** Sends every day that has entries, also after a failure; the first failure is the result. */
+  upload = async () => {
+    this.flush();
+    const failures: unknown[] = [];
+    for (const day of lastDays()) {
+      const entries = await this.dayFiles.read(day);
+      if (entries.length) await sendDay(this.folder, day, entries).catch(error => failures.push(error));
+    }
+    if (failures.length) throw failures[0];
+    return {status: 'SUCCESS'} as const;
+  };
+}
+
+/** Terminals with a built-in printer keep the log where service staff can reach it over a cable. */
+export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: boolean}) {
+  await storeAppReady;
+  const folder = `${hasBuiltInPrinter ? files.external : files.documents}log/`;
+  const log = new ActivityLog(folder, getRemoteConfigValue('userAction'));
+  registerActivityLog(log);
+
+  // The system may end the app in the background without a word.
+  const lastState = facts.os === 'ios' ? 'inactive' : 'background';
+  appState.subscribe(state => log.record('APP STATE', state, state === lastState));
+}

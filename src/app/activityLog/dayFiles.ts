@@ -1,0 +1,57 @@
+import {errorReports} from '@/base/errorReports';
+import {files} from '@/device/files';
+import {dateLib} from '@/i18n/dates';
+
+/** Days are named "YYYYMMDD", in Gregorian years whatever the language. */
+export const nameOfDay = (date = dateLib()) => date.format('YYYYMMDD');
+
+/** The days that are kept, today first. */
+export const lastDays = () => Array.from({length: 7}, (_, daysAgo) => nameOfDay(dateLib().subtract(daysAgo, 'day')));
+
+/** Earlier versions wrote a day as one JSON list. */
+const isWholeList = (text: string) => text.startsWith('[') && text.endsWith(']');
+
+/** Each entry ends in a comma: a batch is appended without reading what is there. */
+const encode = (entries: string[]) => entries.map(entry => `${JSON.stringify(entry)},`).join('');
+
+const decode = (text: string): string[] => JSON.parse(isWholeList(text) ? text : `[${text.slice(0, -1)}]`);
+
+/** The day files of one folder. Works on them one after the other, in the order it was asked. */
+export class DayFiles {
+  private last: Promise<unknown> = Promise.resolve();
+
+  constructor(private readonly folder: string) {}
+
+  private path = (day: string) => `${this.folder}${day}.log`;
+
+  private inTurn<Result>(task: () => Promise<Result>, otherwise: Result): Promise<Result> {
+    const result = this.last.then(task).catch(() => otherwise);
+    this.last = result;
+    return result;
+  }
+
+  /** A batch that can't be written is lost: the log never stands in the way of what it tells about. */
+  append = (day: string, entries: string[]) =>
+    this.inTurn(() => files.append(this.path(day), encode(entries)), undefined);
+
+  /** The day's entries, none when its file is missing or damaged. */
+  read = (day: string) =>
+    this.inTurn(async () => {
+      // A day can outgrow the memory: let the crash report name it.
+      errorReports.addBreadcrumb('activityLog', {day});
+      return decode((await files.read(this.path(day))) ?? '');
+    }, []);
+
+  /** Makes the folder, removes all but the last days, and lets today's file be appended to. */
+  prepare = () =>
+    this.inTurn(async () => {
+      await files.makeFolder(this.folder);
+      const kept = lastDays().map(day => `${day}.log`);
+      const old = (await files.list(this.folder)).filter(name => !kept.includes(name));
+      await Promise.allSettled(old.map(name => files.remove(this.folder + name)));
+
+      const today = this.path(nameOfDay());
+      const text = await files.read(today);
+      if (text && isWholeList(text)) await files.write(today, encode(decode(text)));
+    }, undefined);
+}

@@ -1,0 +1,17 @@
+import {files} from '@/device/files';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+/** Sends a day to support as a table. Its file goes again, whether it arrived or not. */
+export async function sendDay(folder: string, day: string, entries: string[]) {
+  const name = `${day}.csv`;
+  const uri = folder + name;
+  try {
+    await files.write(uri, `Time, Method, Value\n${entries.map(entry => `${entry}\r\n`).join('')}`);
+    const {activityLogUpload} = await getGraphqlSdk().uploadActivityLog({
+      in: {file: {uri, name, type: 'text/csv'}, logDate: day.replace(/(....)(..)(..)/, '$1-$2-$3')},
+    });
+    if (activityLogUpload?.success === false) throw new Error(`The server refused the activity log of ${day}`);
+  } finally {
+    await files.remove(uri).catch(() => {});
+  }
+}

@@ -1,0 +1,56 @@
+import {navigate} from '@/base/navigate';
+import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
+import {device} from '@/device/notifications/index.memory';
+import {asked} from '@/device/permissions/index.memory';
+import {push} from '@/device/pushMessages/index.memory';
+import {handleBackgroundMessage} from '@/features/order-alerts/backgroundMessage';
+import {onNotificationOpen} from '@/features/order-alerts/openNotification';
+import {stopAllSound} from '@/features/order-alerts/orderSounds';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {store} from '@/store/setup';
+
+import {registerBackgroundWork} from './background';
+
+jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
+jest.mock('@/config/flags', () => ({
+  ...jest.requireActual('@/config/flags'),
+  getOpenDeeplinkFromNotificationEnabled: jest.fn(),
+}));
+jest.mock('@/features/order-alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
+jest.mock('@/features/order-alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
+jest.mock('@/features/order-alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
+
+beforeAll(registerBackgroundWork);
+beforeEach(() => jest.clearAllMocks());
+
+it('handles an order event of the push service once, and silences a ringing order for it', async () => {
+  await push.arrive({data: {messageId: 'a'}});
+  expect(stopAllSound).toHaveBeenCalledTimes(1);
+  await push.arrive({data: {messageId: 'a'}});
+  expect(stopAllSound).toHaveBeenCalledTimes(1);
+  expect(handleBackgroundMessage).toHaveBeenCalledTimes(1);
+
+  await push.arrive({data: {kind: 'news'}});
+  await push.arrive({data: {kind: 'news'}});
+  expect(handleBackgroundMessage).toHaveBeenCalledTimes(3);
+});
+
+it('opens the orders from the notice of the background service, for signed-in users only', async () => {
+  await device.pressAction('order', {});
+  expect(navigate).not.toHaveBeenCalled();
+  store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
+  await device.pressAction('order', {});
+  expect(navigate).toHaveBeenCalledWith('order');
+});
+
+it('leaves other buttons to their flag, and opens what a pressed notification is about', async () => {
+  const notification = {data: {url: 'dpq://share'}};
+  await device.pressAction('open', notification);
+  expect(onNotificationOpen).not.toHaveBeenCalled();
+  jest.mocked(getOpenDeeplinkFromNotificationEnabled).mockReturnValue(true);
+  await device.pressAction('open', notification);
+  device.press(notification);
+  expect(jest.mocked(onNotificationOpen).mock.calls).toEqual([[notification], [notification]]);
+});
+
+it('asks for no permission that it has', () => expect(asked).toEqual([]));

@@ -1,0 +1,19 @@
+import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
+import {registerSessionSteps} from '@/navigation/session';
+import {registerErrorLogSender} from '@/services/api/errorLog';
+import {registerSessionEnd} from '@/services/api/sessionEnd';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import {actionsInitApp} from './operations/initApp';
+import {handleOpenTodayOrderPage} from './todayOrders';
+
+/** Hands the rooms below what they need of this one and of each other. */
+export function connectRooms() {
+  const {initState, initMainMenu} = actionsInitApp;
+  registerSessionEnd({setPushToken: actionsPushToken.setPushToken, initState});
+  registerSessionSteps({initMainMenu, handleOpenTodayOrderPage});
+  registerErrorLogSender(async log => {
+    const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});
+    return captureError?.success === true;
+  });
+}

@@ -1,0 +1,47 @@
+import 'expo';
+import '@/store/setup';
+
+import {enableMapSet} from 'immer';
+import {AppRegistry, LogBox} from 'react-native';
+
+import {errorReporting} from '@/device/errorReporting';
+import {splash} from '@/device/splash';
+import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {getStore} from '@/store/current';
+
+import {App} from './App';
+import {startActivityLog} from './activityLog/activityLog';
+import {registerBackgroundWork} from './background';
+import {createChannels} from './channels';
+import {connectRooms} from './connectRooms';
+import {actionsInitApp} from './operations/initApp';
+import {run} from './run';
+import {startErrorReports} from './telemetry/startErrorReports';
+import {startTracking} from './telemetry/startTracking';
+
+// All of this runs in every start of the process. The system makes some without a screen: for a push message, or for
+// Android's foreground service.
+splash.keep();
+createChannels();
+startErrorReports();
+enableMapSet();
+connectRooms();
+startTracking();
+void startActivityLog({hasBuiltInPrinter: PrinterFactory.hasPrinter()});
+registerBackgroundWork();
+
+LogBox.ignoreLogs([
+  'Setting a timer',
+  'Non-serializable values were found in the navigation state',
+  'Remote debugger is in a background tab which may cause apps to perform slowly',
+  'Deprecation warning:',
+  'Require cycle:',
+  'registerHeadlessTask',
+  'Battery state',
+]);
+
+getStore()
+  .dispatch(actionsInitApp.initState())
+  .catch(() => {});
+AppRegistry.registerComponent('dpq', () => errorReporting.wrapRoot(App));
+run('dpq');

@@ -1,0 +1,70 @@
+import {lt, satisfies, valid} from 'semver';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {analytics} from '@/device/analytics';
+import {facts} from '@/device/facts';
+import {notifications} from '@/device/notifications';
+import {displayOngoingNotification} from '@/features/order-alerts/backgroundNotices';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {actionsPopup} from '@/store/operations/popup';
+import {PopupName} from '@/store/state/popup';
+import type {AppThunk, RootState} from '@/store/types';
+
+import {eventAppReady} from '../state/appReady';
+
+/** The versions that the platform lets work, and the newest one, for this kind of device. */
+function selectVersions({config}: RootState) {
+  const {versionAllowedIos, versionAllowedAndroid, versionCurrentIos, versionCurrentAndroid} =
+    config.value?.omxConfig ?? {};
+  return facts.os === 'ios'
+    ? {allowed: versionAllowedIos, current: versionCurrentIos}
+    : {allowed: versionAllowedAndroid, current: versionCurrentAndroid};
+}
+
+export const actionsAppReady = {
+  setIsAppReady:
+    (isAppReady: boolean): AppThunk<boolean> =>
+    dispatch => {
+      dispatch(eventAppReady.setIsAppReady(isAppReady));
+      return isAppReady;
+    },
+
+  /** Ends the use of a version that the platform allows no more, and tells of a newer one. */
+  setForceUpdate: (): AppThunk => (dispatch, getState) => {
+    const {allowed, current} = selectVersions(getState());
+    const {appVersion} = facts;
+    if (allowed === undefined || !satisfies(appVersion, allowed)) {
+      customTrackEvent({
+        ec: 'forceUpdateAction',
+        ea: EVENT_ACTION.impress,
+        c: {appVersion, allowedVersion: allowed},
+      });
+      dispatch(actionsPopup.show(PopupName.newVersionUpdate));
+      dispatch(eventAppReady.setForceUpdate(true));
+    } else if (current && valid(current) && lt(appVersion, current)) {
+      dispatch(actionsPopup.show(PopupName.newVersionUpdate));
+      dispatch(eventAppReady.setUpdateAppToast(true));
+    }
+  },
+
+  setUpdateAppToast:
+    (isShown: boolean): AppThunk =>
+    dispatch => {
+      dispatch(eventAppReady.setUpdateAppToast(isShown));
+    },
+
+  /** Starts or ends Android's foreground service, by which the app hears of orders in the background. */
+  setBackgroundNotification: (): AppThunk => (_dispatch, getState) => {
+    if (facts.os !== 'android') return;
+    const {remoteConfig, storage} = getState();
+    if (!remoteConfig.enableMQTTBackgroundV2) {
+      void execPromise(notifications.stopForegroundService());
+      analytics.logEvent('disableMQTTBackground');
+    }
+    if (selectAccessToken(getState()) && storage.backgroundNotification) {
+      analytics.logEvent('enableMQTTBackground');
+      void execPromise(displayOngoingNotification());
+    }
+  },
+};

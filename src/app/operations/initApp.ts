@@ -1,0 +1,147 @@
+import {satisfies} from 'semver';
+
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {actionsConfig} from '@/config/operations/config';
+import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {errorReporting} from '@/device/errorReporting';
+import {facts} from '@/device/facts';
+import {keychain} from '@/device/keychain';
+import {notifications} from '@/device/notifications';
+import {actionsPdpa} from '@/features/auth/operations/pdpa';
+import {actionsGoogleMobileAds} from '@/features/finance/operations/googleMobileAds';
+import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
+import {stopAllSound} from '@/features/order-alerts/orderSounds';
+import {actionsNamespace} from '@/features/staff/operations/namespace';
+import {storedLanguageApplied} from '@/i18n/i18n';
+import {loadTranslations} from '@/i18n/loadTranslations';
+import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {eventErrorPopup} from '@/services/api/state/errorPopup';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsSensitiveInformation} from '@/store/operations/sensitiveInformation';
+import {actionsStorage} from '@/store/operations/storage';
+import {actionsTermCondition} from '@/store/operations/termCondition';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {AppThunk} from '@/store/types';
+
+import {nextChance} from '../start/nextChance';
+import {initAppsFlyer} from '../start/startAttribution';
+import {restoreStoredState} from '../start/storedStart';
+import {withinLimit} from '../start/withinLimit';
+import {eventAppReady} from '../state/appReady';
+import {forgetUser} from '../telemetry/startErrorReports';
+import {actionsAppReady} from './appReady';
+
+/** The latest start-up. A logout or a refused session begins a new one, which ends those before it. */
+let latestStart = 0;
+
+const loadSettingsAndConfig = (): AppThunk<Promise<void>> => async dispatch => {
+  await Promise.allSettled([
+    dispatch(actionsStorage.getStorageValues()),
+    dispatch(actionsConfig.getConfig()),
+    withinLimit(5, dispatch(actionsGoogleMobileAds.init())),
+    storedLanguageApplied,
+  ]);
+};
+
+const loadRemoteValues = (): AppThunk<Promise<void>> => dispatch =>
+  withinLimit(10, dispatch(actionsRemoteConfig.fetchRemoteConfig()));
+
+const steps = [
+  loadRemoteValues,
+  () => actionsInitApp.disableSentry(),
+  restoreStoredState,
+  loadSettingsAndConfig,
+  () => actionsAppReady.setBackgroundNotification(),
+];
+
+/** Without a configuration, from the gateway or an earlier run, the app can't work: then it starts again, until it can. */
+const start =
+  (attempt: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const own = ++latestStart;
+    const isOver = () => own !== latestStart;
+    for (const step of steps) {
+      try {
+        await dispatch(step());
+      } catch {
+        // An outside service that fails must not keep the shop offline.
+      }
+      if (isOver()) return;
+    }
+
+    if (!getState().config.value) {
+      void nextChance(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
+      return;
+    }
+    // What the failed attempts complained about.
+    if (attempt > 0) dispatch(eventErrorPopup.resetApiError());
+    await withinLimit(5, dispatch(initAppsFlyer()));
+    if (isOver()) return;
+    dispatch(actionsAppReady.setIsAppReady(true));
+    dispatch(actionsAppReady.setForceUpdate());
+    void execPromise(loadTranslations());
+  };
+
+export const actionsInitApp = {
+  resetStore: () => ({type: 'RESET'}),
+
+  /** Rebuilds the state from the device and the servers. Runs with and without a screen, and after every session. */
+  initState: () => start(0),
+
+  /** Ends error reporting for versions that the platform doesn't want to hear of any more. */
+  disableSentry: (): AppThunk => () => {
+    if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
+  },
+
+  logout:
+    (): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      const {pushToken, apiToken} = getState();
+      void execPromise(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
+      await Promise.allSettled(['refreshToken', 'accessToken', 'token'].map(key => keychain.remove(key)));
+      stopPeriodicRefresh();
+      stopAllSound();
+      void execPromise(notifications.stopForegroundService());
+      forgetUser();
+      dispatch(eventApiToken.removeToken());
+      dispatch(actionsInitApp.resetStore());
+      dispatch(actionsPushToken.setPushToken(pushToken));
+      void execPromise(dispatch(actionsInitApp.initState()));
+    },
+
+  /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
+  initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
+    const showsErrorsElsewhere = getRefactorShowErrorPopupLogicEnabled();
+    const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
+    const noteError = (error: unknown) => {
+      if (error && hasErrorView) dispatch(eventAppReady.setMainMenuError(error));
+    };
+    dispatch(eventAppReady.setMainMenuFetching(true));
+    dispatch(eventAppReady.resetMainMenuError());
+
+    const [settings, settingsError] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    if (!showsErrorsElsewhere) noteError(settingsError);
+    const goesOn = showsErrorsElsewhere || Boolean(settings);
+
+    const [permissions, permissionsError] = goesOn
+      ? await execPromise(dispatch(actionsNamespace.getPermissionsInNamespaces()))
+      : [];
+    if (!showsErrorsElsewhere) noteError(permissionsError);
+
+    await Promise.allSettled([
+      dispatch(actionsTermCondition.update()),
+      dispatch(actionsSensitiveInformation.update()),
+      dispatch(actionsPdpa.updateStatus()),
+    ]);
+
+    if (goesOn) {
+      const [, chainError] = await execPromise(dispatch(actionsChain.update()));
+      noteError(chainError);
+      if (permissions) dispatch(eventAppReady.setMainMenuReady(true));
+    }
+    dispatch(eventAppReady.setMainMenuFetching(false));
+  },
+};

@@ -1,0 +1,67 @@
+import {unleashClient} from '@/config/flagClient';
+import {api} from '@/services/api/client';
+import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {baseApi} from '@/store/baseApi';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import {eventAppReady} from '../state/appReady';
+import {actionsInitApp} from './initApp';
+
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  api.endpoint = backend.url;
+  updateGraphqlEndpoint({domain: backend.url});
+});
+afterAll(() => {
+  // Its timers outlive the tests.
+  store.dispatch(baseApi.util.resetApiState());
+  return backend.stop();
+});
+afterEach(() => {
+  stopPeriodicRefresh();
+  jest.restoreAllMocks();
+});
+
+const REFACTOR = 'dpq.omx-app.refactor-show-error-popup-logic.allowed-version';
+const ERROR_VIEW = 'dpq.omx-app.mainmenu-api-error-ui.allowed-version';
+
+function switchOn(flags: string[]) {
+  jest
+    .spyOn(unleashClient.Context, 'getVariant')
+    .mockImplementation(name =>
+      flags.includes(name)
+        ? {name: 'on', enabled: true, payload: {type: 'string', value: '11.0.0'}}
+        : {name: 'disabled', enabled: false},
+    );
+}
+
+it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chain: boolean}>([
+  {flags: [], ready: true, error: false, chain: true},
+  {flags: [ERROR_VIEW], failing: 'getUserSettings', ready: false, error: true, chain: false},
+  {flags: [ERROR_VIEW, REFACTOR], failing: 'getUserSettings', ready: true, error: false, chain: true},
+  {flags: [ERROR_VIEW], failing: 'getPermissionsInNamespaces', ready: false, error: true, chain: true},
+  {flags: [ERROR_VIEW, REFACTOR], failing: 'getBusinesses', ready: true, error: true, chain: false},
+  {flags: [], failing: 'getBusinesses', ready: true, error: false, chain: false},
+])('main menu with %j', async ({flags, failing, ready, error, chain}) => {
+  backend.reset();
+  store.dispatch({type: 'RESET'});
+  const {accessToken, refreshToken, userId} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  switchOn(flags);
+  if (failing) backend.fail({operation: failing, status: 500, times: 5});
+
+  await store.dispatch(actionsInitApp.initMainMenu());
+  const {appReady, chain: chainState} = store.getState();
+  expect({
+    ready: appReady.mainMenuReady,
+    fetching: appReady.mainMenuFetching,
+    error: Boolean(appReady.mainMenuError),
+    chain: Boolean(chainState.value),
+  }).toEqual({ready, fetching: false, error, chain});
+});

@@ -1,0 +1,2 @@
+/** Phones start the registered component themselves. */
+export const run = (_name: string) => {};

@@ -1,0 +1,22 @@
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {reachability} from '@/device/reachability';
+
+const LONGEST = 60;
+
+/** Waits until another attempt is worth it: until the network is back, or a while that grows with the attempts. */
+export function nextChance(attempt: number): Promise<void> {
+  return new Promise(resolve => {
+    let wasOffline = false;
+    const finish = () => {
+      stopListening();
+      backgroundTimer.clearTimeout(timer);
+      resolve();
+    };
+    const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, LONGEST) * 1000);
+    // The device tells its present state first, which is no news.
+    const stopListening = reachability.subscribe(isConnected => {
+      if (isConnected && wasOffline) finish();
+      wasOffline = !isConnected;
+    });
+  });
+}

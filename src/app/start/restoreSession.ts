@@ -1,0 +1,46 @@
+import {execPromise} from '@/base/execPromise';
+import {keychain} from '@/device/keychain';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {secondsLeft} from '@/services/api/tokens';
+import type {AppThunk} from '@/store/types';
+
+import {actionsAppReady} from '../operations/appReady';
+import {nextChance} from './nextChance';
+
+/** The latest round of attempts: each start-up may begin one, and only one goes on. */
+let latestRound = 0;
+
+const readRefreshToken = async () => (await execPromise(keychain.get('refreshToken')))[0] || undefined;
+
+/**
+ * A terminal often starts before its router does. The store holds the refresh token meanwhile: whoever signs in or out
+ * replaces it, which ends the attempts, and an answer that comes too late changes nothing.
+ */
+const keepTrying =
+  (refreshToken: string): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
+    const round = ++latestRound;
+    const isWaiting = () => {
+      const session = getState().apiToken;
+      return round === latestRound && session.refreshToken === refreshToken && !session.accessToken;
+    };
+    for (let attempt = 0; isWaiting(); attempt++) {
+      await nextChance(attempt);
+      if (!isWaiting()) return;
+      const [session] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
+      if (!session || session.accessToken !== getState().apiToken.accessToken) continue;
+      dispatch(actionsApiToken.setPeriodicRefresh(Math.max(secondsLeft(getState().apiToken.expiresAt) - 60, 60)));
+      dispatch(actionsAppReady.setBackgroundNotification());
+    }
+  };
+
+/** Signs the user of the last start in again. Ends with the first attempt; after a bad connection it goes on behind it. */
+export const restoreSession = (): AppThunk<Promise<void>> => async dispatch => {
+  const refreshToken = await readRefreshToken();
+  if (!refreshToken) return;
+  const [session] = await execPromise(dispatch(actionsApiToken.updateAccessToken(refreshToken)));
+  // A refused token has left the keychain: then there is nothing to try again.
+  if (!session && (await readRefreshToken()) === refreshToken) void execPromise(dispatch(keepTrying(refreshToken)));
+};

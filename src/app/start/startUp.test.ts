@@ -1,0 +1,196 @@
+import {storeAppReady} from '@/base/readiness';
+import {attributionService} from '@/device/attribution/index.memory';
+import {errorReporting} from '@/device/errorReporting';
+import {facts} from '@/device/facts';
+import {secrets} from '@/device/keychain/index.memory';
+import {setConnected} from '@/device/reachability/index.memory';
+import {platform} from '@/device/remoteConfig/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {api} from '@/services/api/client';
+import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {store} from '@/store/setup';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import {connectRooms} from '../connectRooms';
+import {actionsAppReady} from '../operations/appReady';
+import {actionsInitApp} from '../operations/initApp';
+
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  connectRooms();
+});
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  backend.reset();
+  backend.requests.length = 0;
+  stored.clear();
+  stored.set('endpoint', backend.url);
+  secrets.clear();
+  setConnected(true);
+  store.dispatch({type: 'RESET'});
+});
+afterEach(() => {
+  stopPeriodicRefresh();
+  facts.os = 'android';
+});
+
+const start = () => store.dispatch(actionsInitApp.initState());
+const session = () => store.getState().apiToken;
+const isReady = () => store.getState().appReady.isAppReady;
+const asked = () => backend.requests.map(({path}) => path.replace(/\?.*/, ''));
+
+async function until(condition: () => boolean) {
+  while (!condition()) await new Promise(resolve => setTimeout(resolve, 2));
+}
+
+/** The network goes and comes back, which lets the app try again at once. */
+function reconnect() {
+  setConnected(false);
+  setConnected(true);
+}
+
+function signedInBefore() {
+  const {refreshToken} = backend.signIn();
+  stored.set('firstRun', 'true');
+  secrets.set('refreshToken', refreshToken);
+  return refreshToken;
+}
+
+it('signs in again before it asks for the configuration, and becomes ready', async () => {
+  signedInBefore();
+  await start();
+  await storeAppReady;
+  expect(asked()).toEqual(['auth/refresh-token', 'omx/config']);
+  expect(session().accessToken).toBeTruthy();
+  expect(stored.get('config')).toContain('omxConfig');
+});
+
+it('signs nobody in after a new installation', async () => {
+  signedInBefore();
+  stored.delete('firstRun');
+  await start();
+  expect(isReady()).toBe(true);
+  expect(session()).toEqual({expiresAt: 0});
+  expect(secrets.size).toBe(0);
+  expect(stored.get('firstRun')).toBe('true');
+});
+
+it.each([{status: 500}, {drop: true}])('signs in behind the start when the gateway failed with %j', async fault => {
+  signedInBefore();
+  backend.fail({path: 'auth/refresh-token', times: 2, ...fault});
+  await start();
+  expect(isReady()).toBe(true);
+  expect(session().accessToken).toBeUndefined();
+
+  const tries = () => asked().filter(path => path === 'auth/refresh-token').length;
+  reconnect();
+  await until(() => tries() === 2);
+  await until(() => {
+    reconnect();
+    return Boolean(session().accessToken);
+  });
+  expect(secrets.get('refreshToken')).toBe(session().refreshToken);
+});
+
+it('gives up on the old session when somebody signs in meanwhile', async () => {
+  signedInBefore();
+  const other = backend.signIn(backend.world.users[1]?.email);
+  backend.fail({path: 'auth/refresh-token', drop: true});
+  await start();
+
+  backend.fail({path: 'auth/refresh-token', delay: 30});
+  backend.requests.length = 0;
+  reconnect();
+  await until(() => asked().includes('auth/refresh-token'));
+  const signedIn = {accessToken: other.accessToken, refreshToken: other.refreshToken, expiresAt: 4e9};
+  store.dispatch(eventApiToken.setToken(signedIn));
+  await new Promise(resolve => setTimeout(resolve, 60));
+  reconnect();
+  expect(session()).toEqual(signedIn);
+});
+
+it('leaves a refused session for good', async () => {
+  signedInBefore();
+  backend.fail({path: 'auth/refresh-token', status: 401});
+  await start();
+  await until(isReady);
+  reconnect();
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(session()).toEqual({expiresAt: 0});
+  expect(secrets.size).toBe(0);
+  expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
+});
+
+it('recovers by itself from a first start without a network', async () => {
+  backend.fail({path: 'omx/config', drop: true});
+  await start();
+  expect(isReady()).toBe(false);
+  expect(store.getState().errorPopup.apiError).toBeDefined();
+
+  reconnect();
+  await until(isReady);
+  expect(store.getState().errorPopup.apiError).toBeUndefined();
+});
+
+it('works with the configuration of an earlier run, and without services that hang', async () => {
+  stored.set('config', JSON.stringify({omxConfig: {versionAllowedAndroid: '>=12'}}));
+  backend.fail({path: 'omx/config', drop: true});
+  const service = jest.spyOn(attributionService, 'answer').mockReturnValue(new Promise(() => {}));
+  const timer = setTimeout;
+  const setTimer = jest.spyOn(global, 'setTimeout').mockImplementation(run => timer(run, 1));
+  await start();
+  setTimer.mockRestore();
+  service.mockRestore();
+  expect(store.getState().appReady).toMatchObject({isAppReady: true, forceUpdate: true});
+});
+
+it('stays signed out when the logout itself had to refresh the session', async () => {
+  const {accessToken, refreshToken} = backend.signIn();
+  api.endpoint = backend.url;
+  secrets.set('refreshToken', refreshToken);
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
+  store.dispatch({type: 'pushToken/setPushToken', payload: 'push-token'});
+  backend.fail({path: 'auth/refresh-token', delay: 40});
+
+  await store.dispatch(actionsInitApp.logout());
+  await until(() => asked().includes('auth/logout'));
+  await until(isReady);
+  expect(session()).toEqual({expiresAt: 0});
+  expect(secrets.size).toBe(0);
+  expect(store.getState().pushToken).toBe('push-token');
+});
+
+it.each([
+  ['11.20230815.0', {}, 'force'],
+  ['11.20230815.1', {}, 'tell'],
+  ['11.20240826.1', {}, 'none'],
+  ['11.20240826.1', {versionAllowedAndroid: undefined}, 'force'],
+  ['11.20230101.1', {versionAllowedAndroid: ''}, 'tell'],
+  ['11.20240826.1', {versionAllowedAndroid: 'soon'}, 'force'],
+  ['11.20230815.1', {versionCurrentAndroid: 'newest'}, 'none'],
+])('version %s with %j: %s', (version, change, outcome) => {
+  const installed = facts.appVersion;
+  facts.appVersion = version;
+  const omxConfig = {versionAllowedAndroid: '>=11.20230815.1', versionCurrentAndroid: '11.20240826.1', ...change};
+  store.dispatch({type: 'config/setConfig', payload: {omxConfig}});
+  store.dispatch(actionsAppReady.setForceUpdate());
+  facts.appVersion = installed;
+
+  const {appReady, popup} = store.getState();
+  expect(appReady).toMatchObject({forceUpdate: outcome === 'force', updateAppToast: outcome === 'tell'});
+  expect(popup.list).toEqual(outcome === 'none' ? [] : ['newVersionUpdate']);
+});
+
+it('reports no errors of versions that the platform rules out', async () => {
+  const close = jest.spyOn(errorReporting, 'close');
+  await start();
+  expect(close).not.toHaveBeenCalled();
+  platform.values.sentryMinVersion = '>=99';
+  await start();
+  expect(close).toHaveBeenCalled();
+  delete platform.values.sentryMinVersion;
+});

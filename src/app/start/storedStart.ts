@@ -1,0 +1,43 @@
+import {execPromise} from '@/base/execPromise';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {actionsConfig} from '@/config/operations/config';
+import {keychain} from '@/device/keychain';
+import {storage} from '@/device/storage';
+import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {decodeStored, saveStorage} from '@/store/deviceStorage';
+import {initCommonStateInStorage as keys} from '@/store/storageState';
+import type {AppThunk} from '@/store/types';
+
+import {startRequestSigner} from './requestSigner';
+import {restoreSession} from './restoreSession';
+
+const readStartKeys = () =>
+  Promise.all([keys.config, keys.endpoint, keys.client_id, keys.firstRun].map(key => storage.getItem(key)));
+
+/** The keychain outlives the app: a new installation must not sign in the user of an earlier one. */
+async function forgetEarlierInstallation() {
+  await execPromise(keychain.remove('refreshToken'));
+  await execPromise(keychain.remove('accessToken'));
+}
+
+/** Brings back what earlier runs of the app left on the device, the session last: it is asked for at the saved gateway. */
+export const restoreStoredState =
+  (): AppThunk<Promise<void>> =>
+  async (dispatch, _getState, {api}) => {
+    const [stored] = await execPromise(readStartKeys());
+    if (isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')) await startRequestSigner();
+    if (!stored) return;
+
+    const [config, endpoint, clientId, firstRun] = stored;
+    if (config) dispatch(actionsConfig.setConfig(decodeStored(config)));
+    if (endpoint) {
+      api.endpoint = endpoint;
+      updateGraphqlEndpoint({domain: endpoint});
+    }
+    if (clientId) kelvraAnalytics.setCliendId(clientId);
+
+    if (firstRun === null) await forgetEarlierInstallation();
+    await dispatch(restoreSession());
+    void execPromise(saveStorage(keys.firstRun, true));
+  };

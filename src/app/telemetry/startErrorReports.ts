@@ -1,0 +1,71 @@
+import {appEnvironment} from '@/base/build';
+import {registerErrorReports} from '@/base/errorReports';
+import {settings} from '@/base/settings';
+import {analytics} from '@/device/analytics';
+import {crashReports} from '@/device/crashReports';
+import {errorReporting} from '@/device/errorReporting';
+import {facts} from '@/device/facts';
+import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
+
+import {identifyUser} from './identifyUser';
+
+/** What a bad connection, a full device or a changed mind brings about. */
+const ignoreErrors = [
+  'timeout of 25000ms exceeded',
+  'Network Error',
+  'Request failed with status code 400',
+  'Request failed with status code 401',
+  'User cancelled image selection',
+  'Failed to grant permission',
+  'Access to photo library was denied',
+  'Operation cancel no token',
+  'Network request failed',
+  'Application Not Responding for at least 5000 ms',
+  'tgkill',
+  'database or disk is full (code 13)',
+  /pthread_create \((\d+KB stack)\) failed: Try again/,
+  'std::bad_alloc',
+  'Could not allocate JNI Env',
+];
+
+/** Comes before all that may fail. Only production builds with a project send errors of the script. */
+export function startErrorReports() {
+  if (appEnvironment === 'prod' && settings.errorReportingDsn) {
+    errorReporting.start({
+      project: settings.errorReportingDsn,
+      environment: appEnvironment,
+      sampleRate: 0.1,
+      tracesSampleRate: 0.0004,
+      ignoreErrors,
+    });
+    errorReporting.setTag('bundleId', facts.appId);
+  }
+
+  registerErrorReports({
+    recordError: (error, attributes) => {
+      if (attributes) crashReports.setAttributes(attributes);
+      crashReports.recordError(error);
+    },
+    captureException: errorReporting.captureException,
+    addBreadcrumb: errorReporting.addBreadcrumb,
+    setUser: identifyUser,
+    setBusiness: ({id, name}) => {
+      analytics.setUserProperties({restaurantId: id, restaurantName: name});
+      kelvraAnalytics.setRestaurantId(Number(id));
+      crashReports.setAttributes({restaurant: id, 'restaurant name': name});
+      errorReporting.setTag('restaurantId', id);
+    },
+  });
+}
+
+/** Forgets who was signed in, and which business they managed. A failure here must not hold up the logout. */
+export function forgetUser() {
+  try {
+    kelvraAnalytics.setRestaurantId(null);
+    crashReports.setAttributes({restaurant: '0', 'restaurant name': ''});
+    crashReports.setUserId('');
+    analytics.setUserId(null);
+    analytics.reset();
+    errorReporting.setTag('restaurantId', '');
+  } catch {}
+}

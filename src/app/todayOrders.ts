@@ -1,0 +1,40 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {storeMainMenuReady} from '@/base/readiness';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import type {AppStateName} from '@/device/appState/types';
+import {facts} from '@/device/facts';
+import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {getStore} from '@/store/current';
+import {getStorage, saveStorage} from '@/store/deviceStorage';
+import {extraStorage} from '@/store/storageState';
+
+const {createdOrderIds} = extraStorage;
+
+const emptyList = () => void execPromise(saveStorage(createdOrderIds, []));
+
+async function hasNewOrders() {
+  const ids = await getStorage(createdOrderIds, []);
+  return Array.isArray(ids) && ids.length > 0;
+}
+
+/** Opens today's orders when new ones came while the app was away. Every move to the background starts the count anew. */
+export async function handleOpenTodayOrderPage(state: AppStateName) {
+  const {dispatch, getState} = getStore();
+  if (getState().termsCondition.value?.shouldShow) return;
+  if (!getRemoteConfigValue('enableAutoOpenOrderListPage') || state !== 'active') {
+    emptyList();
+    return;
+  }
+  if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
+  // iOS doesn't tell the app of every order that it pushes.
+  if (facts.os !== 'ios' && !(await hasNewOrders())) return;
+
+  await storeMainMenuReady;
+  const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
+  if (!counts?.[ORDER_STATUS.CREATED] || ['order', 'orderDetail'].includes(getCurrentRoute())) return;
+  navigate('order', {resetBranch: true});
+  emptyList();
+}
