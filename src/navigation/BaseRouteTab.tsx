@@ -1,0 +1,30 @@
+import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+
+import {t} from '@/i18n/i18n';
+
+import {tabHeaderOptions} from './header';
+import {screenStateListener} from './screenState';
+import {screens} from './screens';
+import {TabBar} from './tabBar/TabBar';
+
+const Tabs = createBottomTabNavigator();
+const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
+
+/** The home screen: four tabs over the app's own bar. */
+export const BaseRouteTab = () => (
+  <Tabs.Navigator
+    initialRouteName="manageBranch"
+    screenOptions={tabHeaderOptions}
+    screenListeners={screenStateListener}
+    tabBar={tabBar}
+  >
+    <Tabs.Screen
+      name="manageBranch"
+      component={screens.ManageBranch}
+      options={{title: t('tabBar.home'), headerShown: false}}
+    />
+    <Tabs.Screen name="manageMenu" component={screens.ManageMenu} options={{title: t('tabBar.menu')}} />
+    <Tabs.Screen name="orderHistory" component={screens.OrderHistory} options={{title: t('tabBar.history')}} />
+    <Tabs.Screen name="settings" component={screens.Settings} options={{title: t('tabBar.settings')}} />
+  </Tabs.Navigator>
+);

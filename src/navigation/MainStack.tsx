@@ -1,0 +1,40 @@
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {useEffect} from 'react';
+
+import {isSandbox} from '@/base/build';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {eventCustomAlert} from '@/store/state/customAlert';
+
+import {selectFirstRoutes} from './firstRoutes';
+import {navigationStackOptions} from './header';
+import {firstRoutes, mainRoutes} from './routes';
+import {ScreenMap} from './ScreenMap';
+import {screenStateListener} from './screenState';
+import {onAppStart} from './session';
+import {stackScreens} from './stackScreen';
+
+const Stack = createNativeStackNavigator();
+
+/** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
+export function MainStack() {
+  const dispatch = useAppDispatch();
+  // A refreshed token draws the stack again: the address of a page may hold it.
+  const token = useAppSelector(selectAccessToken);
+  const first = useAppSelector(selectFirstRoutes);
+
+  useEffect(() => {
+    dispatch(eventCustomAlert.resetCustomAlert());
+  }, [dispatch]);
+
+  const isSignedIn = Boolean(token);
+  useEffect(() => (isSignedIn ? onAppStart() : undefined), [isSignedIn]);
+
+  return (
+    <Stack.Navigator screenOptions={navigationStackOptions} screenListeners={screenStateListener}>
+      {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
+      {stackScreens(Stack, mainRoutes)}
+      {isSandbox && <Stack.Screen name="screenMap" component={ScreenMap} options={{title: 'Screens'}} />}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,89 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import type {ReactNode} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {navigationRef} from '@/base/navigate';
+import {useCampaignPenetrationEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useAppSelector} from '@/store/hooks';
+import {Orange} from '@/ui/tokens';
+
+import {browserHistory} from './browserHistory';
+import {ForceUpdate} from './ForceUpdate';
+import {navigationModalOptions} from './header';
+import {useIncomingLinks} from './links/useIncomingLinks';
+import {MainStack} from './MainStack';
+import {screens} from './screens';
+import {type Route, stackScreens} from './stackScreen';
+import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
+
+const Stack = createNativeStackNavigator();
+
+/** The app as it usually is: the main stack, and what opens over it. */
+const normalRoutes: Record<string, Route> = {
+  main: {screen: MainStack, options: {headerShown: false}},
+  logRequest: {screen: screens.LogRequest, options: {headerShown: false}},
+  logTracker: {screen: screens.LogTracker, options: {headerShown: false}},
+  scanQRCode: {screen: screens.ScanQRCode, options: {title: '', headerBackTitle: ' '}},
+  manualOpen: {screen: screens.ManualOpen, options: {headerShown: false, gestureEnabled: false}},
+  changeEmployeePin: {screen: screens.ChangeEmployeePin, options: {headerShown: false}},
+  walletError: {screen: screens.WalletError, options: {headerShown: false}},
+};
+
+/** All that is left while the platform's services are out of order. */
+const serverDownRoutes: Record<string, Route> = {
+  serverDown: {screen: screens.ServerDown, options: {headerShown: false}},
+  salesforceChat: {
+    screen: screens.SalesforceChat,
+    title: 'supportCenter.helpCenter.title',
+    options: {presentation: 'card'},
+  },
+};
+
+const forceUpdateRoutes: Record<string, Route> = {
+  forceUpdate: {screen: ForceUpdate, options: {headerShown: false, gestureEnabled: false}},
+};
+
+type Props = {
+  /** Drawn over the screens, where it can follow the navigation. */
+  children?: ReactNode;
+  /** The navigation container is there: `navigationRef` works. */
+  onReady?: () => void;
+};
+
+/** Decides which app the user sees: the usual one, or what stands in for it. */
+export function RootNavigator({children, onReady}: Props) {
+  const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
+  const mustUpdate = useAppSelector(({appReady}) => appReady.forceUpdate);
+  const isServerDown = useRemoteConfigValue('serverDownConfig').down;
+  const hasPopupsInside = useCampaignPenetrationEnabled();
+  useIncomingLinks();
+
+  if (!isAppReady) {
+    return (
+      <View style={styles.notReady}>
+        <ActivityIndicator size="large" color={Orange[500]} />
+      </View>
+    );
+  }
+  if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
+
+  const routes = mustUpdate ? forceUpdateRoutes : isServerDown ? serverDownRoutes : normalRoutes;
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      onReady={onReady}
+      linking={browserHistory}
+      documentTitle={{enabled: false}}
+      // Push messages and links open screens of the main stack while another of the root's is in front.
+      navigationInChildEnabled
+    >
+      <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, routes)}</Stack.Navigator>
+      <UpdateOrderInfoBottomSheet />
+      {children}
+    </NavigationContainer>
+  );
+}
+
+const styles = StyleSheet.create({notReady: {flex: 1, alignItems: 'center', justifyContent: 'center'}});

@@ -1,0 +1,40 @@
+import {goBack} from '@/base/navigate';
+import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/order-inbox/state/asyncOrder';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {Box} from '@/ui/Box';
+import {Button} from '@/ui/kit/Button';
+import {Text} from '@/ui/kit/Text';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray} from '@/ui/tokens';
+
+import {getBottomSheetImage} from './asyncOrderPictures';
+
+/** The screens that have nothing more to do once their order is changed. */
+const leaving: string[] = [AsyncOrderBottomSheetType.EDITED, AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED];
+
+/** Tells that the platform took a change of an order and will finish it later. Closes with the next screen. */
+export function UpdateOrderInfoBottomSheet() {
+  const dispatch = useAppDispatch();
+  const type = useAppSelector(({asyncOrder}) => asyncOrder.bottomSheetType);
+  const picture = type && getBottomSheetImage(type);
+  if (!type || !picture) return null;
+
+  const confirm = () => {
+    dispatch(eventAsyncOrder.closeBottomSheet());
+    if (leaving.includes(type)) goBack();
+  };
+
+  return (
+    <ModalBottomSheet visible onDismiss={confirm}>
+      {picture}
+      <Box gap="S8" my="S16">
+        <Text role="heading" fontWeight="Bold" fontSize="S18">
+          {t(`asyncOrder.${type}.title`)}
+        </Text>
+        <Text color={Gray[550]}>{t(`asyncOrder.${type}.description`)}</Text>
+      </Box>
+      <Button text={t('asyncOrder.understood')} onPress={confirm} />
+    </ModalBottomSheet>
+  );
+}

@@ -1,0 +1,74 @@
+import {HeaderBackButton} from '@react-navigation/elements';
+import type {ParamListBase, RouteProp} from '@react-navigation/native';
+import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import type {ColorValue} from 'react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Box} from '@/ui/Box';
+import {FontSize, FontWeight, Gray} from '@/ui/tokens';
+
+type Props = {route: RouteProp<ParamListBase>};
+
+type ArrowProps = {onPress: () => void; tintColor?: string; accessibilityLabel?: string};
+
+export const BackArrow = ({onPress, tintColor = Gray[700], accessibilityLabel = t('common.back')}: ArrowProps) => (
+  <HeaderBackButton
+    displayMode="minimal"
+    accessibilityLabel={accessibilityLabel}
+    tintColor={tintColor}
+    onPress={onPress}
+    testID="header-back"
+  />
+);
+
+/** Screens that nothing lies under have no arrow. */
+const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackArrow onPress={goBack} /> : null);
+
+/** An arrow that always leads to one screen, wherever the user came from. */
+export const backTo = (name: string) => () => <BackArrow onPress={() => navigate(name)} />;
+
+const paramTitle = ({params}: Props['route']) =>
+  params && 'title' in params && typeof params.title === 'string' ? params.title : '';
+
+const AppHeaderTitle = ({title, tintColor}: {title: string; tintColor?: ColorValue}) => (
+  <Box flex={1} justify="center">
+    <AppText role="heading" fontWeight="Bold" fontSize="S18" color={tintColor} numberOfLines={1}>
+      {title}
+    </AppText>
+  </Box>
+);
+
+/** The header of the main stack's screens. A route's own options win. */
+export const navigationStackOptions = ({route}: Props): NativeStackNavigationOptions => ({
+  title: paramTitle(route),
+  headerLeft: backButton,
+  headerTitle: ({children, tintColor}) => <AppHeaderTitle title={children} tintColor={tintColor} />,
+  headerTitleAlign: 'left',
+  headerBackVisible: false,
+  headerBackButtonDisplayMode: 'minimal',
+  headerTintColor: Gray[700],
+  headerStyle: {backgroundColor: Gray.white},
+});
+
+const titleStyle = {...FontWeight.Bold, ...FontSize.S18, color: Gray[700]};
+
+/** What opens over the whole app. */
+export const navigationModalOptions = ({route}: Props): NativeStackNavigationOptions => ({
+  presentation: 'modal',
+  title: paramTitle(route),
+  headerLeft: backButton,
+  headerBackButtonDisplayMode: 'minimal',
+  headerTintColor: Gray[700],
+  headerTitleStyle: titleStyle,
+  headerStyle: {backgroundColor: Gray.white},
+});
+
+export const tabHeaderOptions = ({route}: Props) => ({
+  title: paramTitle(route),
+  headerTitleAlign: 'left' as const,
+  headerTintColor: Gray[700],
+  headerTitleStyle: titleStyle,
+  headerStyle: {backgroundColor: Gray.white},
+});

@@ -1,0 +1,251 @@
+import {usePreventRemove} from '@react-navigation/native';
+import {act} from '@testing-library/react-native';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {handleDeepLink, resetDeeplink} from '@/base/deepLinks';
+import {navigate} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import type {LinkParams} from '@/base/url';
+import {eventPdpa} from '@/features/auth/state/pdpa';
+import {actionsCoLending} from '@/features/lending/operations/coLending';
+import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
+import type {Business} from '@/store/business';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventBusinessType} from '@/store/state/businessType';
+import {eventChain} from '@/store/state/chain';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {eventTermsCondition} from '@/store/state/termsCondition';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn} from '@/testing/session';
+
+import './useIncomingLinks';
+
+jest.mock('@/features/shop-status/deliveryDisallowed');
+
+const isDisallowed = jest.mocked(shouldShowDeliveryDisallowedDetail);
+
+const business = (id: number): Business => ({
+  id,
+  mxEnabled: false,
+  posEnabled: false,
+  namespace: {id: `ns${id}`},
+  businessInformation: {
+    id,
+    publicId: `p${id}`,
+    uiMode: 'FOOD',
+    workingHours: [],
+    deliveryHours: [],
+    name: {primary: `Shop ${id}`},
+    categories: {main: {id: 1, name: {primary: 'Noodles'}}},
+  },
+});
+
+const appReady = () => store.dispatch(eventAppReady.setIsAppReady(true));
+const mainMenuReady = () => store.dispatch(eventAppReady.setMainMenuReady(true));
+const acceptTerms = () =>
+  store.dispatch(eventTermsCondition.setTermConditionSuccess({consentKey: 'terms', shouldShow: false}));
+const loadPdpa = () => store.dispatch(eventPdpa.setPdpaStatus([{id: 1, key: 'behavior', accepted: true}]));
+const signIn = () => store.dispatch(eventApiToken.setToken({accessToken: 'access', expiresAt: 9e9, userId: 7}));
+
+function loadBusinesses(...ids: number[]) {
+  store.dispatch(eventBusinessType.setBusinessType('FOOD'));
+  store.dispatch(eventChain.setChain({data: ids.map(business)}));
+}
+
+const choose = (id: number) => store.dispatch(eventRestaurant.setRestaurant(business(id)));
+
+/** Everything that follows without another timer. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(0));
+const halfASecond = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+async function open(page: string, params: LinkParams = {}, keep = false) {
+  void handleDeepLink(page, params, keep);
+  await settle();
+}
+
+function Form() {
+  usePreventRemove(true, () => {});
+  return null;
+}
+
+const pages = Object.fromEntries(
+  [
+    'orderDetail',
+    'order',
+    'editMenu',
+    'marketplace',
+    'logoutPage',
+    'deliveryDisallowedDetail',
+    'colendingDescription',
+  ].map(name => [name, blank]),
+);
+
+const atHome = () => renderNavigation({homepage: blank, form: Form, ...pages});
+const atBranchList = () => renderNavigation({chainRestaurant: blank, homepage: blank, ...pages});
+
+const home = 'main homepage manageBranch';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  isDisallowed.mockReset().mockResolvedValue(false);
+  flagsOn.clear();
+});
+
+afterEach(async () => {
+  await halfASecond();
+  jest.useRealTimers();
+});
+
+test('a link waits for the app, the main menu, the consents, the session and a business, in this order', async () => {
+  atBranchList();
+  await open('orderDetail', {orderId: 5});
+  const steps = [appReady, mainMenuReady, acceptTerms, loadPdpa, signIn, () => loadBusinesses(1, 2)];
+  for (const step of steps) {
+    act(() => void step());
+    await settle();
+    expect(openScreens()).toBe('main chainRestaurant');
+  }
+  act(() => void choose(2));
+  await settle();
+  expect([openScreens(), frontParams()]).toEqual([
+    'main chainRestaurant homepage manageBranch orderDetail',
+    {orderId: 5},
+  ]);
+});
+
+describe('for a signed-in user', () => {
+  beforeEach(() => {
+    store.dispatch({type: 'RESET'});
+    for (const step of [appReady, mainMenuReady, acceptTerms, loadPdpa, signIn]) step();
+  });
+
+  test.each([
+    ['orderDetail', {orderId: 5}, `${home} orderDetail`],
+    ['orderDetail/', {}, `${home} orderDetail`],
+    ['editMenu', {id: 3}, 'main homepage manageMenu editMenu'],
+    // No right to it.
+    ['marketplace', {}, home],
+    // Only the user may end the session.
+    ['logoutPage', {}, home],
+    ['main', {screen: 'logoutPage'}, home],
+  ])('with one business, "%s" opens at once', async (page, params, screens) => {
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    await open(page, params);
+    expect(openScreens()).toBe(screens);
+  });
+
+  test('a link that asks for the logout asks the user', async () => {
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    await open('logoutPage');
+    const [stay, leave] = store.getState().customAlert.buttons ?? [];
+    expect(stay?.onPress).toBeUndefined();
+    act(() => leave?.onPress?.());
+    expect(openScreens()).toBe(`${home} logoutPage`);
+  });
+
+  test('the menu editor opens over a form with unsaved input', async () => {
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    act(() => navigate('form'));
+    await open('editMenu');
+    expect(openScreens()).toBe(`${home} form editMenu`);
+  });
+
+  test.each([true, false])('a shop taken off the delivery service, with the check switched on: %s', async isOn => {
+    if (isOn) flagsOn.add('validate-delivery-disallowed-manualopen');
+    isDisallowed.mockResolvedValue(true);
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    await open('order');
+    expect(openScreens()).toBe(`${home} ${isOn ? 'deliveryDisallowedDetail' : 'order'}`);
+  });
+
+  test('with several businesses, the user chooses one first', async () => {
+    const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
+    loadBusinesses(1, 2);
+    atBranchList();
+    await open('order');
+    expect(chooser()).toEqual([false, true]);
+    await halfASecond();
+    expect(chooser()).toEqual([true, true]);
+    act(() => void choose(2));
+    await settle();
+    expect(chooser()).toEqual([false, true]);
+    expect(openScreens()).toBe('main chainRestaurant homepage manageBranch order');
+    await halfASecond();
+    expect(chooser()).toEqual([false, false]);
+  });
+
+  test('a newer link takes the place of one that waits', async () => {
+    loadBusinesses(1, 2);
+    atBranchList();
+    await open('order');
+    await open('orderDetail');
+    act(() => void choose(1));
+    await settle();
+    expect(openScreens()).toBe('main chainRestaurant homepage manageBranch orderDetail');
+  });
+
+  test('a newer link that need not wait takes the chooser away', async () => {
+    loadBusinesses(1, 2);
+    atBranchList();
+    await open('order');
+    await halfASecond();
+    await open('orderDetail', {isRequireRestaurant: false});
+    await halfASecond();
+    const {deeplink, popup} = store.getState();
+    expect([openScreens(), deeplink.visible, popup.disable]).toEqual([
+      'main chainRestaurant orderDetail',
+      false,
+      false,
+    ]);
+    act(() => void choose(1));
+    await settle();
+    expect(openScreens()).toBe('main chainRestaurant orderDetail');
+  });
+
+  test.each([
+    {restaurantId: 5701, status: TGenStatus.New, permissions: ['LOAN_OFFER'], opens: true},
+    {restaurantId: '5701', status: TGenStatus.Processed, permissions: ['LOAN_OFFER'], opens: true},
+    {restaurantId: 5701, status: TGenStatus.PermanentlyCancelled, permissions: ['LOAN_OFFER'], opens: false},
+    {restaurantId: 5701, status: TGenStatus.New, permissions: [], opens: false},
+    {restaurantId: 9901, status: TGenStatus.New, permissions: ['LOAN_OFFER'], opens: false},
+  ])('the loan page for the business that the point-of-sale app names: %j', async ({opens, ...offer}) => {
+    flagsOn.add('refactor-show-error-popup-logic');
+    const loanBorrowerCandidate = {id: '1', status: offer.status, latestActionCode: TGenActionCode.Create};
+    jest.spyOn(actionsCoLending, 'getLoanBorrowerCandidate').mockReturnValue(async () => ({loanBorrowerCandidate}));
+    store.dispatch(
+      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns57'}, offer.permissions),
+    );
+    loadBusinesses(1, 57);
+    atBranchList();
+    await open('colendingDescription', {restaurantId: offer.restaurantId});
+    const {restaurant, popup} = store.getState();
+    expect(openScreens().endsWith('homepage manageBranch colendingDescription')).toBe(opens);
+    expect(popup.list).toEqual(opens ? [] : ['cannotApplyLoanPopup']);
+    expect(restaurant.value?.id).toBe(offer.restaurantId === 9901 ? undefined : 57);
+  });
+
+  test('links are tracked and kept for those who ask for it', async () => {
+    const events: object[] = [];
+    addTrackingSink({customTrackEvent: event => events.push(event)});
+    atHome();
+    await open('promotionList/', {tracking: true, ec: 'push', source: 12}, true);
+    await open('promotionList', {});
+    expect(events).toEqual([
+      {ec: 'push', ea: 'impress', el: '', cd: 'manageBranch', c: {sourceScreen: 'external_link', sourceId: 12}},
+    ]);
+    expect(store.getState().deepLinkParams.page).toBe('promotionList');
+    resetDeeplink();
+    expect(store.getState().deepLinkParams).toEqual({page: '', params: {}});
+  });
+});

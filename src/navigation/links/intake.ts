@@ -1,0 +1,143 @@
+import type {PageRequest} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
+import {getHomeScreenName, navigate} from '@/base/navigate';
+import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {LinkParams, LinkValue} from '@/base/url';
+import {actionsCoLending} from '@/features/lending/operations/coLending';
+import {minimizeSupportChat} from '@/features/support/supportChat';
+import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {selectPermissions} from '@/store/permissionSelectors';
+import {eventDeeplink} from '@/store/state/deeplink';
+import {eventPopup, PopupName} from '@/store/state/popup';
+import type {RootState} from '@/store/types';
+
+import {eventDeepLinkParams} from '../state/deepLinkParams';
+import {consentReady} from './consentReady';
+import {openAfterWait, openAtOnce, type Page} from './openPage';
+
+const chooserDelay = 500;
+
+/** The one page that waits for a session or a business; a newer one takes its place. */
+let waiting: {stop: () => void} | undefined;
+
+function mustWait(state: RootState, needsRestaurant: boolean) {
+  const hasBusiness = businessSelectors.businessList(state).length > 0;
+  return !state.apiToken.accessToken || !hasBusiness || (needsRestaurant && !state.restaurant.value);
+}
+
+/** Queued popups would cover the chooser that asks for which business the page is meant. */
+function showChooser(isStillWaiting: () => boolean) {
+  const {dispatch} = getStore();
+  dispatch(eventPopup.setDisable(true));
+  setTimeout(() => isStillWaiting() && dispatch(eventDeeplink.setDeeplinkVisible(true)), chooserDelay);
+}
+
+function hideChooser() {
+  const {dispatch} = getStore();
+  dispatch(eventDeeplink.resetDeeplink());
+  setTimeout(() => dispatch(eventPopup.setDisable(false)), chooserDelay);
+}
+
+function wait(needsRestaurant: boolean, onReady: () => void) {
+  const {getState, subscribe} = getStore();
+  const stop = subscribe(() => {
+    if (mustWait(getState(), needsRestaurant)) return;
+    // What follows changes the store again.
+    stop();
+    waiting = undefined;
+    hideChooser();
+    onReady();
+  });
+  const own = {stop};
+  waiting = own;
+  if (needsRestaurant && !getState().deeplink.visible) showChooser(() => waiting === own);
+}
+
+export async function subscribeDeeplinkNavigation({
+  pageName = '',
+  isRequireRestaurant = true,
+  otherProps = {},
+  callback = () => {},
+}: PageRequest) {
+  const store = getStore();
+  const page: Page = {name: pageName, params: otherProps, needsRestaurant: isRequireRestaurant};
+  await consentReady(store);
+
+  const replaced = waiting;
+  replaced?.stop();
+  waiting = undefined;
+
+  if (mustWait(store.getState(), isRequireRestaurant)) {
+    wait(isRequireRestaurant, () => {
+      callback();
+      void openAfterWait(page);
+    });
+    return;
+  }
+  if (replaced) hideChooser();
+  callback();
+  await openAtOnce(page);
+}
+
+const textOf = (value: LinkValue | LinkValue[] | undefined) => (value ? String(value) : '');
+
+function trackDeeplink({ec, ea, el, cd, source}: LinkParams) {
+  customTrackEvent({
+    ec: textOf(ec),
+    ea: textOf(ea) || EVENT_ACTION.impress,
+    el: textOf(el),
+    cd: textOf(cd),
+    c: source ? {sourceScreen: 'external_link', sourceId: source} : undefined,
+  });
+}
+
+const openStatuses: unknown[] = [TGenStatus.New, TGenStatus.WaitForProcess, TGenStatus.Processed];
+const openActions: unknown[] = [TGenActionCode.Create, TGenActionCode.Update];
+
+/** The loan page, for a business that the point-of-sale app names: only opens while there is an offer. */
+export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: PageRequest) {
+  const {dispatch, getState} = getStore();
+  const mayOffer = selectPermissions(getState()).includes('LOAN_OFFER');
+  if (getState().coLending.loanBorrowerCandidate.value) dispatch(actionsCoLending.resetColending());
+  const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+  const {status, latestActionCode} = answer?.loanBorrowerCandidate ?? {};
+  const hasOffer = openStatuses.includes(status) && openActions.includes(latestActionCode);
+  if (mayOffer && hasOffer) navigate(pageName, otherProps);
+  else dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
+}
+
+async function openLoanPage(page: string, params: LinkParams) {
+  const {dispatch, getState} = getStore();
+  const {isAppReady, mainMenuReady} = getState().appReady;
+  if (!isAppReady || !mainMenuReady) return;
+  // The sender puts two more characters behind the id.
+  const id = String(params.restaurantId).slice(0, -2);
+  const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);
+  if (!business) {
+    dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
+    return;
+  }
+  const [, failure] = await execPromise(dispatch(actionsRestaurant.set(business)));
+  if (failure) return;
+  navigate(getHomeScreenName());
+  await handleDeeplinkFromPOS({pageName: page, otherProps: params});
+}
+
+export async function handleDeepLink(page: string, params: LinkParams, store = false) {
+  await storeAppReady;
+  await storeMainMenuReady;
+  if (params.tracking) trackDeeplink(params);
+  const pageName = page.replace(/\/$/, '');
+  if (store) getStore().dispatch(eventDeepLinkParams.setDeeplink({page: pageName, params}));
+  execPromise(minimizeSupportChat());
+  if (params.restaurantId !== undefined && pageName === 'colendingDescription') await openLoanPage(pageName, params);
+  else {
+    const isRequireRestaurant = params.isRequireRestaurant === undefined || Boolean(params.isRequireRestaurant);
+    await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params});
+  }
+}

@@ -1,0 +1,74 @@
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, getHomeScreenName, navigate, popToHome} from '@/base/navigate';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
+
+import {actionsMarketplace} from '../operations/marketplace';
+
+/** What is left of a request once its waits are over. */
+export type Page = {name: string; params: object; needsRestaurant: boolean};
+
+async function isDeliveryDisallowed(): Promise<boolean> {
+  const [isDisallowed] = await execPromise(shouldShowDeliveryDisallowedDetail());
+  return (
+    isDisallowed === true && isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')
+  );
+}
+
+function openDeliveryDisallowed() {
+  if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
+}
+
+/** Leaving the session makes a counter miss its orders: a link may ask for it, only the user may do it. */
+function askBeforeLogout() {
+  getStore().dispatch(
+    actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
+      {text: t('settings.logout_confirm_cancel')},
+      {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
+    ]),
+  );
+}
+
+/** Parameters can name a screen inside the page's own navigator. */
+const endsSession = ({name, params}: Page) =>
+  name === 'logoutPage' || ('screen' in params && params.screen === 'logoutPage');
+
+function open(page: Page) {
+  if (endsSession(page)) askBeforeLogout();
+  else if (page.name) navigate(page.name, page.params);
+}
+
+/** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */
+async function prepare({name}: Page): Promise<boolean> {
+  if (name === 'marketplace') {
+    const [isAllowed] = await execAsyncAction(getStore().dispatch(actionsMarketplace.showMarketplace()));
+    return isAllowed === true;
+  }
+  // A form with unsaved input stays where it is: the editor then opens over it.
+  if (name === 'editMenu' && popToHome()) navigate('manageMenu');
+  return true;
+}
+
+/** For a page that could open at once. */
+export async function openAtOnce(page: Page) {
+  if (!(await prepare(page)) || !page.name) return;
+  if (await isDeliveryDisallowed()) openDeliveryDisallowed();
+  else open(page);
+}
+
+/** For a page that had to wait: people with several businesses come from their list, so their home goes under it. */
+export async function openAfterWait(page: Page) {
+  if (page.needsRestaurant && businessSelectors.isChain(getStore().getState())) {
+    if (await isDeliveryDisallowed()) {
+      openDeliveryDisallowed();
+      return;
+    }
+    navigate(getHomeScreenName(), page.params);
+  }
+  if (await prepare(page)) open(page);
+}

@@ -1,0 +1,25 @@
+import {type LinkParams, parseUrlWithNumbersBooleans} from '@/base/url';
+
+export type Link = {page: string; params: LinkParams};
+
+function decode(text: string): string | undefined {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The page that a link names: "dpq://orderDetail?orderId=1", or a web address with the page among its parameters.
+ * The link is decoded before it is split: an "&" in a parameter separates parameters. Senders rely on that.
+ */
+export function parseLink(text: string | null | undefined): Link | undefined {
+  const isOwn = text?.startsWith('dpq');
+  if (!text || !(isOwn || text.startsWith('http'))) return undefined;
+  const decoded = decode(text);
+  if (decoded === undefined) return undefined;
+  const {url, query} = parseUrlWithNumbersBooleans(decoded);
+  const page = isOwn ? url.slice('dpq://'.length) : query.page;
+  return typeof page === 'string' && page !== '' ? {page, params: query} : undefined;
+}

@@ -1,0 +1,76 @@
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {api} from '@/services/api/client';
+import {store} from '@/store/setup';
+import {eventPopup, PopupName} from '@/store/state/popup';
+import {eventUserSettings} from '@/store/state/userSettings';
+import type {AppThunk} from '@/store/types';
+
+import {type Backend, startBackend} from '../../backend/start';
+import {onAppStart, registerSessionSteps} from './session';
+
+let backend: Backend;
+let finishMainMenu: () => void;
+let openedFor: string[];
+
+const loadMainMenu = (): AppThunk<Promise<void>> => async dispatch => {
+  await new Promise<void>(resolve => (finishMainMenu = resolve));
+  dispatch(
+    eventUserSettings.setUserSettings({
+      id: 7,
+      testingMode: false,
+      subscribeMonthlyReport: false,
+      subscribeWeeklyReport: false,
+      acceptDailyBalanceReport: false,
+      shouldChangePassword: true,
+    }),
+  );
+};
+
+/** Lets what has been answered go on. */
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+
+beforeAll(async () => {
+  backend = await startBackend();
+  api.endpoint = backend.url;
+});
+
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  store.dispatch({type: 'RESET'});
+  openedFor = [];
+  registerSessionSteps({initMainMenu: loadMainMenu, handleOpenTodayOrderPage: state => openedFor.push(state)});
+});
+
+test('a session starts with empty popups, and asks for a new password once the settings say so', async () => {
+  store.dispatch(eventPopup.showPopup(PopupName.holidayPopup));
+  const end = onAppStart();
+  expect([store.getState().popup.list, openedFor]).toEqual([[], []]);
+  finishMainMenu();
+  await settle();
+  expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);
+  end();
+});
+
+test('a session that ended while its main menu was loading does nothing more', async () => {
+  const end = onAppStart();
+  end();
+  finishMainMenu();
+  await settle();
+  expect([store.getState().popup.list, openedFor]).toEqual([[], []]);
+});
+
+test('printer terminals refresh the configuration for as long as a session lasts', async () => {
+  jest.spyOn(PrinterFactory, 'hasPrinter').mockReturnValue(true);
+  const clear = jest.spyOn(globalThis, 'clearInterval');
+  const set = jest.spyOn(globalThis, 'setInterval');
+  store.dispatch(eventRemoteConfig.updateRemoteConfig({key: 'refreshConfigDisable', remoteConfigValue: 'false'}));
+  const end = onAppStart();
+  finishMainMenu();
+  await settle();
+  const timer = set.mock.results[set.mock.calls.findIndex(([, delay]) => delay === 60_000)]?.value;
+  expect(timer).toBeDefined();
+  end();
+  expect(clear).toHaveBeenCalledWith(timer);
+});

@@ -1,0 +1,15 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+/** The last link that was stored: a page's name and the link's parameters. */
+export type DeepLink = {page: string; params: Record<string, unknown>};
+
+const initialState: DeepLink = {page: '', params: {}};
+
+const slice = createSlice({
+  name: 'deepLinkParams',
+  initialState,
+  reducers: {setDeeplink: (_, {payload}: PayloadAction<DeepLink>) => payload, resetDeeplink: () => initialState},
+});
+
+export const eventDeepLinkParams = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,82 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {goBack, navigate} from '@/base/navigate';
+import {useEnabledFetchoIntroBottomSheet} from '@/features/menu/selfPickupIntro';
+import {useExpatTranslationReddotByKey} from '@/features/popups/expatTranslation';
+import {t} from '@/i18n/i18n';
+import {useIsTestMode} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {isMart} from '@/store/mart';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsPopup} from '@/store/operations/popup';
+import {PopupName} from '@/store/state/popup';
+import {useRestaurant} from '@/store/useRestaurant';
+import {RedDot} from '@/ui/RedDot';
+import type {LabelledTabItemProps} from '@/ui/tabRoutes';
+import {Space} from '@/ui/tokens';
+
+import {AddMoreMenuPopup, NoAvailableMenuPopup} from './MenuPopups';
+import {TabItem} from './TabItem';
+
+/** Opens the menu, and asks for an item to sell when there is none. */
+export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItemProps) {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const isTestMode = useIsTestMode();
+  const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
+  const translationDot = useExpatTranslationReddotByKey('expatTranslationMenuTab');
+  const isIntroPending = useEnabledFetchoIntroBottomSheet();
+  const [isAskingForItem, setIsAskingForItem] = useState(false);
+  const [isAskingToSwitchOn, setIsAskingToSwitchOn] = useState(false);
+
+  const isSelling = Boolean(business?.menuApproved || isTestMode);
+  const hasOwnMenuApp = business?.mxEnabled === true;
+
+  const showOwnMenuApp = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
+
+  const checkMenu = async () => {
+    if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
+    const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
+    if (!fresh || fresh.menuAvailable === false) setIsAskingForItem(true);
+  };
+
+  const press = () => {
+    if (hasOwnMenuApp) showOwnMenuApp();
+    else {
+      onPress(item, isActive);
+      void checkMenu();
+    }
+    translationDot.update();
+  };
+
+  const createMenu = () => {
+    if (hasOwnMenuApp) {
+      showOwnMenuApp();
+      return;
+    }
+    setIsAskingForItem(false);
+    navigate('editMenu', {title: t(isMart() ? 'martMenu.editMenuTitle' : 'menu.add_menu')});
+  };
+
+  const putOff = () => {
+    setIsAskingForItem(false);
+    if (hasOwnMenuApp) goBack();
+    else if (menuItems > 0) setIsAskingToSwitchOn(true);
+  };
+
+  return (
+    <TabItem
+      name={item}
+      label={label}
+      color={color}
+      isActive={isActive}
+      onPress={press}
+      hasWarning={isSelling && business?.menuAvailable === false}
+      iconMark={(translationDot.shouldShow || isIntroPending) && <RedDot style={{right: -Space.S4}} />}
+    >
+      <AddMoreMenuPopup visible={isAskingForItem} onCreateMenu={createMenu} onCancel={putOff} />
+      <NoAvailableMenuPopup visible={isAskingToSwitchOn} onClose={() => setIsAskingToSwitchOn(false)} />
+    </TabItem>
+  );
+}

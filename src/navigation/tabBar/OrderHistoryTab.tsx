@@ -1,0 +1,64 @@
+import {useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useInterval} from '@/base/useInterval';
+import {eventNotification} from '@/features/order-alerts/state/notification';
+import {appealableComplainsSelector} from '@/features/order-history/complainSelectors';
+import {actionsAppeals} from '@/features/order-history/operations/appeals';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {eventAppeals} from '@/store/state/appeals';
+import type {AppThunk} from '@/store/types';
+import type {LabelledTabItemProps} from '@/ui/tabRoutes';
+
+import {reloadHistory} from './reloadHistory';
+import {TabItem} from './TabItem';
+
+const everyHour = 3_600_000;
+
+const loadComplains = (): AppThunk => dispatch => {
+  void execPromise(dispatch(actionsAppeals.getComplains(false)));
+};
+
+/** Keeps the complaints about the business's orders fresh, for those who may see them. */
+function useObserveAppealableComplains(isAllowed: boolean) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (isAllowed) dispatch(loadComplains());
+    return () => {
+      dispatch(eventAppeals.resetAppeals());
+    };
+  }, [dispatch, isAllowed]);
+  useInterval(() => {
+    if (isAllowed) dispatch(loadComplains());
+  }, everyHour);
+}
+
+/** The cancelled orders are on screen: nothing needs to tell of them any more. */
+const clearCancelNotices = (): AppThunk => (dispatch, getState) => {
+  if (getState().notification.cancelNotification.length === 0) return;
+  dispatch(eventNotification.resetCancelNotification());
+  dispatch(eventNotification.setShowCancelNotification(false));
+};
+
+type Props = LabelledTabItemProps & {
+  /** Which orders the history screen was opened for. */
+  status?: unknown;
+};
+
+/** Opens the order history and reads it again. Warns while a complaint can be appealed against. */
+export function OrderHistoryTab({item, label, color, isActive, onPress, status}: Props) {
+  const dispatch = useAppDispatch();
+  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'ONLINEORDER_HISTORY'));
+  const hasAppealable = useAppSelector(state => appealableComplainsSelector(state).length > 0);
+  useObserveAppealableComplains(isAllowed);
+
+  const press = () => {
+    onPress(item, isActive);
+    if (!isAllowed) return;
+    dispatch(reloadHistory());
+    if (status === 'CANCELED') dispatch(clearCancelNotices());
+  };
+
+  return <TabItem {...{name: item, label, color, isActive}} onPress={press} hasWarning={hasAppealable} />;
+}

@@ -1,0 +1,130 @@
+import type {ReactNode} from 'react';
+import {ScrollView} from 'react-native';
+
+import {OpenDeliverySoon} from '@/features/popups/OpenDeliverySoon';
+import {startSalesforceChat} from '@/features/support/supportChat';
+import {t} from '@/i18n/i18n';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Box} from '@/ui/Box';
+import {ButtonGroup} from '@/ui/kit/ButtonGroup';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {DeliveryDisallowedPicture, DeliveryExpansion, PaidPicture} from './pictures';
+
+/** The dialog has gone when the chat opens. */
+const chatDelay = 1000;
+
+/** The platform has taken the shop off the delivery service. */
+export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boolean; onClose: () => void}) {
+  const restaurant = useRestaurant();
+  const onLiveChat = () => {
+    onClose();
+    setTimeout(() => startSalesforceChat({restaurant}), chatDelay);
+  };
+  return (
+    <AppModal isVisible={visible}>
+      <Box align="center" mb="S16" gap="S8">
+        <DeliveryDisallowedPicture />
+        <AppText role="heading" fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center">
+          {t('completeInformation.closeByAdminModal.title')}
+        </AppText>
+        <AppText color={Gray[550]}>{t('completeInformation.closeByAdminModal.description')}</AppText>
+      </Box>
+      <ButtonGroup
+        buttonLeft={{
+          mode: 'flat',
+          text: t('completeInformation.closeByAdminModal.button1'),
+          onPress: onClose,
+          testID: 'todayOrder_close_popup',
+        }}
+        buttonRight={{
+          mode: 'primary',
+          text: t('completeInformation.closeByAdminModal.button2'),
+          onPress: onLiveChat,
+          testID: 'todayOrder_open_chat',
+        }}
+      />
+    </AppModal>
+  );
+}
+
+const Content = ({children}: {children: ReactNode}) => (
+  <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={{flexGrow: 0}}>
+    {children}
+  </ScrollView>
+);
+
+type PopupProps = {visible: boolean; closePopup: () => void};
+
+/** Tells once, before the first orders, that customers can pay by card now. */
+export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; closePopup: () => void}) => (
+  <AppModal isVisible={isVisible}>
+    <Content>
+      <Box align="center" p="S16">
+        <PaidPicture />
+        <AppText role="heading" fontWeight="Bold" fontSize="S20" style={{marginTop: Space.S16}}>
+          {t('order.e_payment_popup.title1')}
+        </AppText>
+        <AppText
+          fontWeight="Bold"
+          fontSize="S18"
+          color={Red[600]}
+          style={{textDecorationLine: 'underline', marginBottom: Space.S8}}
+        >
+          {t('order.e_payment_popup.title2')}
+        </AppText>
+        <AppText>{t('order.e_payment_popup.description')}</AppText>
+      </Box>
+    </Content>
+    <AppButton text={t('common.ok')} onPress={closePopup} testID="manageBranch_epaymentPopup" />
+  </AppModal>
+);
+
+type RegionProps = PopupProps & {picture: ReactNode; title: string; description: string; button: string};
+
+const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionProps) => (
+  <AppModal isVisible={visible}>
+    <Content>
+      <Box align="center" p="S16" pt="S24">
+        {picture}
+        <AppText
+          role="heading"
+          fontWeight="Bold"
+          fontSize="S18"
+          color={Gray[700]}
+          textAlign="center"
+          style={{marginTop: Space.S16}}
+        >
+          {title}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center" style={{marginVertical: Space.S8}}>
+          {description}
+        </AppText>
+      </Box>
+    </Content>
+    <AppButton text={button} onPress={closePopup} style={{margin: Space.S8}} testID="manageBranch_expansionPopup" />
+  </AppModal>
+);
+
+export const OpenSoonServiceRegionPopup = (props: PopupProps) => (
+  <RegionPopup
+    {...props}
+    picture={<OpenDeliverySoon />}
+    title={t('order.expansion_popup.title')}
+    description={t('order.expansion_popup.description')}
+    button={t('order.expansion_popup.button')}
+  />
+);
+
+export const OutOfServiceRegionPopup = (props: PopupProps) => (
+  <RegionPopup
+    {...props}
+    picture={<DeliveryExpansion />}
+    title={t('order.notExpansion.title')}
+    description={t('order.notExpansion.description')}
+    button={t('order.notExpansion.button')}
+  />
+);

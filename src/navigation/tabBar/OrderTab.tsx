@@ -1,0 +1,176 @@
+import {useState} from 'react';
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useRevampHomePageEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {useIsTestMode} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {ETodayOrderButton, type TabItemProps} from '@/ui/tabRoutes';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {
+  EpaymentPopup,
+  OpenSoonServiceRegionPopup,
+  OutOfServiceRegionPopup,
+  StoreNotDisplayOnRoamlyModal,
+} from './OrderPopups';
+import {todayOrderButton} from './orderButton';
+import {NewOrder, TabIcon} from './TabIcon';
+
+/** How far the round button stands above the bar. */
+export const ORDER_TOP_POSITION = -24;
+
+const buttonSize = 56;
+
+const approved: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
+
+const trackPress = (ec: string, ev: string) =>
+  customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'todayOrderButton', cd: 'manageBranch', ev});
+
+/** Counts the new orders of the business being managed that nobody has looked at. */
+function NewOrdersBadge() {
+  const {width} = useWindowDimensions();
+  const itemWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
+  const count = useAppSelector(({notification, restaurant}) =>
+    notification.showLocalNotification
+      ? notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id).length
+      : 0,
+  );
+  if (count === 0) return null;
+  const inset = count > 99 ? Space.S8 : count > 9 ? Space.S2 : -Space.S2;
+  return (
+    <View style={[styles.badge, {right: (itemWidth - buttonSize) / 2 - inset}]}>
+      <AppText fontWeight="Bold" color={Gray.white}>
+        {count > 99 ? '99+' : String(count)}
+      </AppText>
+    </View>
+  );
+}
+
+type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
+
+/** Opens today's orders, or tells why the shop gets none yet. */
+export function OrderTab({item, isActive, onPress}: TabItemProps) {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const isRevamped = useRevampHomePageEnabled();
+  const status = todayOrderButton(business, useIsTestMode());
+  const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
+  const seenPopups = useAppSelector(({storage}) => storage.popup_today_order) ?? {};
+  const isEPaymentNew = useAppSelector(
+    ({ePayment}) =>
+      approved.includes(ePayment.value.gpContractStatus?.state) && business?.id && seenPopups[business.id] !== false,
+  );
+  const [popup, setPopup] = useState<Popup>();
+  const close = () => setPopup(undefined);
+  const isBright = status === ETodayOrderButton.ShowTodayOrder;
+
+  const openOrders = () => {
+    if (hasNotices) dispatch(actionsStorage.set('firstTimeOrderTab', true)).catch(() => {});
+    if (isEPaymentNew) {
+      trackPress('onPressOpenEpayment', 'openEpayment');
+      setPopup('ePayment');
+    } else {
+      trackPress('onPressOpenTodayOrder', 'openOrder');
+      onPress(item, isActive);
+    }
+  };
+
+  const explainRegion = () => {
+    if (business?.businessInformation.inOpenSoonServiceRegion) {
+      trackPress('onPressOpenSoonServiceRegion', 'openSoonServiceRegion');
+      setPopup('openSoon');
+    } else {
+      trackPress('onPressOutOfServiceRegion', 'outOfServiceRegion');
+      setPopup('outOfRegion');
+    }
+  };
+
+  const press = () => {
+    if (status === ETodayOrderButton.ShowTodayOrder) openOrders();
+    if (status === ETodayOrderButton.OutOfServiceRegion) explainRegion();
+    if (status === ETodayOrderButton.NotDisplayOnRoamly) {
+      if (business?.businessInformation.deliveryDisallowed) setPopup('notDisplayed');
+      else navigate('checklistDisplayStoreOnRoamly');
+    }
+  };
+
+  const closeEpaymentPopup = () => {
+    customTrackEvent({ec: 'ePaymentPopup', ea: EVENT_ACTION.click, el: 'gpOnboard', cd: getCurrentRoute()});
+    if (business?.id) {
+      dispatch(actionsStorage.set('popup_today_order', {...seenPopups, [business.id]: false})).catch(() => {});
+    }
+    close();
+    navigate('order');
+  };
+
+  return (
+    <>
+      <Pressable
+        role="button"
+        onPress={press}
+        style={[styles.item, !isRevamped && styles.raised]}
+        testID={`${item}_tab`}
+      >
+        {isRevamped ? (
+          <View style={styles.icon}>
+            <TabIcon name={item} isActive={isActive} />
+          </View>
+        ) : (
+          <View style={styles.button}>
+            <View style={[styles.disc, !isBright && styles.dim]}>
+              <NewOrder width={26} height={26} />
+            </View>
+          </View>
+        )}
+        <AppText
+          fontSize="S10"
+          fontWeight="Medium"
+          color={isBright ? Gray[550] : Gray[100]}
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.3}
+          style={styles.label}
+        >
+          {t('tabBar.order')}
+        </AppText>
+        <NewOrdersBadge />
+      </Pressable>
+      <StoreNotDisplayOnRoamlyModal visible={popup === 'notDisplayed'} onClose={close} />
+      <OpenSoonServiceRegionPopup visible={popup === 'openSoon'} closePopup={close} />
+      <OutOfServiceRegionPopup visible={popup === 'outOfRegion'} closePopup={close} />
+      <EpaymentPopup isVisible={popup === 'ePayment'} closePopup={closeEpaymentPopup} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: {flex: 1, alignItems: 'center'},
+  // As high as its content, not as the bar.
+  raised: {top: ORDER_TOP_POSITION, alignSelf: 'flex-start'},
+  icon: {paddingTop: Space.S8, paddingHorizontal: Space.S8},
+  button: {paddingTop: Space.S2, paddingHorizontal: Space.S4, borderRadius: 30, backgroundColor: Gray.white},
+  disc: {
+    width: 48,
+    height: 48,
+    margin: (buttonSize - 48) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: Gray[50],
+  },
+  dim: {opacity: 0.3},
+  label: {marginTop: -Space.S2},
+  badge: {
+    position: 'absolute',
+    top: Space.S4,
+    paddingHorizontal: Space.S4,
+    borderRadius: Radius.R4,
+    backgroundColor: Orange[600],
+  },
+});

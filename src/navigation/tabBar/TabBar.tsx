@@ -1,0 +1,102 @@
+import type {BottomTabBarProps} from '@react-navigation/bottom-tabs';
+import {type LayoutChangeEvent, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {useRevampHomePageEnabled} from '@/config/flags';
+import {facts} from '@/device/facts';
+import {useExpatTranslationReddotByKey} from '@/features/popups/expatTranslation';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {eventTutorial} from '@/store/state/tutorial';
+import {RedDot} from '@/ui/RedDot';
+import {RevampHomeTabBarEnum, TabBarEnum, type TabRoute} from '@/ui/tabRoutes';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {MenuTab} from './MenuTab';
+import {OrderHistoryTab} from './OrderHistoryTab';
+import {ORDER_TOP_POSITION, OrderTab} from './OrderTab';
+import {TabItem} from './TabItem';
+
+type Options = BottomTabBarProps['descriptors'][string]['options'];
+
+export const getLabel = ({tabBarLabel, title}: Partial<Options> = {}) =>
+  typeof tabBarLabel === 'string' ? tabBarLabel : (title ?? '');
+
+/** The invitation to add a branch. */
+function useSettingReddot() {
+  const dispatch = useAppDispatch();
+  const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot === true);
+  const update = () => {
+    dispatch(actionsStorage.set('displayAddBranchRedDot', false)).catch(() => {});
+  };
+  return {shouldShow, update};
+}
+
+/** The bar at the bottom of the home screen. */
+export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
+  const dispatch = useAppDispatch();
+  const {bottom} = useSafeAreaInsets();
+  const {width} = useWindowDimensions();
+  const isRevamped = useRevampHomePageEnabled();
+  const addBranchDot = useSettingReddot();
+  const translationDot = useExpatTranslationReddotByKey('expatTranslationSettingTab');
+
+  const onPress = (target: TabRoute, isActive: boolean) => {
+    const key = state.routes.find(({name}) => name === target)?.key ?? target;
+    const event = navigation.emit({type: 'tabPress', target: key, canPreventDefault: true});
+    // "order" is no tab: the main stack opens it over the bar.
+    if (!isActive && !event.defaultPrevented) navigation.navigate(target);
+    if (target !== 'settings') return;
+    addBranchDot.update();
+    translationDot.update();
+  };
+
+  const item = (name: TabRoute) => {
+    const route = state.routes.find(route => route.name === name);
+    const isActive = state.routes[state.index]?.name === name;
+    const color = isActive ? Orange[600] : Gray[550];
+    const label = getLabel(route && descriptors[route.key]?.options);
+    if (name === 'order') return <OrderTab key={name} item={name} isActive={isActive} onPress={onPress} />;
+    if (name === 'manageMenu') return <MenuTab key={name} {...{item: name, isActive, onPress, label, color}} />;
+    if (name === 'orderHistory') {
+      const status = route?.params && 'status' in route.params ? route.params.status : undefined;
+      return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color, status}} />;
+    }
+    const isSettings = name === 'settings';
+    const report = ({nativeEvent: {layout}}: LayoutChangeEvent) => dispatch(eventTutorial.setSettingsPosition(layout));
+    const hasDot = isSettings && (addBranchDot.shouldShow || translationDot.shouldShow);
+    return (
+      <TabItem
+        key={name}
+        {...{name, label, color, isActive}}
+        onPress={() => onPress(name, isActive)}
+        onLayout={isSettings ? report : undefined}
+        iconMark={hasDot && <RedDot style={styles.settingsDot} />}
+      />
+    );
+  };
+
+  const hasBackdrop = !isRevamped && facts.os === 'android';
+  return (
+    <View onLayout={({nativeEvent: {layout}}) => dispatch(eventTutorial.setTabBarPosition(layout))}>
+      {hasBackdrop && <View style={[styles.backdrop, styles.shadow, {left: width / 2 - 30}]} />}
+      <View role="tablist" style={[styles.bar, styles.shadow, {height: 50 + (bottom || 10)}]}>
+        {Object.values(isRevamped ? RevampHomeTabBarEnum : TabBarEnum).map(item)}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', backgroundColor: Gray.white},
+  shadow: {boxShadow: '0 -1px 6px rgba(29, 32, 33, 0.12)'},
+  backdrop: {
+    position: 'absolute',
+    top: ORDER_TOP_POSITION - Space.S2,
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    backgroundColor: Gray.white,
+  },
+  settingsDot: {top: Space.S4, right: 0},
+});

@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react';
+import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+
+import {TabIcon} from './TabIcon';
+import {WarningMark} from './WarningMark';
+
+type Props = {
+  name: string;
+  label: string;
+  color: string;
+  isActive: boolean;
+  onPress: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  /** Something needs the user. */
+  hasWarning?: boolean;
+  /** Lies over the picture. */
+  iconMark?: ReactNode;
+  /** Lies over the item. */
+  children?: ReactNode;
+};
+
+/** One item of the bar: a picture and its label. */
+export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark, children}: Props) => (
+  <Pressable
+    role="tab"
+    aria-selected={isActive}
+    onPress={onPress}
+    onLayout={onLayout}
+    style={styles.item}
+    testID={`${name}_tab`}
+  >
+    <View style={styles.icon}>
+      <TabIcon name={name} isActive={isActive} />
+      {iconMark}
+    </View>
+    <AppText fontSize="S10" fontWeight="Medium" color={color} numberOfLines={1} maxFontSizeMultiplier={1.3}>
+      {label}
+    </AppText>
+    {hasWarning && <WarningMark />}
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  item: {flex: 1, alignItems: 'center'},
+  icon: {paddingTop: Space.S8, paddingHorizontal: Space.S8},
+});
