@@ -1,0 +1,17 @@
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Space} from '@/ui/tokens';
+
+/** Stands in the header of today's orders. */
+export const NotiSetting = () => (
+  <TouchableOpacity
+    accessibilityLabel={t('settings.notificationSound.title')}
+    onPress={() => navigate('notificationSound')}
+    style={{marginRight: Space.S16}}
+    testID="settings_notificationSound"
+  >
+    <Icon name="Setting" />
+  </TouchableOpacity>
+);

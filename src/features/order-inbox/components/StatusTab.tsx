@@ -1,0 +1,82 @@
+import {useEffect} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {trackEvent} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {TextPath} from '@/i18n/paths';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {useOrderListTracker} from '../orderListTracker';
+import {useCurrentOrderTab} from '../useCurrentOrderTab';
+import {selectShownList} from '../useOrderList';
+
+const tabs: {status: string; label: TextPath; testID: string}[] = [
+  {status: 'CREATED', label: 'order.status.CREATED', testID: 'order_new'},
+  {status: 'IN_PROGRESS', label: 'order.status.IN_PROGRESS', testID: 'orderList_working'},
+  {status: 'DELIVERING', label: 'order.status.DELIVER_TO_CUSTOMER', testID: 'order_delivery'},
+  {status: 'FINISH', label: 'order.status.FINISH', testID: 'order_finish'},
+];
+
+/** The stations of an order, from its arrival to its end. */
+export function StatusTab() {
+  const {width} = useWindowDimensions();
+  const [current, selectTab] = useCurrentOrderTab();
+  const branchId = useAppSelector(state => state.branch.id);
+  const count = useAppSelector(state => selectShownList(state).items.length);
+  const {trackOrderListImpress, trackOrderListTabClick} = useOrderListTracker();
+
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- each of these makes another list of it
+  useEffect(() => trackOrderListImpress(), [current, branchId, count]);
+
+  const press = (status: string) => {
+    trackOrderListTabClick(status);
+    trackEvent('impression_order', {tab: status});
+    selectTab(status);
+  };
+  return (
+    <View role="tablist" style={styles.row}>
+      {tabs.map(({status, label, testID}) => {
+        const isSelected = status === current;
+        return (
+          <TouchableOpacity
+            key={status}
+            role="tab"
+            aria-selected={isSelected}
+            onPress={() => press(status)}
+            style={[styles.tab, {width: width / tabs.length}, isSelected && styles.selected]}
+            testID={testID}
+          >
+            <AppText
+              fontSize={width < 600 ? 'S14' : 'S18'}
+              fontWeight={isSelected ? 'Bold' : 'Regular'}
+              color={isSelected ? Orange[600] : Gray[550]}
+              numberOfLines={1}
+              testID={`${testID}_text`}
+            >
+              {t(label)}
+            </AppText>
+          </TouchableOpacity>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', backgroundColor: Gray.white},
+  tab: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    paddingTop: Space.S4,
+    paddingHorizontal: Space.S2,
+    // As thick as the selected one's bar, so that the labels stay on one line.
+    paddingBottom: 3,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[100],
+  },
+  selected: {paddingBottom: 0, borderBottomWidth: 4, borderBottomColor: Orange[600]},
+});

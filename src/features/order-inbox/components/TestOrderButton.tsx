@@ -1,0 +1,90 @@
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsPopup} from '@/store/operations/popup';
+import {PopupName} from '@/store/state/popup';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius} from '@/ui/tokens';
+
+import {useOrderList} from '../useOrderList';
+
+const endTestMode = () => {
+  if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
+};
+
+/** Shops with the point-of-sale product keep their menu there. */
+const addMenu = () => {
+  const {dispatch, getState} = getStore();
+  if (getState().restaurant.value?.mxEnabled) {
+    dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
+  } else {
+    navigate('manageMenu');
+  }
+};
+
+/** A shop without a menu can't get an order. Other failures have been told by the client. */
+function handleError(failure: unknown) {
+  if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') return;
+  getStore().dispatch(
+    actionsAlert.setCustomAlert(t('error.error'), t('order.error_description'), [
+      {text: t('order.close_testmode'), onPress: endTestMode},
+      {text: t('order.add_menu'), onPress: addMenu},
+    ]),
+  );
+}
+
+/** Lets an account that tries things out send itself an order. */
+export function TestOrderButton({onCreated}: {onCreated: () => void}) {
+  const [isCreating, setIsCreating] = useState(false);
+  const [, isFetching] = useOrderList();
+  const isBusy = isCreating || isFetching;
+
+  const onTestAddOrder = async () => {
+    if (isBusy) return;
+    setIsCreating(true);
+    const {id} = getStore().getState().branch;
+    const [, failure] = await execPromise(
+      getGraphqlSdk().createTestOrder({in: {businessId: id === -1 ? undefined : id}}),
+    );
+    if (failure) handleError(failure);
+    else onCreated();
+    setIsCreating(false);
+  };
+  return (
+    <TouchableOpacity
+      aria-busy={isBusy}
+      accessibilityLabel={t('order.test_add_order')}
+      onPress={onTestAddOrder}
+      style={styles.button}
+      testID="orderList_testOrder"
+    >
+      {isBusy ? (
+        <ActivityIndicator color={Gray.white} />
+      ) : (
+        <AppText fontSize="S16" fontWeight="Medium" color={Gray.white} textAlign="center">
+          {t('order.test_add_order')}
+        </AppText>
+      )}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    justifyContent: 'center',
+    minHeight: 48,
+    margin: 8,
+    padding: 10,
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[600],
+    elevation: 2,
+  },
+});

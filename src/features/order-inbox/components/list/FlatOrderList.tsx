@@ -1,0 +1,69 @@
+import {useCallback} from 'react';
+import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
+
+import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {useAppSelector} from '@/store/hooks';
+import type {ListedOrder} from '@/store/orderEvents';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Space} from '@/ui/tokens';
+
+import {loadNextPage} from '../../loadNextPage';
+import {openListedOrder} from '../../openOrder';
+import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+import {useOrderList} from '../../useOrderList';
+import {RenderItem} from '../row/RenderItem';
+import {useListProps} from '../row/useListProps';
+import {ListEmpty} from './ListEmpty';
+import {ListHeaderComponent} from './ListHeaderComponent';
+
+const keyOf = ({id}: ListedOrder) => String(id);
+
+/** The orders of a tab, row by row. */
+export function FlatOrderList({refresh}: {refresh: () => void}) {
+  const [orders, isFetching] = useOrderList();
+  const [tab] = useCurrentOrderTab();
+  const isRevised = useRevisedOrderItemEnabled();
+  const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
+  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+
+  const renderItem: ListRenderItem<ListedOrder> = useCallback(
+    ({item, index}) => (
+      <RenderItem
+        {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
+        goToOrderDetail={openListedOrder}
+      />
+    ),
+    [orderAcceptDurationInSecond, testingMode, isChain],
+  );
+
+  return (
+    <>
+      {isRevised && <ListHeaderComponent />}
+      <FlatList
+        data={orders}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        windowSize={9}
+        initialNumToRender={12}
+        maxToRenderPerBatch={20}
+        removeClippedSubviews
+        onEndReached={loadNextPage}
+        onEndReachedThreshold={0.1}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
+        ListEmptyComponent={<ListEmpty status={tab} autoAcceptOrder={isAutoAccept} />}
+        ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
+        stickyHeaderIndices={isRevised ? undefined : [0]}
+        scrollIndicatorInsets={{right: 1}}
+        style={isRevised && styles.ground}
+        contentContainerStyle={[isRevised && orders.length > 0 && styles.cards, orders.length === 0 && styles.empty]}
+        testID="orderList_virtualizedList"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {backgroundColor: Gray[25]},
+  cards: {gap: Space.S8, padding: Space.S16},
+  empty: {flexGrow: 1},
+});

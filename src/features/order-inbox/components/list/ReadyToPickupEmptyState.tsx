@@ -1,0 +1,39 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+import {PressReady} from './pictures';
+
+/** What to do with the orders that will come. */
+export function ReadyToPickupEmptyState() {
+  const [tab] = useCurrentOrderTab();
+  if (tab !== 'IN_PROGRESS') return null;
+  return (
+    <View style={styles.card}>
+      <PressReady label={t('order.readyToPickup.button')} />
+      <AppText fontWeight="Bold" fontSize="S16" color={Gray[700]} textAlign="center">
+        {t('order.readyToPickup.emptyState.title')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('order.readyToPickup.emptyState.description')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: Space.S4,
+    maxWidth: 480,
+    margin: Space.S16,
+    padding: Space.S16,
+    borderRadius: Radius.R12,
+    backgroundColor: Gray.white,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.12)',
+  },
+});

@@ -1,0 +1,15 @@
+import {t} from '@/i18n/i18n';
+
+import {AutoAcceptPanel} from './AutoAcceptPanel';
+import {EmptyMessage} from './EmptyMessage';
+import {emptyText} from './ListEmpty';
+import type {Dropdown, OrderSection} from './sections';
+
+type Props = {dropdown: Dropdown; status: string; isAutoAccept: boolean; section: Pick<OrderSection, 'index' | 'data'>};
+
+/** The footer of a section that is open and has no orders. */
+export function RenderSectionEmpty({dropdown, status, isAutoAccept, section: {index, data}}: Props) {
+  if (dropdown[index] || data.length > 0) return null;
+  if (index === 1) return <EmptyMessage text={t('order.empty_PAYMENT')} />;
+  return isAutoAccept ? <AutoAcceptPanel /> : <EmptyMessage text={emptyText(status)} />;
+}

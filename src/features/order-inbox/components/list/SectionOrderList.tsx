@@ -1,0 +1,79 @@
+import {useCallback, useMemo, useState} from 'react';
+import {SectionList, type SectionListRenderItem, StyleSheet, View} from 'react-native';
+
+import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import type {ListedOrder} from '@/store/orderEvents';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Space} from '@/ui/tokens';
+
+import {loadNextNewOrders} from '../../loadNextPage';
+import {openNewOrder} from '../../openOrder';
+import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+import {useOrderList} from '../../useOrderList';
+import {RenderItem} from '../row/RenderItem';
+import {useListProps} from '../row/useListProps';
+import {RenderSectionEmpty} from './RenderSectionEmpty';
+import {SectionHeader} from './SectionHeader';
+import type {Dropdown, OrderSection} from './sections';
+
+const keyOf = ({id}: ListedOrder) => String(id);
+const closed: ListedOrder[] = [];
+
+/** The new orders, and under them those that wait for their payment. */
+export function SectionOrderList({refresh}: {refresh: () => void}) {
+  const [orders, isFetching] = useOrderList();
+  const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
+  const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
+  const [tab] = useCurrentOrderTab();
+  const isRevised = useRevisedOrderItemEnabled();
+  const [dropdown, setDropdown] = useState<Dropdown>({});
+  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+
+  const toggleExpandeSection = (index: number) => () => setDropdown({...dropdown, [index]: !dropdown[index]});
+
+  const sections = useMemo(
+    () => [
+      {index: 0, title: t('order.new_order'), data: dropdown[0] ? closed : orders},
+      {index: 1, title: t('order.waiting_payment'), data: dropdown[1] ? closed : unpaid},
+    ],
+    [dropdown, orders, unpaid],
+  );
+
+  const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
+    ({item, index}) => (
+      <View style={isRevised && styles.card}>
+        <RenderItem
+          {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
+          goToOrderDetail={openNewOrder}
+        />
+      </View>
+    ),
+    [isRevised, orderAcceptDurationInSecond, testingMode, isChain],
+  );
+
+  return (
+    <SectionList
+      sections={sections}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
+      renderSectionFooter={({section}) => <RenderSectionEmpty {...{dropdown, isAutoAccept, section}} status={tab} />}
+      stickySectionHeadersEnabled
+      windowSize={9}
+      initialNumToRender={12}
+      maxToRenderPerBatch={20}
+      onEndReached={loadNextNewOrders}
+      onEndReachedThreshold={0.1}
+      refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
+      style={isRevised && styles.ground}
+      testID="orderList_sectionList"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {backgroundColor: Gray[25]},
+  card: {paddingHorizontal: Space.S16, paddingVertical: Space.S4},
+});

@@ -1,0 +1,52 @@
+import Svg, {Circle, G, Path, Rect, Text as SvgText} from 'react-native-svg';
+
+import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
+import type {SvgProps} from '@/ui/svgProps';
+import {FontSize, FontWeight, Gray, Green, Orange, Yellow} from '@/ui/tokens';
+
+/** An empty plate: no order. */
+export const NoOrder = (props: SvgProps) => (
+  <Scene width={180} height={120} {...props}>
+    <Circle cx={120} cy={88} r={44} fill={Gray.white} />
+    <Circle cx={120} cy={88} r={42} stroke={Gray[150]} strokeWidth={3} />
+    <Circle cx={120} cy={88} r={27} fill={Gray[25]} stroke={Gray[100]} strokeWidth={2} />
+    <Path d="M54 56v20a8 8 0 0 0 16 0V56M62 56v78" stroke={Gray[300]} strokeWidth={5} strokeLinecap="round" />
+    <Path d="M178 134V56c12 6 14 26 10 40h-10" stroke={Gray[300]} strokeWidth={5} strokeLinejoin="round" />
+    <Path
+      d="M110 84c0 3 4 3 4 0m12 0c0 3 4 3 4 0M113 96c4 4 10 4 14 0"
+      stroke={Gray[300]}
+      strokeWidth={3}
+      strokeLinecap="round"
+    />
+  </Scene>
+);
+
+export const FastForward = ({color = Orange[200], ...props}: SvgProps) => (
+  <Svg width={40} height={40} viewBox="0 0 40 40" aria-hidden {...props}>
+    <Path
+      d="M5 9.4c0-1.7 1.9-2.7 3.3-1.7L20 16V9.4c0-1.7 1.9-2.7 3.3-1.7l13 10.6a2.1 2.1 0 0 1 0 3.4l-13 10.6c-1.4 1-3.3 0-3.3-1.7V24L8.3 32.3C6.9 33.3 5 32.3 5 30.6z"
+      fill={color}
+    />
+  </Svg>
+);
+
+/** A finger on the ready button of an order. */
+export const PressReady = ({label, ...props}: SvgProps & {label: string}) => (
+  <Scene width={216} height={144} ground={Green[10]} {...props}>
+    <Receipt x={30} y={44} />
+    <Sign x={84} y={34} scale={1.2} d={signs.check} color={Green[500]} />
+    <Rect x={112} y={62} width={96} height={34} rx={8} fill={Orange[600]} />
+    <SvgText x={160} y={84} textAnchor="middle" fill={Gray.white} {...FontWeight.Bold} {...FontSize.S14}>
+      {label}
+    </SvgText>
+    <G transform="translate(166 88)">
+      <Path
+        d="M10 4a5 5 0 0 1 10 0v14l14 4c4 1 6 4 5 8l-3 17H14L2 32c-3-4 2-8 6-5l2 2z"
+        fill={Yellow[200]}
+        stroke={Yellow[800]}
+        strokeWidth={2}
+        strokeLinejoin="round"
+      />
+    </G>
+  </Scene>
+);

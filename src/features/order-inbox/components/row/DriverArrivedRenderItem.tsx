@@ -1,0 +1,54 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {CustomerName} from './CustomerName';
+import {OrderLabel} from './OrderLabel';
+import {ReadyToPickupButton} from './ReadyToPickupButton';
+import {RowFrame} from './RowFrame';
+import {RowTimeStatus} from './RowTimeStatus';
+import type {RowDesignProps} from './rowProps';
+import {SmallStatus} from './SmallStatus';
+import {useIsUnread} from './useIsUnread';
+
+/** The row that also tells when the rider stands in the shop. */
+export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row: RowDesignProps) {
+  const {item, place, isChain, goToOrderDetail} = row;
+  const isUnread = useIsUnread(item);
+  const branch = isChain && item.business?.branch?.primary;
+  return (
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isUnread && styles.unread]}>
+      <View style={styles.order}>
+        <OrderLabel item={item} />
+        <CustomerName item={item} />
+        {branch ? (
+          <AppText color={Gray[550]} numberOfLines={1}>
+            {`(${branch})`}
+          </AppText>
+        ) : null}
+        <SmallStatus item={item} />
+      </View>
+      <View style={styles.action}>
+        <ReadyToPickupButton item={item} place={place} />
+        <RowTimeStatus {...row} />
+      </View>
+    </RowFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S16,
+    padding: Space.S16,
+    borderBottomWidth: 0.5,
+    borderBottomColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+  unread: {backgroundColor: Orange[10]},
+  order: {flex: 1},
+  action: {alignItems: 'flex-end', gap: Space.S24, maxWidth: '50%'},
+});

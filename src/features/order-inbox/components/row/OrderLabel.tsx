@@ -1,0 +1,26 @@
+import {StyleSheet, View} from 'react-native';
+
+import type {ListedOrder} from '@/store/orderEvents';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+
+import {CustomerType} from './CustomerType';
+import {orderLabel} from './orderTexts';
+import {useIsWide} from './useIsWide';
+
+/** The number after the icon of its kind. */
+export const OrderLabel = ({item}: {item: ListedOrder}) => (
+  <View style={styles.label}>
+    <CustomerType type={item.customerType} />
+    <AppText
+      fontSize={useIsWide() ? 'S32' : 'S24'}
+      fontWeight="Bold"
+      numberOfLines={1}
+      testID={`thumbnailOrderId_${item.orderId}`}
+    >
+      {orderLabel(item, '#')}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4}});

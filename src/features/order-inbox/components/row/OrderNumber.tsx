@@ -1,0 +1,48 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import type {ListedOrder} from '@/store/orderEvents';
+import {AppText} from '@/ui/AppText';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {LabelledCustomerType} from './CustomerType';
+import {isAtTable, orderLabel} from './orderTexts';
+import {useIsWide} from './useIsWide';
+
+/** Large enough to be read from where the pans are. */
+export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {
+  const isWide = useIsWide();
+  const line = isWide ? styles.wideLine : styles.line;
+  return (
+    <View style={[styles.block, isWide && styles.wide]}>
+      <AppText
+        fontWeight="Bold"
+        fontSize={isWide ? 'S40' : 'S28'}
+        textAlign="center"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={line}
+        testID={`thumbnailOrderId_${item.orderId}`}
+      >
+        <AppText fontWeight="Medium" color={Gray[550]} style={line}>
+          {isAtTable(item) ? '' : 'ID'}
+        </AppText>
+        {orderLabel(item)}
+      </AppText>
+      <LabelledCustomerType type={item.customerType} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: {
+    width: 100,
+    paddingHorizontal: Space.S4,
+    paddingVertical: Space.S8,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[25],
+  },
+  wide: {width: 136},
+  line: {lineHeight: 36},
+  wideLine: {lineHeight: 48},
+});

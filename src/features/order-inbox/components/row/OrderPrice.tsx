@@ -1,0 +1,11 @@
+import type {ListedOrder} from '@/store/orderEvents';
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+import {priceText} from './orderTexts';
+
+export const OrderPrice = ({item}: {item: ListedOrder}) => (
+  <AppText fontSize="S14" color={Gray[550]} numberOfLines={1}>
+    {priceText(item)}
+  </AppText>
+);

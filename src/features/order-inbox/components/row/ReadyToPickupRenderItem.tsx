@@ -1,0 +1,68 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+
+import {LargeCustomerName} from './CustomerName';
+import {OrderNumber} from './OrderNumber';
+import {OrderPrice} from './OrderPrice';
+import {ReadyToPickupButton} from './ReadyToPickupButton';
+import {RowFrame} from './RowFrame';
+import {RowTimeStatus} from './RowTimeStatus';
+import type {RowDesignProps} from './rowProps';
+import {useIsUnread} from './useIsUnread';
+
+const Warning = ({text}: {text: string}) => (
+  <AppText fontWeight="Medium" color={Red[600]}>
+    {text}
+  </AppText>
+);
+
+/** The row in three columns: the number, the customer, and what to do by when. */
+export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row: RowDesignProps) {
+  const {item, place, isChain, goToOrderDetail} = row;
+  const isUnread = useIsUnread(item);
+  const branch = isChain && item.business?.branch?.primary;
+  return (
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isUnread && styles.unread]}>
+      <OrderNumber item={item} />
+      <View style={styles.customer}>
+        <LargeCustomerName item={item} />
+        <OrderPrice item={item} />
+        {item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD && (
+          <Warning text={t('order.orderListItem.waitForConfirm')} />
+        )}
+        {item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid && <Warning text={t('order.await_payment')} />}
+        {branch ? (
+          <AppText color={Gray[550]} numberOfLines={1}>
+            {`(${branch})`}
+          </AppText>
+        ) : null}
+      </View>
+      <View style={styles.action}>
+        <ReadyToPickupButton item={item} place={place} />
+        <RowTimeStatus {...row} />
+      </View>
+    </RowFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 96,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+  unread: {backgroundColor: Orange[10]},
+  customer: {flex: 1},
+  action: {alignItems: 'flex-end', gap: Space.S4, maxWidth: '40%'},
+});

@@ -1,0 +1,20 @@
+import {acceptBy} from './orderTexts';
+import type {RowDesignProps} from './rowProps';
+import {TimeStatus} from './TimeStatus';
+
+type Props = Pick<RowDesignProps, 'item' | 'orderAcceptDurationInSecond' | 'testingMode'>;
+
+/** The time status of a row's order. */
+export const RowTimeStatus = ({item, orderAcceptDurationInSecond, testingMode}: Props) => (
+  <TimeStatus
+    customerType={item.customerType}
+    status={item.orderStatus}
+    time={acceptBy(item, orderAcceptDurationInSecond)}
+    pending={item.pendingOrders}
+    totalPending={item.totalOrders}
+    testMode={testingMode}
+    acceptedTime={item.acceptedTime}
+    readyToPickupTime={item.orderReadyToPickUpTime}
+    revenueRecognitionTime={item.revenueRecognitionTime}
+  />
+);

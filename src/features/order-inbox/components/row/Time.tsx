@@ -1,0 +1,31 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Space} from '@/ui/tokens';
+
+import {useIsWide} from './useIsWide';
+
+type Props = {text: string; color: string};
+
+export const Time = memo(({text, color}: Props) => (
+  <View style={styles.row}>
+    <Icon name="Clock" width={12} height={12} color={color} />
+    <AppText
+      fontSize={useIsWide() ? 'S24' : 'S18'}
+      fontWeight="Medium"
+      color={color}
+      numberOfLines={1}
+      style={styles.text}
+    >
+      {text}
+    </AppText>
+  </View>
+));
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  // Digits of one width: the text doesn't tremble as the seconds pass.
+  text: {fontVariant: ['tabular-nums']},
+});

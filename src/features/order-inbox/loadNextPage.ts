@@ -1,0 +1,36 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getStore} from '@/store/current';
+
+import {actionsOrder} from './operations/order';
+import {selectCurrentOrderState, selectOrdersByStatus} from './useOrderList';
+
+const ALL_BRANCHES = -1;
+
+/** Asks for nothing when the list that keeps the token has none. */
+function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
+  const {dispatch, getState} = getStore();
+  const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
+  void execAsyncAction(dispatch(actionsOrder.loadMore(orderState, businessId, token)));
+}
+
+/** Of the list that the current tab shows. */
+export function loadNextPage() {
+  const state = getStore().getState();
+  const {status: tab} = state.statusOrderList;
+  const {status: filter} = state.statusDeliveryFilter;
+  const isFiltered = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
+  if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
+    loadMore(filter, state.branch.id);
+    return;
+  }
+  const orderState = selectCurrentOrderState(state);
+  if (orderState) loadMore(orderState, state.branch.id, tab);
+}
+
+/** Of the new orders, and of those that wait for their payment: these are always of all branches. */
+export function loadNextNewOrders() {
+  loadMore('CREATED', getStore().getState().branch.id);
+  loadMore('WAITING_PAYMENT', ALL_BRANCHES);
+}

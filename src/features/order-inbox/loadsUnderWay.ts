@@ -1,0 +1,22 @@
+/** By order, in the order in which they started. */
+const loads = new Map<number, symbol[]>();
+
+/** Keeps an early answer that comes late from putting an order back to how it was. */
+export function startLoad(orderId: number) {
+  const load = Symbol();
+  const underWay = () => loads.get(orderId) ?? [];
+  const keep = (rest: symbol[]) => {
+    if (rest.length > 0) loads.set(orderId, rest);
+    else loads.delete(orderId);
+  };
+  keep([...underWay(), load]);
+  return {
+    /** False when a load that started later has been answered already. */
+    finish(): boolean {
+      const position = underWay().indexOf(load);
+      if (position >= 0) keep(underWay().slice(position + 1));
+      return position >= 0;
+    },
+    fail: () => keep(underWay().filter(other => other !== load)),
+  };
+}

@@ -1,0 +1,92 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getDriverArrivedVisibleEnabled} from '@/config/flags';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
+
+import {isCloudKitchenBusiness} from './cloudKitchen';
+import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
+import {selectShownList} from './useOrderList';
+
+const TAB_CATEGORY = new Map([
+  ['CREATED', 'createdTab'],
+  ['IN_PROGRESS', 'inProgressTab'],
+  ['DELIVERING', 'deliveringTab'],
+  ['FINISH', 'finishTab'],
+]);
+
+/** What every event tells of the list that the user looks at. */
+function listContext() {
+  const state = getStore().getState();
+  const businesses = businessSelectors.businessList(state);
+  const branchId = businesses.length === 1 ? businesses[0]?.id : state.branch.id;
+  return {
+    tab: state.statusOrderList.status,
+    currentBranchId: String(branchId),
+    branchIds: businesses.map(({id}) => String(id)),
+    service: businesses.find(({id}) => id === state.branch.id)?.businessInformation.uiMode,
+  };
+}
+
+const trackClick = (category: string, data?: object) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {...listContext(), ...data}});
+
+const paidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
+
+type Answer = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
+
+/** The answer to "Is this order ready?". The time is the seconds past the last full minute: the reports count on it. */
+const trackAnswer = (category: string, {orderIndex, order, notShowTodayCheck}: Answer) =>
+  trackClick(category, {
+    orderIndex,
+    notShowTodayCheck,
+    paidStatus: paidStatus(order.paid),
+    orderType: order.orderType,
+    orderId: order.orderId,
+    driverArrivedTime: order.driverArrivedTime,
+    cookingTimeInSecond: new Date(Date.now() - (order.acceptedTime ?? 0)).getUTCSeconds(),
+  });
+
+/** Looks at the list when something happens, so that the rows that use it aren't drawn again with every order. */
+export const orderListTracker = {
+  trackOrderListImpress(extra?: object) {
+    const orders = selectShownList(getStore().getState()).items;
+    const {enabled, title} = getOrderHeaderInProgressConfig();
+    const context = listContext();
+    customTrackEvent({
+      ec: 'newOrder',
+      ea: EVENT_ACTION.impress,
+      ev: String(orders.length),
+      c: {
+        ...context,
+        readyToPickupButton: !isCloudKitchenBusiness(),
+        ...(getDriverArrivedVisibleEnabled() && {
+          driverArrivedOrderId: orders.filter(order => order.driverArrivedTime).map(({orderId}) => orderId),
+        }),
+        ...(enabled && context.tab === 'IN_PROGRESS' && {bannerText: title}),
+        ...extra,
+      },
+    });
+  },
+
+  trackBranchSelectClick: () => trackClick('branchSelectButton'),
+  trackReadyToPickupClick: (cookingTimeInSecond: number) => trackClick('readyToPickupButton', {cookingTimeInSecond}),
+  trackBannerInfoClick: () => trackClick('bannerInfoButton'),
+  trackOrderListTabClick: (status: string) => trackClick(TAB_CATEGORY.get(status) ?? 'orderTab', {status}),
+
+  trackOrderClick: (
+    isPaid: boolean,
+    orderIndex: number,
+    orderType: string,
+    orderId: string,
+    driverArrivedTime?: number | null,
+  ) => trackClick('orderButton', {paidStatus: paidStatus(isPaid), orderIndex, orderType, orderId, driverArrivedTime}),
+
+  trackReadyToPickupIntroImpress: () =>
+    customTrackEvent({ec: 'introReadyToPickup', ea: EVENT_ACTION.impress, c: listContext()}),
+  trackReadyToPickupIntroClick: (category: string) => trackClick(category),
+  trackConfirmReadyToPickupButton: (answer: Answer) => trackAnswer('confirmRTPButton', answer),
+  trackNotReadyToPickupButton: (answer: Answer) => trackAnswer('notReadyRTPButton', answer),
+};
+
+export const useOrderListTracker = () => orderListTracker;

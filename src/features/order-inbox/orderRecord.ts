@@ -1,0 +1,55 @@
+import {z} from 'zod';
+
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetOnlineOrderDetailByIdQueryVariables,
+  GetReadyToPickupOnlineOrderDetailByIdQuery,
+  OnlineOrderDetailFieldsFragment,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+
+/** An order with all that the server tells of it. */
+export type OrderDetail = OnlineOrderDetailFieldsFragment;
+
+/** Which order to load, and who asks. */
+type Wanted = GetOnlineOrderDetailByIdQueryVariables;
+
+/** What changes in an order when it becomes ready to pick up. */
+export type ReadyToPickupFields = AnswerPart<
+  GetReadyToPickupOnlineOrderDetailByIdQuery,
+  ['my', 'business', 'order', 'onlineOrderDetail', 'foodOrder']
+>;
+
+function found<Order>(order: Order | null | undefined, {orderId}: Wanted): Order {
+  if (!order) throw new Error(`no order detail with given id ${orderId}`);
+  return order;
+}
+
+/** The order, or nothing when the server doesn't know it. */
+export async function findOrderDetail(wanted: Wanted): Promise<OrderDetail | undefined> {
+  const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted, {
+    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+  });
+  return my?.business?.order?.onlineOrderDetail?.foodOrder ?? undefined;
+}
+
+export const getOrderDetail = async (wanted: Wanted): Promise<OrderDetail> =>
+  found(await findOrderDetail(wanted), wanted);
+
+/** Spares a ready-to-pick-up event the load of the whole order. */
+export async function getReadyToPickupOrderDetail(wanted: Wanted): Promise<ReadyToPickupFields> {
+  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted);
+  return found(my?.business?.order?.onlineOrderDetail?.foodOrder, wanted);
+}
+
+/** What a change of an order is answered with: the order, or a message that it will show later. */
+export type OrderUpdate = {foodOrder?: OrderDetail | null; message?: string | null};
+
+/** The message counts by being there: it may be empty, and is never shown. */
+export const isOrderUpdatedPartialSuccessResponse = (answer: OrderUpdate) => 'message' in answer;
+
+const identified = z.looseObject({id: z.number(), orderStatus: z.string()});
+
+/** An order as the REST interface answers it, with the same fields. */
+export const restOrder = z.custom<OrderDetail>(answer => identified.safeParse(answer).success, 'Not an order');

@@ -1,0 +1,78 @@
+import {useCallback, useEffect, useState} from 'react';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled, useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import type {RootState} from '@/store/types';
+
+import {actionsOrder} from '../../operations/order';
+import {selectCurrentOrderState} from '../../useOrderList';
+
+const ALL_BRANCHES = -1;
+const BUSINESS_REFRESH_INTERVAL = 300_000;
+
+/** The lists behind the current tab, each with the business that it is loaded for; without one it is for all. */
+function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
+  const shown = selectCurrentOrderState(state);
+  if (!shown) return [];
+  const {branch, businessType} = state;
+  const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
+  const lists: [TGenOrderState, number?][] = [[shown, businessId]];
+  if (shown === 'CREATED') lists.push(['WAITING_PAYMENT']);
+  if (shown === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
+    lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
+  }
+  return lists;
+}
+
+/** Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. */
+export function useOrderLoads() {
+  const branchId = useAppSelector(state => state.branch.id);
+  const tab = useAppSelector(state => state.statusOrderList.status);
+  const filter = useAppSelector(state => state.statusDeliveryFilter.status);
+  const refreshesBusiness = useRefactorMqttSubscriptionConnectionEnabled() && branchId !== ALL_BRANCHES;
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const update = useCallback(async () => {
+    const {dispatch, getState} = getStore();
+    const loads = listsToLoad(getState()).map(list => dispatch(actionsOrder.getOrderList(...list)));
+    if (!getRefactorShowErrorPopupLogicEnabled()) {
+      for (const load of loads) void execAsyncAction(load);
+      return;
+    }
+    const results = await Promise.all(loads.map(load => execPromise(load)));
+    setHasFailed(results.some(([, failure]) => failure !== undefined));
+  }, []);
+
+  const getBusiness = useCallback(async () => {
+    if (refreshesBusiness) await execAsyncAction(getStore().dispatch(actionsChain.getBusinessById(branchId)));
+  }, [refreshesBusiness, branchId]);
+
+  const refresh = useCallback(async () => {
+    await getBusiness();
+    await update();
+  }, [getBusiness, update]);
+
+  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- each of these names another list, and the state is set when the answers are in
+  useEffect(() => void update(), [update, branchId, tab, filter]);
+
+  useEffect(() => {
+    const timer = setInterval(update, getRemoteConfigValue('timeToRefreshOrders'));
+    return () => clearInterval(timer);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- another list has the whole time before it
+  }, [update, branchId, tab]);
+
+  useEffect(() => {
+    if (!refreshesBusiness) return undefined;
+    const timer = setInterval(getBusiness, BUSINESS_REFRESH_INTERVAL);
+    return () => clearInterval(timer);
+  }, [refreshesBusiness, getBusiness]);
+
+  return {update, refresh, hasFailed};
+}

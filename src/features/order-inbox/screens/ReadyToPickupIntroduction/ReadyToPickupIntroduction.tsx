@@ -1,0 +1,92 @@
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {goBack} from '@/base/navigate';
+import {currentLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+import {PressReady} from '../../components/list/pictures';
+import {useOrderListTracker} from '../../orderListTracker';
+import {
+  useReadyToPickupIntroductionData,
+  useShowReadyToPickUpIntroduction,
+} from '../../useShowReadyToPickUpIntroduction';
+
+/** Explains the ready button, once to the staff of each business. */
+const ReadyToPickupIntroduction: Screen = () => {
+  const {saveSeenIntroduction} = useShowReadyToPickUpIntroduction();
+  const {height} = useWindowDimensions();
+  const items = useReadyToPickupIntroductionData();
+  const {trackReadyToPickupIntroImpress, trackReadyToPickupIntroClick} = useOrderListTracker();
+  useEffect(() => trackReadyToPickupIntroImpress(), [trackReadyToPickupIntroImpress]);
+
+  const dismiss = async (category: string) => {
+    trackReadyToPickupIntroClick(category);
+    await saveSeenIntroduction();
+    goBack();
+  };
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page} testID="readyToPickupIntroduction">
+      <TouchableOpacity
+        accessibilityLabel={t('common.close')}
+        onPress={() => dismiss('closeButton')}
+        style={styles.close}
+        testID="readyToPickupIntroduction_close"
+      >
+        <Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />
+      </TouchableOpacity>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <PressReady
+            label={t('order.readyToPickup.button', {locale: currentLocale()})}
+            width="100%"
+            height={Math.min(240, height / 4)}
+          />
+        </View>
+        {items.map(({title, description, icon}) => (
+          <View key={icon} style={styles.item}>
+            <Icon name={icon} width={24} height={24} color={Gray[400]} />
+            <View style={styles.texts}>
+              <AppText fontSize="S16" fontWeight="Bold">
+                {title}
+              </AppText>
+              <AppText color={Gray[550]}>{description}</AppText>
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+      <AppButton
+        onPress={() => dismiss('agreeButton')}
+        style={styles.button}
+        testID="readyToPickupIntroduction_understood"
+        text={t('order.readyToPickup.introduction.understood')}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    alignSelf: 'center',
+    gap: Space.S24,
+    width: '100%',
+    maxWidth: 480,
+    padding: Space.S16,
+  },
+  picture: {alignSelf: 'center'},
+  item: {flexDirection: 'row', gap: Space.S12},
+  texts: {flex: 1, gap: Space.S4},
+  button: {margin: Space.S16},
+});
+
+export default ReadyToPickupIntroduction;

@@ -1,0 +1,22 @@
+import {getRemoteConfigValue, useRemoteConfigValue} from '@/config/remoteConfig';
+import type {RemoteValues} from '@/config/remoteKeys/all';
+import {isThaiLocale} from '@/i18n/i18n';
+
+import {isCloudKitchenBusiness, useReadyToPickupEnabled} from './cloudKitchen';
+
+const inLanguage = ({title, ...header}: RemoteValues['orderInProgessHeader']) => ({
+  ...header,
+  title: isThaiLocale() ? title.th : title.en,
+});
+
+/** The banner over the orders in progress. */
+export function useOrderHeaderInProgressConfig() {
+  const enabled = useReadyToPickupEnabled();
+  return {enabled, ...inLanguage(useRemoteConfigValue('orderInProgessHeader'))};
+}
+
+/** The same for code outside components. */
+export const getOrderHeaderInProgressConfig = () => ({
+  enabled: !isCloudKitchenBusiness(),
+  ...inLanguage(getRemoteConfigValue('orderInProgessHeader')),
+});
