@@ -2,8 +2,8 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The setting of the business that was last read or written: whether the new-order sound goes on until stopped. */
-type State = {value: {continuousVoiceNotificationEnabled: boolean}; isFetching: boolean};
+/** Of the business that was last read or written: whether its new-order sound goes on until stopped. Absent means yes. */
+type State = {value: {continuousVoiceNotificationEnabled?: boolean | null}; isFetching: boolean};
 
 const initialState: State = {value: {continuousVoiceNotificationEnabled: false}, isFetching: false};
 const {set, keep} = fieldSetters<State>();

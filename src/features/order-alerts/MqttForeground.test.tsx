@@ -1,0 +1,66 @@
+import {act, render, renderHook} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {Provider} from 'react-redux';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {unleashClient} from '@/config/flagClient';
+import {eventConfig} from '@/config/state/config';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {device, shown} from '@/device/notifications/index.memory';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import {customerOrders} from '../../../backend/world/orders';
+import {getClientSingleton} from './connection/client';
+import {MqttForeground} from './MqttForeground';
+import {useMqttConnected} from './useMqtt';
+
+const {dispatch, getState} = store;
+const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  await dispatch(actionsChain.update());
+});
+afterAll(async () => {
+  getClientSingleton().end();
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+async function until(isDone: () => boolean) {
+  for (let tries = 0; !isDone() && tries < 300; tries++) {
+    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
+  }
+  expect(isDone()).toBe(true);
+}
+
+async function openShops(isOpen: boolean) {
+  for (const {deliveryStatus} of backend.world.businesses) deliveryStatus.allowedToPlaceOrder = isOpen;
+  await act(() => dispatch(actionsChain.update()));
+}
+
+it('follows the orders of the user, and with the flag on only while a shop takes orders', async () => {
+  render(<MqttForeground />, {wrapper});
+  const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
+  await until(() => isConnected.current);
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  await until(() => getState().notification.localNotification.some(({data}) => data?.orderId === id));
+
+  flagsOn.add('refactor-mqtt-subscription-connection');
+  act(() => void unleashClient.Context.emit('update'));
+  await openShops(false);
+  await until(() => !isConnected.current);
+  expect(device.stops).toBe(1);
+
+  dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
+  await openShops(true);
+  await until(() => isConnected.current && shown.length === 1);
+  expect(shown[0]).toMatchObject({channelId: 'bgService', service: {buttonId: 'order'}});
+});

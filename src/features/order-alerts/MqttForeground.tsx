@@ -1,0 +1,24 @@
+import {useEffect} from 'react';
+
+import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+
+import {parseMqttMessage} from './parseMqttMessage';
+import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
+import {useMqttClient, useMqttSubscription} from './useMqtt';
+
+/** Follows the orders of the user's businesses for as long as there is a screen. Shows nothing. */
+export function MqttForeground() {
+  const baseTopic = useAppSelector(state => state.config.value?.omxConfig.mqttBaseTopic);
+  const businesses = getMaxSubscription(useAppSelector(businessSelectors.allBusinessList));
+  const isOpenOnly = useRefactorMqttSubscriptionConnectionEnabled();
+  const followed = isOpenOnly
+    ? businesses.filter(({deliveryStatus}) => deliveryStatus?.allowedToPlaceOrder)
+    : businesses;
+
+  const client = useMqttClient();
+  useMqttSubscription(client, baseTopic ? orderStatusFilters(baseTopic, followed) : undefined);
+  useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
+  return null;
+}

@@ -1,0 +1,321 @@
+import {WebSocket} from 'ws';
+import {eventAppReady} from '@/app/state/appReady';
+import {eventConfig} from '@/config/state/config';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {pushService} from '@/device/push/index.memory';
+import {setConnected} from '@/device/reachability/index.memory';
+import {played, sounding} from '@/device/sound/index.memory';
+import {storage} from '@/device/storage';
+import {actionsPrinter} from '@/features/printing/operations/printer';
+import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import type {Business} from '../../../backend/world/businesses';
+import {accept, customerCancels, customerOrders, platformCancels} from '../../../backend/world/orders';
+import {handleBackgroundMessage} from './backgroundMessage';
+import {type Client, getClientSingleton} from './connection/client';
+import {dedupe} from './dedupe';
+import type {IncomingMessage} from './incomingMessage';
+import {onIncomingNotification} from './incomingNotification';
+import {actionsPushToken} from './operations/pushToken';
+import {stopAllSound} from './orderSounds';
+import {parseMqttMessage} from './parseMqttMessage';
+import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
+
+const {dispatch, getState} = store;
+const businessId = 1001;
+
+let backend: Backend;
+let client: Client;
+let closePush = async () => {};
+
+/** What the push service delivers. Tests hand it on when it suits them. */
+let pushed: IncomingMessage[] = [];
+const nextPush = async () => {
+  await until(() => pushed.length > 0);
+  return pushed.shift() ?? {};
+};
+
+async function until(isDone: () => boolean, patience = 3000) {
+  const end = Date.now() + patience;
+  while (!isDone() && Date.now() < end) await new Promise(resolve => setTimeout(resolve, 5));
+  expect(isDone()).toBe(true);
+}
+
+const shop = () => backend.world.businesses.find(({id}) => id === businessId) as Business;
+
+/** Signing in anew takes it away. */
+function plugInPrinter() {
+  plugged.sunmi = sunmiPrinter();
+  return dispatch(actionsPrinter.setSunmiHasPrinter(true));
+}
+
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+
+const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
+const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
+const requests = (path: string) => backend.requests.filter(request => request.path === path).length;
+const calls = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
+
+async function openPush() {
+  const socket = new WebSocket(`${backend.url.replace('http', 'ws')}push?token=${pushService.token}`);
+  socket.on('message', text => pushed.push(JSON.parse(text.toString())));
+  closePush = async () => {
+    socket.close();
+    await new Promise(resolve => socket.on('close', resolve));
+  };
+  await new Promise(resolve => socket.on('open', resolve));
+}
+
+async function connectPush() {
+  const {token} = await (await fetch(`${backend.url}push/register`, {method: 'POST'})).json();
+  pushService.token = token;
+  await openPush();
+  await dispatch(actionsPushToken.getPushToken());
+  await until(() => calls('enrollDevice') > 0);
+}
+
+async function signIn() {
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  await dispatch(actionsChain.update());
+}
+
+beforeAll(async () => {
+  backend = await startBackend({tlsPort: 0});
+  await signIn();
+  client = getClientSingleton();
+  client.onMessage(message => {
+    parseMqttMessage(message, [MqttTopic.OrderStatus]);
+  });
+  const businesses = getMaxSubscription(getState().chain.value?.data ?? []);
+  orderStatusFilters(backend.config.omxConfig.mqttBaseTopic as string, businesses).forEach(client.subscribe);
+  await connectPush();
+});
+afterAll(async () => {
+  client.end();
+  await closePush();
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+beforeEach(async () => {
+  backend.reset();
+  shop().continuousVoiceNotification = true;
+  flagsOn.clear();
+  await signIn();
+  client.connect();
+  await until(client.isConnected, 5000);
+  stopAllSound();
+  for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
+});
+afterEach(() => jest.restoreAllMocks());
+
+describe('a new order', () => {
+  it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+    await until(() => requests('acknowledge-notification') === 1 && calls('getOrderCount') > 0);
+    expect(getState().orders.created.items.map(order => order.id)).toEqual([id]);
+  });
+
+  it.each(['MQTT', 'push'])('comes once, by %s first, though every message comes twice', async first => {
+    if (first === 'push') client.end();
+    backend.events.misbehave('twice');
+    const {id} = customerOrders(backend.world, {businessId});
+    const push = await nextPush();
+    if (first === 'push') {
+      await onIncomingNotification(push);
+      await until(isRinging);
+      const {data = {}} = push;
+      parseMqttMessage({
+        topic: `omx-local/business/${businessId}/order/${id}`,
+        data: JSON.stringify({new: true, messageId: data.messageId}),
+      });
+    } else {
+      await until(isRinging);
+      await onIncomingNotification(push);
+    }
+    await pause(50);
+    expect(toasts()).toEqual([id]);
+    expect(played).toHaveLength(1);
+  });
+
+  it.each([{drop: true}, {delay: 6000}])(
+    'rings when its details cannot be loaded (%o)',
+    async fault => {
+      backend.fail({operation: 'getOnlineOrderDetailById', ...fault, times: 9});
+      const {id} = customerOrders(backend.world, {businessId});
+      await until(isRinging, 7000);
+      expect(toasts()).toEqual([id]);
+    },
+    10_000,
+  );
+
+  it('stays silent when the server knows no such order', async () => {
+    const event = {new: true, messageId: 'of-nobody'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/1`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await pause(50);
+    expect(toasts()).toEqual([]);
+    expect(isRinging()).toBe(false);
+  });
+
+  it('rings once though the storage of the device is full', async () => {
+    jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await onIncomingNotification(await nextPush());
+    expect(toasts()).toEqual([id]);
+    expect(played).toHaveLength(1);
+  });
+
+  it('of another account, or after signing out, stays silent', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    const event = (id: string) => JSON.stringify({new: true, messageId: id});
+    parseMqttMessage({topic: 'omx-local/business/99/order/5', data: event('foreign')});
+
+    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+    customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    dispatch({type: 'RESET'});
+    await pause(200);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+});
+
+it('takes fifty orders in a second: each once, with few requests for the counts', async () => {
+  const ids = Array.from({length: 50}, () => customerOrders(backend.world, {businessId}).id);
+  await until(() => toasts().length === 50, 10_000);
+  expect(toasts().toSorted()).toEqual(ids.toSorted());
+  expect(calls('getOrderCount')).toBeLessThan(20);
+});
+
+describe('the connection comes back', () => {
+  const hearsAnOrder = async () => {
+    await until(client.isConnected, 5000);
+    // The broker has lost the subscriptions and takes a moment to know them again.
+    await pause(100);
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => toasts().includes(id));
+  };
+
+  it('after the broker was away, with a new token when the old one has expired', async () => {
+    // A request under way with the old token would end the session.
+    await pause(200);
+    const {refreshToken, userId} = getState().apiToken;
+    backend.sessions.expireAccessTokens();
+    dispatch(eventApiToken.setToken({accessToken: 'expired', refreshToken, userId, expiresAt: 0}));
+    await backend.broker.restart(100);
+    await until(() => !client.isConnected());
+    await hearsAnOrder();
+    expect(selectAccessToken(getState())).not.toBe('expired');
+  });
+
+  it('as soon as there is a network again', async () => {
+    setConnected(false);
+    expect(client.isConnected()).toBe(false);
+    setConnected(true);
+    await hearsAnOrder();
+  });
+
+  it('and with it the orders that came while the device was offline', async () => {
+    setConnected(false);
+    await closePush();
+    const {id} = customerOrders(backend.world, {businessId});
+    await pause(50);
+    expect(toasts()).toEqual([]);
+    setConnected(true);
+    await openPush();
+    await onIncomingNotification(await nextPush());
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('when somebody signs in again', async () => {
+    dispatch({type: 'RESET'});
+    expect(client.isConnected()).toBe(false);
+    await signIn();
+    await hearsAnOrder();
+  });
+});
+
+describe('a cancellation', () => {
+  it('ends the alert of its own order only', async () => {
+    const waiting = customerOrders(backend.world, {businessId});
+    const given = customerOrders(backend.world, {businessId});
+    await until(() => toasts().length === 2);
+    customerCancels(backend.world, given.id);
+    await until(() => toasts().length === 1);
+    expect(toasts()).toEqual([waiting.id]);
+    await pause(50);
+    expect(isRinging()).toBe(true);
+
+    customerCancels(backend.world, waiting.id);
+    await until(() => toasts().length === 0 && !isRinging());
+  });
+
+  it('by the platform has a sound and a toast of its own', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    platformCancels(backend.world, id);
+    await until(() => getState().notification.cancelNotification.length === 1);
+    expect([...sounding.keys()]).toEqual(['cancel']);
+    expect(getState().notification.cancelNotification[0]?.data).toEqual({restaurantId: businessId, orderId: id});
+  });
+});
+
+describe('an order that this device accepts', () => {
+  const statusOf = (orderId: number) => backend.world.orders.find(({id}) => id === orderId)?.status;
+
+  beforeEach(() => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'CLIENT'});
+    return plugInPrinter();
+  });
+
+  it.each([[], ['async-order-update'], ['fix-duplicate-print-auto-accept-client']])(
+    'is accepted and printed once (%s)',
+    async (...flags) => {
+      flags.forEach(flag => flagsOn.add(flag));
+      const {id} = customerOrders(backend.world, {businessId});
+      await until(() => papers.length === 1);
+      expect(statusOf(id)).toBe('IN_PROGRESS');
+      await pause(100);
+      expect(papers).toHaveLength(1);
+    },
+  );
+
+  it('is accepted too when a push message in the background was faster', async () => {
+    client.end();
+    const {id} = customerOrders(backend.world, {businessId});
+    const push = await nextPush();
+    expect(await dedupe(push.data?.messageId ?? '')).toBe(true);
+    await handleBackgroundMessage(push);
+    expect(statusOf(id)).toBe('CREATED');
+
+    const topic = `omx-local/business/${businessId}/order/${id}/new`;
+    const event = {new: true, messageId: push.data?.messageId, autoAcceptType: 'CLIENT'};
+    for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
+    await until(() => papers.length === 1);
+    expect(statusOf(id)).toBe('IN_PROGRESS');
+    expect(played).toEqual([]);
+  });
+});
+
+it('prints once what the server has accepted, whichever road tells it', async () => {
+  await plugInPrinter();
+  const {id} = customerOrders(backend.world, {businessId});
+  await until(isRinging);
+  const order = backend.world.orders.find(each => each.id === id);
+  if (order) order.autoAcceptType = 'SERVER';
+  accept(backend.world, id, null);
+  await until(() => papers.length === 1);
+  while (pushed.length) await handleBackgroundMessage(await nextPush());
+  expect(papers).toHaveLength(1);
+});

@@ -1,0 +1,117 @@
+import {type Actor, createActor, fromCallback, fromPromise, SimulatedClock} from 'xstate';
+
+import type {Session} from '@/services/api/state/apiToken';
+
+import type {BrokerAccess, BrokerCommand} from './brokerConnection';
+import {type Broker, mqtt} from './machine';
+
+const clock = new SimulatedClock();
+const commands: BrokerCommand[] = [];
+let open = 0;
+
+let running: Actor<typeof mqtt> | undefined;
+afterEach(() => running?.stop());
+
+/** The machine alone: tests play the session, the broker and the network. */
+function start() {
+  commands.length = 0;
+  const machine = createActor(
+    mqtt.provide({
+      actors: {
+        tokenFeed: fromCallback(() => {}),
+        checkToken: fromPromise<Pick<Session, 'accessToken'>>(async () => ({accessToken: 'token'})),
+        brokerConnection: fromCallback<BrokerCommand, BrokerAccess>(({receive}) => {
+          open++;
+          receive(command => commands.push(command));
+          return () => void open--;
+        }),
+      },
+    }),
+    {input: {server: 'mqtts://broker', keepAlive: 60} satisfies Broker, clock},
+  ).start();
+  running = machine;
+  const isIn = (state: 'connecting' | 'connected' | 'disconnected' | 'noToken' | 'noInternet' | 'stopped') =>
+    machine.getSnapshot().matches(state);
+  const fail = async () => {
+    await opened();
+    machine.send({type: 'CLIENT_ERROR'});
+  };
+  const opened = async () => {
+    while (!machine.getSnapshot().matches({connecting: 'connectMqtt'})) await Promise.resolve();
+  };
+  const connect = async () => {
+    await opened();
+    machine.send({type: 'CLIENT_CONNECTED'});
+  };
+  return {machine, isIn, fail, connect};
+}
+
+function signedIn() {
+  const started = start();
+  started.machine.send({type: 'SET_TOKEN', data: 'token'});
+  started.machine.send({type: 'NETWORK_SWITCH', isConnected: true});
+  return started;
+}
+
+/** Whether it tries again after this time, and not a second before. */
+function triesAfter(milliseconds: number, {isIn}: ReturnType<typeof start>) {
+  clock.increment(milliseconds - 1);
+  expect(isIn('disconnected')).toBe(true);
+  clock.increment(1000);
+  expect(isIn('connecting')).toBe(true);
+}
+
+it('waits longer after each failure, up to a limit, and starts over after a success', async () => {
+  const started = signedIn();
+  for (const wait of [2500, 4000, 5500, 7000, 8500, 10000, 11500, 13000, 14500, 16000, 16000]) {
+    await started.fail();
+    triesAfter(wait, started);
+  }
+  await started.connect();
+  started.machine.send({type: 'CLIENT_DISCONNECT'});
+  expect(open).toBe(0);
+  triesAfter(1000, started);
+});
+
+it('sends all subscriptions at each connection, each once, and later ones at once', async () => {
+  const {machine, connect, isIn} = signedIn();
+  for (const data of ['a', 'b', 'a', 'c']) machine.send({type: 'SUBSCRIBE', data});
+  machine.send({type: 'UNSUBSCRIBE', data: 'c'});
+  await connect();
+  machine.send({type: 'SUBSCRIBE', data: 'd'});
+  machine.send({type: 'UNSUBSCRIBE', data: 'a'});
+  machine.send({type: 'CONNECT'});
+  expect(isIn('connecting')).toBe(true);
+  await connect();
+  expect(open).toBe(1);
+  expect(commands).toEqual([
+    {type: 'SUBSCRIBE', data: ['a', 'b']},
+    {type: 'SUBSCRIBE', data: ['d']},
+    {type: 'UNSUBSCRIBE', data: ['a']},
+    {type: 'SUBSCRIBE', data: ['b', 'd']},
+  ]);
+});
+
+it('follows the session and the network', async () => {
+  const {machine, connect, isIn} = start();
+  machine.send({type: 'NETWORK_SWITCH', isConnected: null});
+  expect(isIn('noInternet')).toBe(true);
+  machine.send({type: 'NETWORK_SWITCH', isConnected: true});
+  expect(isIn('noToken')).toBe(true);
+  machine.send({type: 'SET_TOKEN', data: 'token'});
+  await connect();
+
+  machine.send({type: 'SET_TOKEN', data: 'newer'});
+  expect([isIn('connected'), open]).toEqual([true, 1]);
+  machine.send({type: 'SET_TOKEN', data: undefined});
+  expect([isIn('noToken'), open]).toEqual([true, 0]);
+
+  machine.send({type: 'SET_TOKEN', data: 'token'});
+  await connect();
+  machine.send({type: 'END'});
+  machine.send({type: 'NETWORK_SWITCH', isConnected: true});
+  machine.send({type: 'SET_TOKEN', data: 'newer'});
+  expect([isIn('stopped'), open]).toEqual([true, 0]);
+  machine.send({type: 'CONNECT'});
+  expect(isIn('connecting')).toBe(true);
+});

@@ -1,0 +1,27 @@
+import {stored} from '@/device/storage/index.memory';
+
+/** The app after a restart: it has only what the device kept. */
+async function restart() {
+  jest.resetModules();
+  const memory = await import('@/device/storage/index.memory');
+  for (const [key, value] of stored) memory.stored.set(key, value);
+  return {...(await import('./dedupe')), kept: memory.stored};
+}
+
+it('knows an event by whichever road it comes, at the same time and after a restart', async () => {
+  const {dedupe, kept} = await restart();
+  expect(await Promise.all([dedupe('a'), dedupe('a')])).toEqual([true, false]);
+  stored.set('notification/a', kept.get('notification/a') ?? '');
+  expect(await (await restart()).dedupe('a')).toBe(false);
+});
+
+it('forgets on the device what is older than an hour, and nothing else', async () => {
+  const {gc, kept} = await restart();
+  kept.clear();
+  const now = Date.now();
+  const young = String(now - 3_599_000);
+  kept.set('notification/old', String(now - 3_601_000)).set('notification/young', young);
+  kept.set('notification/odd', 'abc').set('printedOrders_5', '1');
+  await gc();
+  expect([...kept.keys()]).toEqual(['notification/young', 'notification/odd', 'printedOrders_5']);
+});

@@ -1,0 +1,63 @@
+import {facts} from '@/device/facts';
+import {notifications} from '@/device/notifications';
+import {power} from '@/device/power';
+import type {PowerState} from '@/device/power/types';
+import {reachability} from '@/device/reachability';
+import type {Network} from '@/device/reachability/types';
+import {volume} from '@/device/volume';
+import type {RingerMode, Volumes} from '@/device/volume/types';
+import {dateLib} from '@/i18n/dates';
+import {currentLocale} from '@/i18n/i18n';
+
+type Settings = {
+  deviceModel: string;
+  systemVersion: string;
+  appVersion: string;
+  updatedTime: string;
+  connection?: Network;
+  permission?: object;
+  sound: Partial<Volumes> & {silentMode?: boolean; method?: RingerMode};
+  powerState?: PowerState;
+  appLocale: string;
+};
+
+/** What decides whether the device can ring. The answers of the device come in one by one, some more than once. */
+let settings: Settings | undefined;
+
+function gather(): Settings {
+  const gathered: Settings = {
+    deviceModel: facts.model,
+    systemVersion: facts.osVersion,
+    appVersion: facts.appVersion,
+    updatedTime: dateLib().format('YYYY-MM-DDTHH:mm:ss'),
+    sound: facts.os === 'ios' ? {} : {silentMode: false},
+    appLocale: currentLocale(),
+  };
+  const keep = <Value>(answer: Promise<Value>, store: (value: Value) => void) => void answer.then(store, () => {});
+
+  reachability.watch(network => (gathered.connection = network));
+  keep(notifications.settings(), permission => (gathered.permission = permission));
+  keep(power.state(), state => (gathered.powerState = state));
+  keep(volume.read(), volumes => Object.assign(gathered.sound, volumes));
+  if (facts.os === 'ios') volume.subscribeSilentSwitch(isSilent => (gathered.sound.silentMode = isSilent));
+  if (facts.os === 'android') keep(volume.ringerMode(), method => (gathered.sound.method = method));
+  return gathered;
+}
+
+const isComplete = ({sound, permission, powerState, connection}: Settings) =>
+  sound.silentMode !== undefined && Boolean(permission && powerState && connection);
+
+const PERIOD = 500;
+const MOST_CHECKS = 12;
+
+const pause = () => new Promise(resolve => setTimeout(resolve, PERIOD));
+
+/** Waits up to six seconds for the device's answers, and gives what there is by then. */
+export async function settingInfoAsync(): Promise<Settings> {
+  settings ??= gather();
+  for (let check = 1; check <= MOST_CHECKS; check++) {
+    await pause();
+    if (isComplete(settings)) break;
+  }
+  return settings;
+}

@@ -1,0 +1,42 @@
+import {manufacturer} from '@/base/build';
+import {execPromise} from '@/base/execPromise';
+import {userLog} from '@/base/userLog';
+import {facts} from '@/device/facts';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {EnrollDeviceMutation, EnrollDeviceMutationVariables} from '@/services/graphql/types.generated';
+
+import {settingInfoAsync} from './deviceSettings';
+
+type Input = NonNullable<EnrollDeviceMutationVariables['in']>;
+type Enrolled = NonNullable<EnrollDeviceMutation['enrollDevice']>;
+
+export async function buildEnrollDeviceInput(token: string): Promise<Input> {
+  const settings = await settingInfoAsync();
+  return {
+    token,
+    os: facts.osVersion,
+    deviceType: 'FIREBASE',
+    device: await facts.uniqueId(),
+    model: facts.model,
+    manufacturer: manufacturer.value,
+    bundleId: facts.appId,
+    info: JSON.stringify(settings, null, 2),
+    appVersion: facts.appVersion,
+  };
+}
+
+/** Whoever has the whole token could push messages to the device. */
+export function logEnrollDevice(input: Input | undefined) {
+  const shown = input && {...input, token: input.token ? `Suffix ${input.token.slice(-4)}` : 'No token'};
+  userLog.record('ENROLL DEVICE TO SERVER', shown ? JSON.stringify(shown).replaceAll(',', '__') : 'No data');
+}
+
+/** Tells the platform where to push messages for this device. */
+export async function enrollDevice(pushToken: string): Promise<Enrolled> {
+  const [input] = await execPromise(buildEnrollDeviceInput(pushToken));
+  logEnrollDevice(input);
+  if (!input) throw new Error('body is require');
+  const {enrollDevice: enrolled} = await getGraphqlSdk().enrollDevice({in: input});
+  if (!enrolled) throw new Error('No data presented in the GraphQL response');
+  return enrolled;
+}

@@ -1,0 +1,131 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {storeMainMenuReady} from '@/base/readiness';
+import {customTrackEvent} from '@/base/tracking';
+import {userLog} from '@/base/userLog';
+import {actionsConfig} from '@/config/operations/config';
+import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
+import {actionsPrinter} from '@/features/printing/operations/printer';
+import {actionsPrinterQueue} from '@/features/printing/operations/printerQueue';
+import {hasPrinter, PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {getStore} from '@/store/current';
+import type {RootState} from '@/store/types';
+
+import {isOrderWaiting, isSignedIn, isVoiceContinuous} from './businessOfOrder';
+import {isFirstSighting} from './dedupe';
+import type {IncomingMessage} from './incomingMessage';
+import {messageEmitter} from './messageEmitter';
+import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
+import {handleReadyToPickupOrderNotification, isAutoAccepted, markRead, openOrder} from './onOrder';
+import {actionsNotification} from './operations/notification';
+import {updateCount} from './orderCounts';
+import {isCustomSoundEnabled, manualOpenSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
+import {keepPrintRecords} from './printRecords';
+import {recordSoundStatus} from './soundStatus';
+
+/**
+ * Handles what the system doesn't show: every change of an order's status, and the platform's orders to the app itself.
+ * Never fails.
+ */
+export async function onMessage(message: IncomingMessage): Promise<void> {
+  recordSoundStatus('onMessage Volume', 'notification');
+  userLog.record('onMessage', JSON.stringify(message));
+  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: JSON.stringify(message)});
+
+  const {data} = message;
+  if (!data) return;
+  // Without an id it is handled each time that it comes.
+  if (data.messageId && !(await isFirstSighting(data.messageId))) return;
+  messageEmitter.emit(message);
+
+  if (isOrderNotification(message)) {
+    await storeMainMenuReady;
+    await execPromise(followOrder(message, data));
+  }
+  if (isManualOpenNotification(message)) stopForcedCloseSound();
+  if (isReloadConfigNotification(message)) {
+    userLog.record('Force reload notification', JSON.stringify(message));
+    void execPromise(getStore().dispatch(actionsConfig.getConfig()));
+  }
+}
+
+export function stopForcedCloseSound() {
+  if (isCustomSoundEnabled()) stopCreateOrderSound();
+  else manualOpenSound.stop();
+}
+
+async function followOrder(message: IncomingMessage, data: Record<string, string>) {
+  const {dispatch} = getStore();
+  const {orderStatus = ''} = data;
+  const orderId = Number(data.orderId);
+
+  updateCount(orderStatus);
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message, data);
+  if (orderStatus.startsWith('CANCELED')) {
+    if (!isOrderWaiting(orderId)) stopCreateOrderSound();
+    dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+    dispatch(actionsOrder.removeOrderById(orderId));
+  }
+  if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
+    await execPromise(loadOrder(data));
+    printMenu(orderId);
+  }
+  void execPromise(keepPrintRecords(data));
+  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(message);
+  if (orderStatus === ORDER_STATUS.DELIVERING || orderStatus === ORDER_STATUS.FINISH) {
+    dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus}));
+  }
+}
+
+const loadOrder = (data: Record<string, string>) =>
+  getStore().dispatch(
+    actionsOrderDetail.getOnlineOrderDetailById({
+      orderId: Number(data.orderId),
+      businessId: Number(data.businessId),
+    }),
+  );
+
+/** The customer wants more, and staff have to accept that. */
+async function alertAddedItems(message: IncomingMessage, data: Record<string, string>) {
+  const [order] = await execPromise(loadOrder(data));
+  if (order?.orderStatus !== ORDER_STATUS.PENDING_ADD || !isSignedIn()) return;
+  playCreateOrderSound({numberOfloop: isVoiceContinuous(data.businessId) ? -1 : 0});
+  orderCreated(message, data);
+}
+
+function orderCreated(message: IncomingMessage, data: Record<string, string>) {
+  if (PrinterFactory.hasPrinter()) return;
+  const {dispatch} = getStore();
+  const ids = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text: message.notification?.body,
+      data: {isAutoAccept: isAutoAccepted(message), restaurantId: ids.businessId, orderId: ids.orderId},
+      onPress: async () => {
+        markRead(ids.orderId);
+        const [order] = await execPromise(loadOrder(data));
+        if (order) openOrder(ids);
+      },
+    }),
+  );
+}
+
+/** The first order with the id, in whichever list. */
+export function findOrderInLists(orders: RootState['orders'], orderId: number) {
+  for (const {items} of Object.values(orders)) {
+    const order = items.find(({id}) => id === orderId);
+    if (order) return order;
+  }
+  return undefined;
+}
+
+/** Queues the ticket of a cloud kitchen's order. */
+function printMenu(orderId: number) {
+  const {dispatch, getState} = getStore();
+  if (!hasPrinter() || !findOrderInLists(getState().orders, orderId)) return;
+  dispatch(actionsPrinter.setPrintingStatus(true));
+  dispatch(actionsPrinterQueue.print(orderId));
+  dispatch(actionsPrinter.setPrintingStatus(false));
+}

@@ -1,0 +1,195 @@
+import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {storeMainMenuReady} from '@/base/readiness';
+import {userLog} from '@/base/userLog';
+import {isVersionAllowed} from '@/base/version';
+import {getReduceOrderReadCallEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {appState} from '@/device/appState';
+import {push} from '@/device/push';
+import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
+import type {OrderDetail} from '@/features/order-inbox/orderRecord';
+import {trackAcceptOrder} from '@/features/order-inbox/orderTracking';
+import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {withinTime} from '@/features/printing/withinTime';
+import {getStore} from '@/store/current';
+import {selectUserId} from '@/store/selectUserId';
+
+import {isForeign, isOrderWaiting, isSignedIn, isVoiceContinuous} from './businessOfOrder';
+import {isFirstSighting} from './dedupe';
+import type {IncomingMessage} from './incomingMessage';
+import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {actionsNotification} from './operations/notification';
+import {updateCount} from './orderCounts';
+import {playCancelOrderSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
+import {printAcceptedOrder} from './printRecords';
+
+type Alert = IncomingMessage & {data: Record<string, string>};
+
+/** The alerts that have come by this road. The others were seen by one that accepts no orders. */
+const arrived = new Set<string>();
+
+/** How long a new order waits for its details before it rings without them. */
+const PATIENCE = 5000;
+
+/**
+ * Turns an order alert into all that the restaurant sees and hears. The same event may come over several roads; the
+ * first one counts. Never fails.
+ */
+export async function onOrder(message: IncomingMessage): Promise<void> {
+  if (!isAlert(message)) return;
+  if (await checkDuplicateOrderNotification(message)) {
+    updateCount(message.data.orderStatus);
+    await execPromise(handleOrderNotification(message));
+  }
+}
+
+/** Without an id nobody could tell a repeat, and the order would ring on each road. */
+const isAlert = (message: IncomingMessage): message is Alert => Boolean(message.data?.messageId);
+
+/** Whether the alert is to be handled. */
+async function checkDuplicateOrderNotification(alert: Alert): Promise<boolean> {
+  const {messageId = ''} = alert.data;
+  const isRepeat = arrived.has(messageId);
+  arrived.add(messageId);
+  if (await isFirstSighting(messageId)) {
+    await storeMainMenuReady;
+    void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(alert));
+    return true;
+  }
+  if (!alert.mqtt) handleDuplicateOrderNotification(alert);
+  else if (!isRepeat) await execPromise(acceptUnhandledOrder(alert));
+  return false;
+}
+
+/** The push message that comes second has rung by itself, on phones that show it: then the app needn't ring too. */
+function handleDuplicateOrderNotification({data: {orderStatus, autoAcceptType}}: Alert) {
+  const isNew =
+    orderStatus === ORDER_STATUS.CREATED ||
+    (orderStatus === ORDER_STATUS.IN_PROGRESS && autoAcceptType === AUTO_ACCEPT_TYPE.SERVER);
+  const tag = 'stopCreateOrderSoundAllowedVersion';
+  const {version, checkAppState} = getRemoteConfigValue(tag);
+  if (!isNew || !push.systemRings || !isVersionAllowed(version)) return;
+  const state = appState.current();
+  userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
+  if (!checkAppState || state !== 'active') stopCreateOrderSound();
+}
+
+/** A push message in the background was faster, and that road accepts nothing. */
+async function acceptUnhandledOrder(alert: Alert) {
+  const {orderStatus, autoAcceptType} = alert.data;
+  if (orderStatus !== ORDER_STATUS.CREATED || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT) return;
+  await storeMainMenuReady;
+  const order = await loadOrder(alert);
+  if (order) await autoAcceptOrder(alert, order);
+}
+
+async function handleOrderNotification(alert: Alert) {
+  const {orderStatus = ''} = alert.data;
+  if (orderStatus.startsWith('CANCELED')) handleCanceledOrderNotification(alert);
+  else if (orderStatus === ORDER_STATUS.CREATED) await handleCreatedOrderNotification(alert);
+  else if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(alert);
+}
+
+const idsOf = ({data}: IncomingMessage) => ({businessId: Number(data?.businessId), orderId: Number(data?.orderId)});
+
+/** Also files the order into its list. */
+const loadOrder = (alert: Alert) => getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(alert)));
+
+async function handleCreatedOrderNotification(alert: Alert) {
+  const {autoAcceptType, businessId} = alert.data;
+  const isContinuous = isVoiceContinuous(businessId);
+  const details = loadOrder(alert);
+  const [order, failure] = await execPromise(withinTime(details, PATIENCE, 'The details take too long'));
+  // An order that the server doesn't know is none. One that can't be loaded now must ring all the same.
+  if (failure ? isForeign(businessId) : !order) return;
+  // Somebody may have signed out meanwhile.
+  if (!isSignedIn()) return;
+
+  const isAccepted = autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
+  const isByHand = !isAccepted && autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT;
+  if (order && isByHand && order.orderStatus !== ORDER_STATUS.CREATED) return;
+  void execPromise(details.then(found => found && autoAcceptOrder(alert, found)));
+
+  userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
+  showLocalOrderNotification(alert);
+  playCreateOrderSound({numberOfloop: isContinuous || isAccepted ? -1 : 0});
+}
+
+/** Accepts the order on this device, where the business wants that, and prints it. */
+async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderDetail) {
+  const {autoAcceptType, customerType} = alert.data;
+  const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
+  if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
+
+  const {dispatch, getState} = getStore();
+  const ids = idsOf(alert);
+  const accepted = await dispatch(actionsOrder.updateStatus(ids.orderId, {status: ORDER_STATUS.IN_PROGRESS}));
+  if (accepted) {
+    const businessId = accepted.business?.id;
+    trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
+  }
+  // Without an order the server has accepted it too, and will only show it later.
+  await printAcceptedOrder(ids);
+}
+
+function showLocalOrderNotification(alert: Alert) {
+  // On terminals with a printer the ticket tells.
+  if (PrinterFactory.hasPrinter()) return;
+  const {businessId, orderId} = idsOf(alert);
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text: alert.notification?.body ?? '',
+      data: {restaurantId: businessId, orderId, isAutoAccept: isAutoAccepted(alert)},
+      onPress: () => {
+        markRead(orderId);
+        openOrder({businessId, orderId});
+      },
+    }),
+  );
+}
+
+export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
+
+export function markRead(orderId: number) {
+  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(orderId)));
+}
+
+export function openOrder(ids: {businessId: number; orderId: number}) {
+  navigate('order');
+  navigate('orderDetail', ids);
+  userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
+}
+
+function handleCanceledOrderNotification(alert: Alert) {
+  const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
+  const {orderStatus} = alert.data;
+  const {businessId, orderId} = idsOf(alert);
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  if (orderStatus === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
+  if (orderStatus !== CANCELED_VENDOR && orderStatus !== CANCELED_TIMEOUT && orderStatus !== CANCELED_OWNER) return;
+  dispatch(actionsNotification.setShowCancelNotification(true));
+  dispatch(
+    actionsNotification.addCancelNotification({
+      text: alert.notification?.body,
+      data: {restaurantId: businessId, orderId},
+      onPress: () => markRead(orderId),
+    }),
+  );
+}
+
+/** Brings the open order, or else its row in the list, up to date. */
+export function handleReadyToPickupOrderNotification({data}: IncomingMessage) {
+  const {orderId = '', orderStatus = '', businessId} = data ?? {};
+  const {dispatch} = getStore();
+  const sync = async () => {
+    const order = await dispatch(actionsOrderDetail.syncOrderDetail(orderId, orderStatus, businessId));
+    await dispatch(actionsOrder.syncOrders(orderId, orderStatus, businessId, order));
+  };
+  void execPromise(sync());
+}

@@ -1,0 +1,56 @@
+import type {AppThunk} from '@/store/types';
+
+import {eventNotification, type NotificationEntry} from '../state/notification';
+
+const {updateLocalNotification, updateCancelNotification} = eventNotification;
+
+const keepLocal =
+  (isKept: (entry: NotificationEntry) => boolean): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(updateLocalNotification(getState().notification.localNotification.filter(isKept)));
+  };
+
+/** The notices that the toasts above the tab bar show. */
+export const actionsNotification = {
+  addLocalNotification: (entry: NotificationEntry) => eventNotification.addLocalNotification(entry),
+
+  /** A cancelled order is no new order any more. */
+  addCancelNotification:
+    (entry: NotificationEntry): AppThunk =>
+    dispatch => {
+      dispatch(actionsNotification.removeLocalNotificationByOrderId(entry.data?.orderId));
+      dispatch(eventNotification.addCancelNotification(entry));
+    },
+
+  addManualOpenNotification: (entry: NotificationEntry | NotificationEntry[]) =>
+    eventNotification.addManualOpenNotification(entry),
+  addSignedContractNotification: () => eventNotification.addSignedContractNotification(),
+  setShowNotification: (isShown: boolean) => eventNotification.setShowNotification(isShown),
+  setShowCancelNotification: (isShown: boolean) => eventNotification.setShowCancelNotification(isShown),
+  setShowManualOpenNotification: (isShown: boolean) => eventNotification.setShowManualOpenNotification(isShown),
+  shiftLocalNotification: () => eventNotification.shiftLocalNotification(),
+  shiftCancelNotification: () => eventNotification.shiftCancelNotification(),
+  shiftManualOpenNotification: () => eventNotification.shiftManualOpenNotification(),
+  resetLocalNotification: () => eventNotification.resetLocalNotification(),
+  resetCancelNotification: () => eventNotification.resetCancelNotification(),
+  resetManualOpenNotification: () => eventNotification.resetManualOpenNotification(),
+  resetSignedContractNotification: () => eventNotification.resetSignedContractNotification(),
+  setShowSignedContractNotification: (isShown: boolean) => eventNotification.setShowSignedContractNotification(isShown),
+
+  removeLocalNotificationByOrderId: (orderId?: number) => keepLocal(({data}) => data?.orderId !== orderId),
+
+  /** Entries that don't say how their order is accepted stay. */
+  removeLocalNotificationByAutoAccept: (isAutoAccept: boolean) =>
+    keepLocal(({data}) => data?.isAutoAccept !== isAutoAccept),
+
+  removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
+    keepLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),
+
+  removeCancelNotificationByRestaurantId:
+    (restaurantId?: number): AppThunk =>
+    (dispatch, getState) => {
+      if (!restaurantId) return;
+      const {cancelNotification} = getState().notification;
+      dispatch(updateCancelNotification(cancelNotification.filter(({data}) => data?.restaurantId !== restaurantId)));
+    },
+};

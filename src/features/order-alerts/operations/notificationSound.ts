@@ -1,0 +1,35 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventNotificationSound} from '../state/notificationSound';
+
+const {setNotiSound, setNotiSoundFetching} = eventNotificationSound;
+
+/** Whether a business's new orders ring until somebody comes. */
+export const actionsNotificationSound = {
+  getNotificationSound:
+    (restaurantId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      await whileFetching(dispatch, setNotiSoundFetching, async () => {
+        const {my} = await getGraphqlSdk().getNotificationSound({userId, restaurantId});
+        dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
+      });
+    },
+
+  updateNotificationSound:
+    (
+      restaurantId: number,
+      {continuousVoiceNotificationEnabled}: {continuousVoiceNotificationEnabled: boolean},
+    ): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, setNotiSoundFetching, async () => {
+        const {voiceNotificationUpdate} = await getGraphqlSdk().updateNotificationSound({
+          in: {restaurantId, continuousVoiceNotificationEnabled},
+        });
+        dispatch(setNotiSound(required(voiceNotificationUpdate)));
+      }),
+};

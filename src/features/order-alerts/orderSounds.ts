@@ -1,0 +1,76 @@
+import {customTrackEvent} from '@/base/tracking';
+import {userLog} from '@/base/userLog';
+import {loadSound} from '@/device/sound';
+import type {SoundFile} from '@/device/sound/types';
+import {getStore} from '@/store/current';
+
+import {recordSoundStatus} from './soundStatus';
+
+/** What the user can choose for new orders. */
+export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
+export type SoundType = keyof typeof SoundType;
+
+const load = (file: SoundFile, tag: string) =>
+  loadSound(file, error => userLog.record(tag, error ? error.message : 'SUCCESS'));
+
+const createOrderSounds = {
+  ORDER: load('order', 'createOrderSound'),
+  ORDER2: load('order_2', 'createOrderSound2'),
+  ORDER3: load('order_3', 'createOrderSound3'),
+};
+const cancelOrderSound = load('cancel', 'cancelOrderSound');
+
+/** For a shop that was closed by force, where the server configuration allows no chosen sounds. */
+export const manualOpenSound = load('manualopen', 'manualOpen');
+
+const isSoundType = (value: string | null | undefined): value is SoundType =>
+  value != null && Object.hasOwn(SoundType, value);
+
+/** Only a clear "no" of the server silences: a configuration that is missing or lacks the word must not. */
+export const isCustomSoundEnabled = () =>
+  getStore().getState().config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
+
+/** The sound for new orders, if they may ring. While the user's settings are missing it is the first. */
+function orderSoundUsed() {
+  if (!isCustomSoundEnabled()) return undefined;
+  const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
+  return createOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
+}
+
+function report(name: string, value: 'PLAYING' | 'STOPPED') {
+  userLog.record(name, value);
+  customTrackEvent({ec: name, ea: 'playingSound', ev: value});
+  recordSoundStatus(`${name} Volume`, 'playingSound');
+}
+
+export function stopCreateOrderSound() {
+  for (const sound of Object.values(createOrderSounds)) sound.stop();
+  report('stopCreateOrderSound', 'STOPPED');
+}
+
+export function stopCancelOrderSound() {
+  cancelOrderSound.stop();
+  report('stopCancelOrderSound', 'STOPPED');
+}
+
+export function stopAllSound() {
+  stopCreateOrderSound();
+  stopCancelOrderSound();
+}
+
+/** -1 rings until somebody stops it, 0 rings once. */
+type Ring = {numberOfloop?: -1 | 0};
+
+export function playCreateOrderSound({numberOfloop = 0}: Ring = {}) {
+  stopAllSound();
+  orderSoundUsed()?.play(numberOfloop === -1);
+  report('playingCreateOrderSound', 'PLAYING');
+}
+
+/** Takes the place of the new-order sound, unless another new order still needs that one. */
+export function playCancelOrderSound({isOrderWaiting = false} = {}) {
+  if (!isOrderWaiting) stopCreateOrderSound();
+  stopCancelOrderSound();
+  cancelOrderSound.play(false);
+  report('playCancelOrderSound', 'PLAYING');
+}

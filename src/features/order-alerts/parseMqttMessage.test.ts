@@ -1,0 +1,53 @@
+import {parseMqttMessage, readOrderEvent} from './parseMqttMessage';
+import {MqttTopic} from './topics';
+
+const status = 'omx/business/12/order/345';
+const arrival = `${status}/new`;
+const {NewOrder, OrderStatus} = MqttTopic;
+
+it('describes an event as push messages do', () => {
+  expect(readOrderEvent({topic: status, data: '{}'})).toEqual({
+    isAlert: false,
+    message: {
+      data: {
+        orderId: '345',
+        businessId: '12',
+        orderStatus: 'CREATED',
+        customerType: 'DELIVERY',
+        autoAcceptType: 'null',
+        new: 'false',
+        ckStatus: 'false',
+        messageId: '',
+        govCampaignType: 'null',
+      },
+      messageId: '',
+      mqtt: true,
+    },
+  });
+  const data = '{"orderStatus":2,"autoAcceptType":"CLIENT","messageId":"m","governmentCampaign":{"type":"KLK"}}';
+  const {message} = readOrderEvent({topic: arrival, data}) ?? {};
+  expect(message).toMatchObject({
+    data: {autoAcceptType: 'CLIENT', messageId: 'm', govCampaignType: 'KLK', govCampaignRestaurantConfirmTime: '0'},
+    needLocalNotification: true,
+  });
+  expect(message?.data).not.toHaveProperty('orderStatus');
+});
+
+it.each<[string, string, MqttTopic[] | undefined, boolean | undefined]>([
+  [status, '{}', [OrderStatus], false],
+  [status, '{"new":true}', [OrderStatus], true],
+  [arrival, '{}', [NewOrder], true],
+  [arrival, '{}', undefined, true],
+  [status, '{}', [NewOrder], undefined],
+  [arrival, '{}', [OrderStatus], undefined],
+  [`${arrival}/new`, '{}', undefined, undefined],
+  [`${status}/NEW`, '{}', undefined, undefined],
+  [`eu/${status}`, '{}', undefined, undefined],
+  ['omx/business//order/345', '{}', undefined, undefined],
+])('%s %s, listening for %s, is an alert: %s', (topic, data, kinds, isAlert) => {
+  expect(readOrderEvent({topic, data}, kinds)?.isAlert).toBe(isAlert);
+});
+
+it('drops what it cannot read, and goes on', () => {
+  expect(() => parseMqttMessage({topic: status, data: '{"new":"yes"}'})).not.toThrow();
+});

@@ -1,0 +1,60 @@
+import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
+import {useAppSelector} from '@/store/hooks';
+import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
+import {TAB_ROUTES} from '@/ui/tabRoutes';
+
+import type {NotificationEntry} from '../state/notification';
+
+// Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens.
+
+/** The route in front, and a new drawing whenever it changes. */
+function useIsOnTabOrHome(): boolean {
+  useCurrentScreen();
+  const route = getCurrentRoute();
+  return route === getHomeScreenName() || TAB_ROUTES.some(tab => tab === route);
+}
+
+function split(entries: NotificationEntry[], restaurantId: number | undefined) {
+  const own = restaurantId ? entries.filter(({data}) => data?.restaurantId === restaurantId).length : 0;
+  return {hasOwn: own > 0, hasOther: entries.length > own};
+}
+
+/** The two sorts of new orders that the toast tells apart. */
+export function useIncomingOrderToastVisible() {
+  const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
+  const {hasOwn, hasOther} = split(localNotification, useRestaurantId());
+  const isOnTabOrHome = useIsOnTabOrHome();
+  return {
+    orderInRestaurantVisible: hasOwn && !isOnTabOrHome,
+    orderOtherRestaurantVisible: hasOther && showLocalNotification,
+    allOrderVisible: localNotification.length > 0,
+  };
+}
+
+/** Only for what gives way to it: the cancel toast itself shows by a condition of its own. */
+export function useCanceledOrderToastVisible(): boolean {
+  const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
+  const {hasOwn, hasOther} = split(cancelNotification, useRestaurantId());
+  const isOnTabOrHome = useIsOnTabOrHome();
+  return (hasOther && showCancelNotification) || (hasOwn && isOnTabOrHome);
+}
+
+function useNewOrderToastVisible(): boolean {
+  const hasRestaurant = Boolean(useRestaurantId());
+  const {orderInRestaurantVisible, orderOtherRestaurantVisible, allOrderVisible} = useIncomingOrderToastVisible();
+  return hasRestaurant ? orderInRestaurantVisible || orderOtherRestaurantVisible : allOrderVisible;
+}
+
+/** Advice gives way to any order. */
+export function useLowPriorityToastVisible(): boolean {
+  const hasNewOrder = useNewOrderToastVisible();
+  const hasCanceledOrder = useCanceledOrderToastVisible();
+  return !hasNewOrder && !hasCanceledOrder;
+}
+
+/** Gives way only where both sorts of orders leave no room. */
+export function useMediumPriorityToastVisible(): boolean {
+  const hasNewOrder = useNewOrderToastVisible();
+  const hasCanceledOrder = useCanceledOrderToastVisible();
+  return !(hasNewOrder && hasCanceledOrder);
+}

@@ -1,0 +1,33 @@
+import {useEffect, useState} from 'react';
+
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {facts} from '@/device/facts';
+import {volume} from '@/device/volume';
+import {useCurrentScreen} from '@/store/useRestaurant';
+
+const LOW = 0.2;
+const full = {media: 1, notification: 1};
+
+/** Whether new orders might not be heard, for the toast that says so. Once closed it stays away. */
+export function useLowVolume() {
+  const [volumes, setVolumes] = useState(full);
+  const [isClosed, setIsClosed] = useState(false);
+  const [isEmulator, setIsEmulator] = useState(false);
+  const screen = useCurrentScreen();
+  const hiddenOn = useRemoteConfigValue('hideVolumeToastScreen');
+
+  useEffect(() => {
+    facts.isEmulator().then(setIsEmulator, () => {});
+    volume.read().then(setVolumes, () => {});
+    return volume.subscribe(changed => setVolumes(current => ({...current, ...changed})));
+  }, []);
+
+  const isNoticeQuiet = facts.os === 'android' && volumes.notification <= LOW;
+  return {
+    isShowing: !isEmulator && (volumes.media <= LOW || isNoticeQuiet),
+    showSound: !isClosed && screen !== undefined && !hiddenOn.includes(screen),
+    /** Takes the toast away at once; the device tells its own new volume later. */
+    setMaxVolume: () => setVolumes(full),
+    hideToast: () => setIsClosed(true),
+  };
+}
