@@ -1,0 +1,39 @@
+import {useEffect, useRef} from 'react';
+
+import {printers} from '@/device/printers';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {selectUserId} from '@/store/selectUserId';
+
+import {actionsPrinter} from './operations/printer';
+import {actionsPrinterQueue} from './operations/printerQueue';
+
+/** Draws nothing. Prints what is queued, and keeps the store up to date on the printers that there are. */
+export function PrinterQueue() {
+  const dispatch = useAppDispatch();
+  const queue = useAppSelector(state => state.printerQueue);
+  const userId = useAppSelector(selectUserId);
+  const hasSunmiPrinter = useRef(false);
+
+  useEffect(() => {
+    if (queue.length > 0) dispatch(actionsPrinterQueue.run());
+  }, [dispatch, queue]);
+
+  useEffect(
+    () =>
+      printers.onSunmiPresence(hasPrinter => {
+        hasSunmiPrinter.current = hasPrinter;
+        dispatch(actionsPrinter.setSunmiHasPrinter(hasPrinter));
+      }),
+    [dispatch],
+  );
+
+  // Printers tell of themselves once, and the store forgets it when somebody signs out.
+  useEffect(() => {
+    if (!userId) return;
+    dispatch(actionsPrinter.setSunmiHasPrinter(hasSunmiPrinter.current));
+    if (!getStore().getState().printer.starPrinter.isConnect) dispatch(actionsPrinter.connectStarPrinter());
+  }, [dispatch, userId]);
+
+  return null;
+}

@@ -1,0 +1,11 @@
+import {mapOrderDetailToBff} from '@/features/order-inbox/mapOrderDetailToBff';
+import {getOrderDetail} from '@/features/order-inbox/orderRecord';
+
+import type {PrintOrder} from './printOrder';
+import {withinTime} from './withinTime';
+
+/** As long as the other requests of the app may take: the printer waits meanwhile, and everybody else for it. */
+const LIMIT = 25_000;
+
+export const fetchPrintOrder = async (wanted: Parameters<typeof getOrderDetail>[0]): Promise<PrintOrder> =>
+  mapOrderDetailToBff(await withinTime(getOrderDetail(wanted), LIMIT, 'The order takes too long'));

@@ -1,0 +1,55 @@
+import {PRINTER_PATH} from '@/base/constants/device';
+import {errorReports} from '@/base/errorReports';
+import {getIsImproveRestaurantLogoLoadingEnabled} from '@/config/flags';
+import {files} from '@/device/files';
+import {storage} from '@/device/storage';
+
+const FILENAME_KEY = 'restaurantLogoFilename';
+
+/** The logo as Base64, for as long as the app runs. */
+let cache: string | undefined;
+
+const pathOf = (filename: string) => `${files.documents}${filename}`;
+
+async function storedPath(): Promise<string | undefined> {
+  const filename = await storage.getItem(FILENAME_KEY);
+  return filename ? pathOf(filename) : undefined;
+}
+
+/** Where the restaurant's logo lies, if it has one. */
+export async function getLogoPath(): Promise<string | undefined> {
+  const path = await storedPath();
+  return path && (await files.exists(path)) ? path : undefined;
+}
+
+export async function getBase64Logo(): Promise<string | undefined> {
+  if (cache) return cache;
+  const path = await getLogoPath();
+  const logo = path && (await files.readBase64(path));
+  if (logo) cache = logo;
+  return logo || undefined;
+}
+
+/** The logo for receipts: none when there is none, or it can't be read. */
+export async function loadLogo(): Promise<string | undefined> {
+  errorReports.addBreadcrumb('print', {message: 'Reading the logo for the printer'});
+  try {
+    const logo = getIsImproveRestaurantLogoLoadingEnabled() ? await getBase64Logo() : undefined;
+    return logo ?? (await files.readBase64(PRINTER_PATH)) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Takes a picked picture as the new logo, and gives the path of its file. */
+export async function updateLogo({path, data}: {path: string; data?: string | null}): Promise<string> {
+  const before = await storedPath();
+  const filename = `logo_${Date.now()}.jpeg`;
+  const after = pathOf(filename);
+  await files.copy(path, after);
+  await storage.setItem(FILENAME_KEY, filename);
+  if (data) cache = data;
+  // Last, so that a failure never leaves the restaurant without a logo.
+  if (before && before !== after) await files.remove(before).catch(() => {});
+  return after;
+}

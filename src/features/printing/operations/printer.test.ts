@@ -1,0 +1,211 @@
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
+import {stored} from '@/device/storage/index.memory';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../../backend/start';
+import {customerOrders} from '../../../../backend/world/orders';
+import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
+import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '../printedOrders';
+import {actionsPrinter} from './printer';
+
+jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
+
+const BUSINESS = 1001;
+let backend: Backend;
+const {dispatch, getState} = store;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  stored.clear();
+  papers.length = 0;
+  documents.length = 0;
+  Object.assign(plugged, {sunmi: sunmiPrinter(), star: undefined});
+  await signIn();
+});
+
+async function signIn() {
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsStorage.getStorageValues());
+  await dispatch(actionsChain.update());
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+}
+
+async function until(isTrue: () => boolean) {
+  while (!isTrue()) await new Promise(setImmediate);
+}
+
+const newOrder = () => customerOrders(backend.world, {businessId: BUSINESS});
+const pass = (result: Promise<unknown>) =>
+  result.then(
+    () => 'done',
+    error => error.message,
+  );
+
+/** The two ways in which the device remembers its prints, chosen by a flag. */
+const forms = [
+  ['one list', 'autoPrintOrder', 'deletePrintedOrder'],
+  ['one key for each order', 'lockedAutoPrintOrder', 'lockedDeletePrintedOrder'],
+] as const;
+
+describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) => {
+  /** One event of the order, until nothing prints any more. */
+  async function announce(orderId: number, isRestaurantConfirmedGovernmentOrder = false) {
+    const args = {businessId: BUSINESS, orderId, isRestaurantConfirmedGovernmentOrder};
+    const outcome = await pass(dispatch(actionsPrinter[print](args)));
+    await printMutex.runExclusive(async () => {});
+    // What follows the print: the report to the server, or the record's removal.
+    for (let turn = 0; turn < 50; turn++) await new Promise(setImmediate);
+    return outcome;
+  }
+
+  test('an order that is announced twice at once is printed and reported once', async () => {
+    const order = newOrder();
+    const outcomes = await Promise.all([announce(order.id), announce(order.id)]);
+    expect(outcomes).toEqual(['done', 'Order has been printed']);
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+    expect(getState().printer.isPrinting).toBe(false);
+  });
+
+  test('what was printed before a restart, or in the other form, is not printed again', async () => {
+    const [first, second] = [newOrder(), newOrder()];
+    stored.set('printedOrders', JSON.stringify([{orderId: first.id, printedAt: Date.now()}]));
+    stored.set(`printedOrders_${second.id}`, String(Date.now()));
+    expect(await announce(first.id)).toBe('Order has been printed');
+    expect(await announce(second.id)).toBe('Order has been printed');
+    expect(papers).toHaveLength(0);
+
+    await dispatch(actionsPrinter[forget](first.id));
+    await dispatch(actionsPrinter[forget](second.id));
+    expect(await pass(dispatch(actionsPrinter[forget](second.id)))).toBe('Order has not been printed');
+    expect([...stored.keys()].filter(key => key.startsWith('printedOrders_'))).toEqual([]);
+    expect(stored.get('printedOrders')).toBe('[]');
+  });
+
+  test('a campaign order is printed once more after the restaurant has confirmed it', async () => {
+    const {id} = newOrder();
+    await announce(id);
+    await announce(id, true);
+    await announce(id, true);
+    expect(papers).toHaveLength(2);
+  });
+
+  test('an order that could not be fetched is printed at its next event', async () => {
+    const order = newOrder();
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    await announce(order.id);
+    await until(() => !stored.has(`printedOrders_${order.id}`));
+    expect(papers).toHaveLength(0);
+    expect(order.printedTime).toBeNull();
+
+    expect(await announce(order.id)).toBe('done');
+    expect(papers).toHaveLength(1);
+  });
+
+  test('a print that broke off is neither reported nor repeated', async () => {
+    const order = newOrder();
+    const {sunmi} = plugged;
+    plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+    await announce(order.id);
+    expect(await announce(order.id)).toBe('Order has been printed');
+    expect(order.printedTime).toBeNull();
+    expect(getState().printer.isPrinting).toBe(false);
+  });
+
+  test('without the printer on USB nothing counts as printed, and the next event tries again', async () => {
+    const order = newOrder();
+    plugged.star = starPrinter();
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    expect(await dispatch(actionsPrinter.connectStarPrinter())).toBe(true);
+    plugged.star = {...starPrinter(), searchPrinter: async () => []};
+    await announce(order.id);
+    expect(order.printedTime).toBeNull();
+
+    plugged.star = starPrinter();
+    expect(await announce(order.id)).toBe('done');
+    await until(() => order.printedTime !== null);
+    expect(documents).toHaveLength(1);
+  });
+});
+
+test('a printer on USB that refuses the document has not printed it', async () => {
+  const order = newOrder();
+  plugged.star = {...starPrinter(), print: () => Promise.reject(new Error('Cover open'))};
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id}));
+  expect(order.printedTime).toBeNull();
+});
+
+test('an order of a business that the app does not show is refused', async () => {
+  const target = {businessId: 2001, orderId: 1};
+  expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
+});
+
+test("the merchant's choice counts before the store has read it", async () => {
+  stored.set('receiptType', '"ALL"');
+  dispatch({type: 'RESET'});
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsChain.update());
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
+  expect(papers.map(paper => paperAsText(paper).includes('ยอดสุทธิ'))).toEqual([false, true]);
+});
+
+test('a request without an answer keeps the printer for 25 seconds at most', async () => {
+  const [silent, other] = [newOrder(), newOrder()];
+  const isAsked = () => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById');
+  backend.requests.length = 0;
+  jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance']});
+  try {
+    backend.fail({operation: 'getOnlineOrderDetailById', delay: 600_000});
+    const first = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: silent.id})));
+    const second = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
+    await until(isAsked);
+    jest.advanceTimersByTime(25_000);
+    expect(await first).toBe('The order takes too long');
+    expect(await second).toBe('done');
+    expect([silent.printedTime, other.printedTime]).toEqual([null, expect.any(Number)]);
+  } finally {
+    jest.runOnlyPendingTimers();
+    jest.useRealTimers();
+  }
+});
+
+test('records older than a day are swept out, those of the campaign only while there is one', async () => {
+  const day = 24 * 60 * 60 * 1000;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(100 * day);
+  const list = JSON.stringify([
+    {orderId: 1, printedAt: 99 * day},
+    {orderId: 2, printedAt: 99 * day + 1},
+  ]);
+  const keys = {printedOrders_1: 99 * day - 1, printedOrders_2: 99 * day, printedOrders_3: 'soon'};
+  for (const [key, value] of Object.entries(keys)) stored.set(key, String(value));
+  stored.set('printedGovernmentOrders_1', '1');
+  stored.set('printedOrders', list);
+  stored.set('printedGovernmentOrders', list);
+  const left = () => [...stored.keys()].filter(key => /^printed.*_/.test(key));
+
+  await cleanPrintedAcceptOrders();
+  await autoPrintServerAutoAcceptOrderMutex.runExclusive(lockedCleanPrintedAcceptOrders);
+  expect(JSON.parse(stored.get('printedOrders') ?? '')).toEqual([{orderId: 2, printedAt: 99 * day + 1}]);
+  expect(stored.get('printedGovernmentOrders')).toBe(list);
+  expect(left()).toEqual(['printedOrders_2', 'printedOrders_3', 'printedGovernmentOrders_1']);
+
+  flagsOn.add('government-campaign');
+  await autoPrintServerAutoAcceptOrderMutex.runExclusive(lockedCleanPrintedAcceptOrders);
+  expect(left()).toEqual(['printedOrders_2', 'printedOrders_3']);
+  now.mockRestore();
+});

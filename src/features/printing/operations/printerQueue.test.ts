@@ -1,0 +1,56 @@
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
+import {mapOrderDetailToBff} from '@/features/order-inbox/mapOrderDetailToBff';
+import {getOrderDetail} from '@/features/order-inbox/orderRecord';
+import {eventOrders} from '@/features/order-inbox/state/orders';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../../backend/start';
+import {customerOrders, shortCode} from '../../../../backend/world/orders';
+import {actionsPrinter} from './printer';
+import {actionsPrinterQueue} from './printerQueue';
+
+jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
+
+let backend: Backend;
+const {dispatch, getState} = store;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+test('queued orders print one after the other, whole, and none blocks the next', async () => {
+  papers.length = 0;
+  plugged.sunmi = sunmiPrinter();
+  await signInAt(backend, 'kitchen@example.com');
+  await dispatch(actionsChain.update());
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const userId = getState().userSettings.value?.id ?? 0;
+
+  const [first, unknown, last] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId: 4001}));
+  if (!first || !unknown || !last) throw new Error('No orders');
+  const wanted = {userId, businessId: 4001, orderId: first.id};
+  dispatch(eventOrders.updateOrder(mapOrderDetailToBff(await getOrderDetail(wanted))));
+  // As a list that was loaded anew holds it.
+  const short = {id: last.id, orderStatus: 'CREATED', business: {id: 4001}, items: [{name: 'Tea'}]};
+  dispatch(eventOrders.updateOrder(short as ListedOrder));
+
+  for (const {id} of [first, unknown, last]) dispatch(actionsPrinterQueue.print(String(id)));
+  const start = Date.now();
+  await Promise.all([dispatch(actionsPrinterQueue.run()), dispatch(actionsPrinterQueue.run())]);
+
+  expect(papers.map(paper => paperAsText(paper))).toEqual(
+    [first, last].map(order => expect.stringContaining(shortCode(order))),
+  );
+  expect(paperAsText(papers[1] ?? {width: 0, lines: []})).toContain(last.entries[0]?.name.slice(0, 8));
+  expect(Date.now() - start).toBeGreaterThanOrEqual(1000);
+  expect([first, unknown, last].map(({printedTime}) => printedTime !== null)).toEqual([true, false, true]);
+  expect(getState().printerQueue).toEqual([]);
+});

@@ -1,0 +1,29 @@
+// What the server sends in the fields of an order.
+
+/** `vatType` */
+export const VatType = {INCLUSIVE: 'INCLUSIVE', EXCLUSIVE: 'EXCLUSIVE'} as const;
+
+/** Who pays for a coupon or a promotion. */
+export const SourceOfFund = {RESTAURANT: 'RESTAURANT', ROAMLY: 'ROAMLY', PARTNER: 'PARTNER'} as const;
+
+/** The government's co-payment campaigns. */
+export const GovernmentCampaignType = {KLK: 'KLK', YCYD: 'YCYD'} as const;
+export type GovernmentCampaignType = keyof typeof GovernmentCampaignType;
+
+/** Minimum-purchase promotions that give a discount. */
+export const DiscountPromotionType = {FIXED_DISCOUNT: 'FIXED_DISCOUNT', RATIO_DISCOUNT: 'RATIO_DISCOUNT'} as const;
+
+/** `restaurantType` */
+export const OrderRestaurantType = {POS: 'POS', DPQ: 'DPQ', MART: 'MART'} as const;
+
+export const CouponCategory = {Goods: 'GOODS', Delivery: 'DELIVERY'} as const;
+
+/** Tells the items of a promotion from the others, whatever the field holds. */
+export const isTGenPromotionItemFieldsFragment = <Item extends object>(
+  item: Item,
+): item is Item & {promotionId: unknown} => 'promotionId' in item;
+
+/** Tells the items that can have options from the others, whatever the field holds. */
+export const isTGenStructureOrderItemFieldsFragment = <Item extends object>(
+  item: Item,
+): item is Item & {options: unknown} => 'options' in item;

@@ -1,0 +1,72 @@
+import type {Business} from '@/store/business';
+
+import type {PrintOrder} from './printOrder';
+
+export const TextAlignment = {Left: 0, Center: 1, Right: 2} as const;
+export type TextAlignment = (typeof TextAlignment)[keyof typeof TextAlignment];
+
+export const TextStyle = {Normal: 0, Bold: 1} as const;
+export type TextStyle = (typeof TextStyle)[keyof typeof TextStyle];
+
+/** Everything that isn't 58 mm wide takes the wide layouts. */
+export const PrinterPaper = {'80mm': 0, '58mm': 1, unknown: -1} as const;
+export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
+
+export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
+export type PrinterType = keyof typeof PrinterType;
+
+/** Who asked for the print. The first rule of the paper shows it. */
+export const PrintBy = {Manual: 0, Auto: 1} as const;
+export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
+
+export const PrinterFontSize = {S72: 72, S48: 48, S32: 32, S28: 28, S24: 24} as const;
+export type PrinterFontSize = (typeof PrinterFontSize)[keyof typeof PrinterFontSize];
+
+export const LINE = `${'-'.repeat(31)}\n`;
+export const LINE_MANUAL_PRINT = `+${'-'.repeat(29)}+\n`;
+export const LINE_END = `${'='.repeat(31)}\n`;
+
+/**
+ * A printer built into the terminal. The layouts use nothing but these operations. Each completes when the printer's
+ * service has taken the command, and fails when the service refuses it.
+ */
+export type IOrderPrinter = {
+  readonly printerType: PrinterType;
+  readonly fontSize: PrinterFontSize;
+
+  printCulteryInclude: () => Promise<void>;
+  printCulteryNotInclude: () => Promise<void>;
+  printCondimentInclude: () => Promise<void>;
+  printCondimentNotInclude: () => Promise<void>;
+  /** Prints at the size of the rules. */
+  printl: (text: string) => Promise<void>;
+  printLine: () => Promise<void>;
+  printLineManual: () => Promise<void>;
+  printLineEnd: () => Promise<void>;
+  printReceiptWithText: (order: PrintOrder, business: Business, printBy: PrintBy) => Promise<void>;
+  printOrderWithText: (order: PrintOrder, business: Business, printBy: PrintBy) => Promise<void>;
+  initPrinter: () => Promise<void>;
+  setAlignment: (alignment: TextAlignment) => Promise<void>;
+  setFontSize: (size: PrinterFontSize) => Promise<void>;
+  setFontStyle: (style: TextStyle) => Promise<void>;
+  /** Breaks lines only where the text does. */
+  printText: (text: string) => Promise<void>;
+  /** One line of columns, each with its text, width and alignment. */
+  printColumnsText: (
+    texts: string[],
+    widths: number[],
+    alignments: TextAlignment[],
+    sizes?: PrinterFontSize[],
+  ) => Promise<void>;
+  /** Takes the picture as Base64. */
+  printBitmap: (picture: string, width: number, height: number) => Promise<void>;
+  printQR: (data: string, size: number) => Promise<void>;
+  printNewLine: (count?: number) => Promise<void>;
+  /** What follows is kept back until the transaction ends. */
+  startTransactionPrinting: () => Promise<void>;
+  endTransactionPrinting: () => Promise<void>;
+  getPrinterPaper: () => PrinterPaper;
+};
+
+export const isIOrderPrinter = (candidate: unknown): candidate is IOrderPrinter =>
+  typeof candidate === 'object' && candidate !== null && 'printReceiptWithText' in candidate;

@@ -1,0 +1,68 @@
+import {RECEIPT_TYPE} from '@/base/constants/orders';
+import type {Business} from '@/store/business';
+
+import {starReceipt, starTicket} from './layouts/starDocuments';
+import {PrintBy} from './orderPrinter';
+import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
+import {checkPort, sendToPort} from './printers/starPrinter';
+import type {PrintOrder} from './printOrder';
+
+export type ReceiptType = keyof typeof RECEIPT_TYPE;
+
+type Document = 'ORDER' | 'RECEIPT';
+
+/** Prints one document. `onSend` is called before the first command leaves for a printer. */
+type Print = (document: Document, onSend: () => void) => Promise<boolean>;
+
+/** The kitchen gets its ticket first. */
+function documentsOf(receiptType: ReceiptType | undefined): Document[] {
+  if (receiptType === RECEIPT_TYPE.ALL) return [RECEIPT_TYPE.ORDER, RECEIPT_TYPE.RECEIPT];
+  return receiptType === RECEIPT_TYPE.ORDER || receiptType === RECEIPT_TYPE.RECEIPT ? [receiptType] : [];
+}
+
+const onBuiltInPrinter =
+  (order: PrintOrder, business: Business, printBy: PrintBy): Print =>
+  async (document, onSend) => {
+    const printer = await PrinterFactory.getOrderPrinter();
+    if (!printer) return false;
+    onSend();
+    if (document === RECEIPT_TYPE.ORDER) await printer.printOrderWithText(order, business, printBy);
+    else await printer.printReceiptWithText(order, business, printBy);
+    return true;
+  };
+
+const onStarPrinter =
+  (order: PrintOrder, business: Business, printBy: PrintBy): Print =>
+  async (document, onSend) => {
+    // Looked up for each document: the printer may have been unplugged since the app started.
+    const port = await checkPort();
+    if (!port) return false;
+    const commands =
+      document === RECEIPT_TYPE.ORDER ? starTicket(order, printBy) : await starReceipt(order, business, printBy);
+    onSend();
+    return sendToPort(port, commands);
+  };
+
+/**
+ * Prints an order on the terminal's own printer, or else on the one on USB. Gives false when no document reached a
+ * printer: such an order isn't printed and must not be reported as printed. Fails when a printer breaks off.
+ * Run it inside `printMutex`.
+ */
+export async function printByReceiptType(
+  order: PrintOrder,
+  business: Business,
+  receiptType: ReceiptType | undefined,
+  printBy: PrintBy = PrintBy.Auto,
+  onSend: () => void = () => {},
+): Promise<boolean> {
+  if (!hasPrinter()) return false;
+  const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
+  let isPrinted = false;
+  for (const document of documentsOf(receiptType)) {
+    if (await print(document, onSend)) isPrinted = true;
+  }
+  return isPrinted;
+}
+
+/** The value where the terminal has a printer of its own, else false. */
+export const ifBuiltInPrinter = <Value>(value: Value): Value | false => PrinterFactory.hasPrinter() && value;

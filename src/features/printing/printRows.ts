@@ -1,0 +1,111 @@
+import type {AdditionalItem, PlainItem, PrintOrder, PromotionItem, StructuredItem} from './printOrder';
+
+/** One item on paper. */
+export type PrintRow = {
+  quantity?: string;
+  name: string;
+  memo?: string;
+  price?: string;
+  options?: string[];
+  groupName: string;
+  /** Of additional items only. */
+  note?: string;
+};
+
+const isControl = (character: string) => character < ' ' || (character >= '\x7f' && character <= '\x9f');
+
+/** What people typed, without the characters that a printer could take for commands. */
+export const printable = (text: string | null | undefined): string =>
+  [...(text ?? '')].filter(character => character === '\n' || !isControl(character)).join('');
+
+export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
+
+/** At most 17 characters, the marks above and below Thai letters counted. They stay with their letter. */
+const PIECE = /.{1,17}(?![\u0e31\u0e34-\u0e3a\u0e47-\u0e4e])|.{1,17}/gu;
+
+/** Cuts a name or memo into the lines of narrow paper. */
+export const cutIntoPieces = (text: string): string[] => text.match(PIECE) ?? [];
+
+/** A translated memo is printed before the one that the customer wrote. */
+export function getMemo(memo: string, untranslated: string, translation: string): string | undefined {
+  if (untranslated && translation) return `*${translation}\n(แปลไทยอัตโนมัติ)\n ${untranslated}`;
+  return memo ? `*${memo}` : undefined;
+}
+
+/** The customer's own words in the memo of a promotion item: what follows the pen. */
+export function getPromotionItemMemo(memo = ''): string {
+  const pen = memo.indexOf('✎');
+  return pen < 0 ? '' : memo.slice(pen + 1);
+}
+
+type Group = {name: string | null | undefined; values: (string | null | undefined)[]};
+
+const optionText = ({name, values}: Group) => `• ${printable(name)}: ${values.map(printable).join(', ')}`;
+
+const commonFields = ({name, quantity, totalPrice, groupName}: PlainItem) => ({
+  quantity: quantity ? quantity.toFixed(0) : undefined,
+  name: printable(name),
+  price: totalPrice ? withTwoDecimals(totalPrice) : undefined,
+  groupName: printable(groupName),
+});
+
+export const mapOrderItems = (items: (PlainItem | StructuredItem)[] = []): PrintRow[] =>
+  items.map(item => ({
+    ...commonFields(item),
+    memo: getMemo(printable(item.memo), printable(item.memoOriginal), printable(item.memoTranslated)),
+    options:
+      'options' in item
+        ? item.options.map(({name, values}) =>
+            optionText({name: name.primary, values: values.map(value => value.name.primary)}),
+          )
+        : [],
+  }));
+
+export const mapPromotionItems = (items: PromotionItem[] = []): PrintRow[] =>
+  items.map(item => ({
+    ...commonFields(item),
+    memo: getMemo(
+      getPromotionItemMemo(printable(item.memo)),
+      getPromotionItemMemo(printable(item.memoOriginal)),
+      printable(item.memoTranslated),
+    ),
+    options: (item.options ?? []).map(({name, values}) => optionText({name, values: values.map(value => value.name)})),
+  }));
+
+export const mapAdditionalItems = (items: AdditionalItem[] = []): PrintRow[] =>
+  items.map(({name, price, groupName, note}) => ({
+    name: printable(name),
+    price: price ? withTwoDecimals(price) : undefined,
+    groupName: printable(groupName),
+    note: printable(note) || undefined,
+  }));
+
+const compareGroups = (a: PrintRow, b: PrintRow) => {
+  if (a.groupName === b.groupName) return 0;
+  return a.groupName < b.groupName ? -1 : 1;
+};
+
+/** Sorts in place: rows without a group first, those of one group in the order in which they came. */
+export const sortAllMenuItems = (rows: PrintRow[] = []): PrintRow[] => rows.sort(compareGroups);
+
+/** The whole order as it is printed. */
+export const rowsOf = (order: PrintOrder): PrintRow[] =>
+  sortAllMenuItems([
+    ...mapOrderItems(order.items),
+    ...mapPromotionItems(order.promotionItems),
+    ...mapOrderItems(order.structuredOrderItems),
+    ...mapAdditionalItems(order.additionalItems),
+  ]);
+
+/** Whether the row is the first of its menu group. */
+export function isNewRestaurantGroup(rows: PrintRow[], index: number): boolean {
+  const groupName = rows[index]?.groupName;
+  return Boolean(groupName) && groupName !== rows[index - 1]?.groupName;
+}
+
+/** A long memo in lines of narrow paper, set in as far as the item's name. */
+export function getMemoInColumn(memo: string, quantity: string) {
+  const indent = ' '.repeat(`${quantity}x `.length);
+  const [first, ...others] = cutIntoPieces(memo).map(piece => indent + piece.trim());
+  return {memoFirstLine: first ?? '', memoMultipleLine: others.join('\n')};
+}

@@ -1,0 +1,37 @@
+import {getStore} from '@/store/current';
+
+import {type IOrderPrinter, isIOrderPrinter} from '../orderPrinter';
+import {IMinPrinter} from './IMinPrinter';
+import {SunmiPrinter} from './SunmiPrinter';
+
+/** One printer for the life of the process. */
+let printer: Promise<IOrderPrinter> | undefined;
+
+async function createPrinter(): Promise<IOrderPrinter> {
+  const created = IMinPrinter.isIMin() ? new IMinPrinter() : new SunmiPrinter();
+  await created.initPrinter();
+  return created;
+}
+
+/** The printer built into the terminal. */
+export const PrinterFactory = {
+  hasPrinter: () => IMinPrinter.isIMin() || SunmiPrinter.isSunmi(),
+
+  /** The printer, ready to print. When it could not be made ready, the next call tries again. */
+  async getPrinter(): Promise<IOrderPrinter | undefined> {
+    if (!printer && !PrinterFactory.hasPrinter()) return undefined;
+    printer ??= createPrinter().catch(error => {
+      printer = undefined;
+      throw error;
+    });
+    return printer;
+  },
+
+  async getOrderPrinter(): Promise<IOrderPrinter | undefined> {
+    const candidate = await PrinterFactory.getPrinter();
+    return isIOrderPrinter(candidate) ? candidate : undefined;
+  },
+};
+
+/** Whether there is any printer, built in or on USB. */
+export const hasPrinter = () => getStore().getState().printer.starPrinter.isConnect || PrinterFactory.hasPrinter();

@@ -1,0 +1,125 @@
+import {facts} from '@/device/facts';
+import {printers} from '@/device/printers';
+import type {SunmiService} from '@/device/printers/types';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import type {RootState} from '@/store/types';
+import {printReceiptWithText} from '../layouts/customerReceipt';
+import {printOrderWithText} from '../layouts/kitchenTicket';
+import {
+  type IOrderPrinter,
+  LINE,
+  LINE_END,
+  LINE_MANUAL_PRINT,
+  type PrintBy,
+  PrinterFontSize,
+  PrinterPaper,
+  PrinterType,
+  type TextAlignment,
+  TextStyle,
+} from '../orderPrinter';
+import {pictureOf} from '../pictures';
+import type {PrintOrder} from '../printOrder';
+
+/** The printer's own commands for emphasis, ESC "E" 0 and ESC "E" 1, as Base64. */
+const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
+
+const selectHasPrinter = (state: RootState) => state.printer.sunmiPrinter.hasPrinter;
+
+export const getIsSunmiPrinter = () => selectHasPrinter(getStore().getState());
+export const useIsSunmiPrinter = () => useAppSelector(selectHasPrinter);
+
+function service(): SunmiService {
+  if (!printers.sunmi) throw new Error('This device has no Sunmi printer');
+  return printers.sunmi;
+}
+
+/** The printer built into Sunmi terminals. */
+export class SunmiPrinter implements IOrderPrinter {
+  readonly printerType = PrinterType.SunmiPrinter;
+  fontSize: PrinterFontSize = PrinterFontSize.S24;
+
+  /** The terminal tells by an event whether it has a printer; `PrinterQueue` brings the answer into the store. */
+  static isSunmi = () => facts.os !== 'ios' && getIsSunmiPrinter();
+  static isSunmiV2s = () => SunmiPrinter.isSunmi() && facts.model === 'V2s';
+
+  printCulteryInclude = () => this.printMark(pictureOf('CUTLERY'), 'รับช้อนส้อมพลาสติก');
+  printCulteryNotInclude = () => this.printMark(pictureOf('ECO'), 'ไม่รับช้อนส้อมพลาสติก');
+  printCondimentInclude = () => this.printMark(pictureOf('CONDIMENT'), 'รับซอส / เครื่องปรุง');
+  printCondimentNotInclude = () => this.printMark(pictureOf('NO_CONDIMENT'), 'ไม่รับซอส / เครื่องปรุง');
+
+  async printl(text: string) {
+    const {fontSize} = this;
+    await this.setFontSize(PrinterFontSize.S24);
+    await this.printText(text);
+    await this.setFontSize(fontSize);
+  }
+
+  printLine = () => this.printl(LINE);
+  printLineManual = () => this.printl(LINE_MANUAL_PRINT);
+  printLineEnd = () => this.printl(LINE_END);
+
+  printReceiptWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+    printReceiptWithText(order, business, printBy, this);
+  printOrderWithText = (order: PrintOrder, business: Business, printBy: PrintBy) =>
+    printOrderWithText(order, business, printBy, this);
+
+  async initPrinter() {
+    await service().printerInit();
+  }
+
+  async setAlignment(alignment: TextAlignment) {
+    await service().setAlignment(alignment);
+  }
+
+  async setFontSize(size: PrinterFontSize) {
+    this.fontSize = size;
+    await service().setFontSize(size);
+  }
+
+  async setFontStyle(style: TextStyle) {
+    await service().sendRAWData(EMPHASIS[style]);
+  }
+
+  async printText(text: string) {
+    await service().printOriginalText(text);
+  }
+
+  /** Columns have no sizes of their own here. */
+  async printColumnsText(texts: string[], widths: number[], alignments: TextAlignment[]) {
+    await service().printColumnsString(texts, widths, alignments);
+  }
+
+  async printBitmap(picture: string, width: number, height: number) {
+    // This one model shrinks pictures.
+    const [across, down] = SunmiPrinter.isSunmiV2s() ? [3, 2] : [1, 1];
+    await service().printBitmap(picture, width * across, height * down);
+  }
+
+  async printQR(data: string, size: number) {
+    await service().printQRCode(data, size, 1);
+  }
+
+  async printNewLine(count = 1) {
+    for (let line = 0; line < count; line++) await service().printString('\n');
+  }
+
+  async startTransactionPrinting() {
+    await service().enterPrinterBuffer(true);
+  }
+
+  async endTransactionPrinting() {
+    await service().exitPrinterBuffer(true);
+  }
+
+  getPrinterPaper(): PrinterPaper {
+    const paper = printers.sunmi?.getPrinterPaper;
+    return Object.values(PrinterPaper).find(known => known === paper) ?? PrinterPaper.unknown;
+  }
+
+  private async printMark(picture: string, text: string) {
+    await this.printBitmap(picture, 150, 150);
+    await this.printText(` ${text}\n`);
+  }
+}
