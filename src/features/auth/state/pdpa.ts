@@ -22,3 +22,17 @@ const slice = createSlice({
 
 export const eventPdpa = slice.actions;
 export default slice.reducer;
+
+/** Whether the outside services may watch how the app is used. */
+export const behaviorConsentKey = 'omx-behavior-consent';
+
+/** Sharing with lending partners is asked for by the lending pages, at their own time. */
+export const dataSharingKey = 'omx-co-lending-data-sharing';
+
+/** Whether an answer is missing that the app has to ask for before anything else. */
+export const shouldShowPDPAPopup = (status: Pick<UserConsentRecord, 'key' | 'accepted'>[] = []) =>
+  status.some(({key, accepted}) => key !== dataSharingKey && accepted === null);
+
+/** Also true for a user of whom no answer is known. */
+export const pdpaStatusHasNeverBeenConsented = (status: Pick<UserConsentRecord, 'accepted'>[] = []) =>
+  status.every(({accepted}) => accepted === null);

@@ -1,0 +1,20 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {CheckBox} from '@/ui/CheckBox';
+import {Space} from '@/ui/tokens';
+
+type Props = {text: string; onNext: () => void; testID: string};
+
+/** Goes on only once the user has ticked that they understand. */
+export function ConfirmFooter({text, onNext, testID}: Props) {
+  const [isTicked, setIsTicked] = useState(false);
+  return (
+    <View style={{gap: Space.S12}}>
+      <CheckBox active={isTicked} onActive={() => setIsTicked(!isTicked)} testID={`${testID}_understood`} text={text} />
+      <AppButton disabled={!isTicked} onPress={onNext} testID={`${testID}_next`} text={t('common.next')} />
+    </View>
+  );
+}

@@ -1,0 +1,15 @@
+import {Modal, ScrollView} from 'react-native';
+
+import {drawDeveloperMenu} from '@/base/developerMenu';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+
+/** The way to the developer menu for those who aren't signed in. */
+export const DebugModal = ({isVisible, onClose}: {isVisible: boolean; onClose: () => void}) => (
+  <Modal visible={isVisible} onRequestClose={onClose}>
+    <CustomSafeAreaView hasHeader={false}>
+      <AppButton text="End debug" onPress={onClose} />
+      <ScrollView>{drawDeveloperMenu()}</ScrollView>
+    </CustomSafeAreaView>
+  </Modal>
+);

@@ -1,0 +1,71 @@
+import {HeaderHeightContext} from '@react-navigation/elements';
+import {type ReactElement, type ReactNode, type Ref, use} from 'react';
+import {KeyboardAvoidingView, type RefreshControlProps, ScrollView, StyleSheet, View} from 'react-native';
+
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+type Props = {
+  /** Scrolls, in a column that stays readable on tablets. */
+  children: ReactNode;
+  width?: number;
+  /** Scrolls above the column, as wide as the screen. */
+  banner?: ReactNode;
+  /** Stay where they are while the page scrolls. */
+  top?: ReactNode;
+  bottom?: ReactNode;
+  /** The buttons under the page, above the keyboard. */
+  footer?: ReactNode;
+  hasHeader?: boolean;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  scroll?: Ref<ScrollView>;
+  testID?: string;
+};
+
+/** The frame of the account's forms and questions. */
+export function FormPage({
+  children,
+  width = 600,
+  banner,
+  top,
+  bottom,
+  footer,
+  hasHeader = true,
+  refreshControl,
+  scroll,
+  testID,
+}: Props) {
+  const headerHeight = use(HeaderHeightContext) ?? 0;
+  return (
+    <CustomSafeAreaView hasHeader={hasHeader} style={styles.page} testID={testID}>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={styles.fill}>
+        {top}
+        <ScrollView
+          ref={scroll}
+          contentContainerStyle={styles.scrolled}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          refreshControl={refreshControl}
+        >
+          {banner}
+          <View style={[styles.column, styles.content, {maxWidth: width}]}>{children}</View>
+        </ScrollView>
+        {footer && (
+          <View style={styles.footer}>
+            <View style={[styles.column, {maxWidth: width}]}>{footer}</View>
+          </View>
+        )}
+      </KeyboardAvoidingView>
+      {bottom}
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  fill: {flex: 1},
+  column: {alignSelf: 'center', width: '100%', paddingHorizontal: Space.S16},
+  scrolled: {flexGrow: 1},
+  content: {flexGrow: 1, paddingVertical: Space.S24},
+  footer: {paddingVertical: Space.S12, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
+});

@@ -1,0 +1,77 @@
+import {type ReactElement, useEffect} from 'react';
+import {type RefreshControlProps, StyleSheet, View} from 'react-native';
+import Svg, {Path, Rect} from 'react-native-svg';
+
+import {execPromise} from '@/base/execPromise';
+import {openInbox} from '@/device/mailbox';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {actionsToast} from '@/ui/operations/toast';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {useCountdown} from '../useCountdown';
+import {FormPage} from './FormPage';
+import {UnreadMail} from './pictures';
+import {ResendLink} from './ResendLink';
+
+const MailCheck = () => (
+  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none">
+    <Rect x={3} y={5} width={18} height={14} rx={2} stroke={Gray.white} strokeWidth={1.6} />
+    <Path d="m8 12 3 3 5-6" stroke={Gray.white} strokeWidth={1.8} strokeLinecap="round" strokeLinejoin="round" />
+  </Svg>
+);
+
+type Props = {
+  title: string;
+  description: string;
+  /** Said after each mail that was sent. */
+  sentText: string;
+  inboxText: string;
+  resendText: (wait: string) => string;
+  /** Sends the mail again; tells whether it went out. */
+  resend: () => Promise<boolean>;
+  refreshControl?: ReactElement<RefreshControlProps>;
+};
+
+/** Waits for the user to open the link in a mail. */
+export function MailSent({title, description, sentText, inboxText, resendText, resend, refreshControl}: Props) {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(state => state.userSettings.isFetching);
+  const {left, restart} = useCountdown(60);
+
+  const tellSent = () => dispatch(actionsToast.show(sentText, <MailCheck />));
+  useEffect(() => {
+    dispatch(actionsToast.show(sentText, <MailCheck />));
+  }, [dispatch, sentText]);
+
+  const sendAgain = async () => {
+    restart();
+    if (await resend()) tellSent();
+  };
+
+  return (
+    <FormPage refreshControl={refreshControl}>
+      <View style={styles.texts}>
+        <UnreadMail width={150} height={100} />
+        <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
+          {title}
+        </AppText>
+        <AppText color={Gray[650]} textAlign="center">
+          {description}
+        </AppText>
+      </View>
+      <AppButton onPress={() => void execPromise(openInbox())} testID="mailSent_inbox" text={inboxText} />
+      <ResendLink
+        disabled={left > 0}
+        onPress={() => void sendAgain()}
+        testID="mailSent_resend"
+        text={resendText(left > 0 ? `(${left}s)` : '')}
+      />
+      <Spinner visible={isFetching} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({texts: {alignItems: 'center', gap: Space.S8, marginBottom: Space.S24}});

@@ -1,0 +1,22 @@
+import {navigate} from '@/base/navigate';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {AppThunk} from '@/store/types';
+
+import {showDeletionToast} from './deletionToast';
+
+/** In the order in which they are offered. */
+export const deletionReasons = ['APP_PROBLEM', 'CLOSE_BUSINESS', 'DONT_WANT_TO_USE_ANYMORE', 'OTHER'] as const;
+export type DeletionReason = (typeof deletionReasons)[number];
+
+export type VerifyType = 'OTP' | 'PASSWORD';
+
+/** Travels through the screens of the deletion. */
+export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; description: string};
+
+/** Thanks the user and goes back to the account, which then shows the request. */
+export const finishDeletion = (): AppThunk => dispatch => {
+  dispatch(showDeletionToast());
+  void execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+  navigate('account');
+};

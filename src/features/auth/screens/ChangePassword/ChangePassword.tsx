@@ -1,0 +1,157 @@
+import {useRef, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
+
+import {colors} from '@/base/constants/styles';
+import {execPromise} from '@/base/execPromise';
+import {notifications} from '@/device/notifications';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsInitApp} from '@/store/actionIndex';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {isStrongEnough, passwordRules} from './passwordRules';
+
+const hidden = {autoCapitalize: 'none', autoCorrect: false, secureTextEntry: true, $clearable: true} as const;
+
+export default function ChangePassword() {
+  const dispatch = useAppDispatch();
+  const [oldPassword, setOldPassword] = useState('');
+  const [password1, setPassword1] = useState('');
+  const [password2, setPassword2] = useState('');
+  const [errorMessage1, setErrorMessage1] = useState('');
+  const [errorMessage2, setErrorMessage2] = useState('');
+  const [isLoading, setIsLoading] = useState(false);
+  const newField = useRef<TextInput>(null);
+  const repeatField = useRef<TextInput>(null);
+
+  const changePassword1 = (text: string) => {
+    setPassword1(text);
+    setErrorMessage1('');
+  };
+  const changePassword2 = (text: string) => {
+    setPassword2(text);
+    setErrorMessage2('');
+  };
+
+  const logout = () => {
+    void execPromise(notifications.setBadge(0));
+    void execPromise(dispatch(actionsInitApp.logout()));
+  };
+
+  const save = async () => {
+    if (!oldPassword || !password1 || !password2) {
+      dispatch(actionsAlert.setCustomAlert('', t('error.fill_all')));
+      return;
+    }
+    if (!isStrongEnough(password1)) {
+      setErrorMessage1(t('change_password.error.notMatchCondition'));
+      newField.current?.focus();
+      return;
+    }
+    if (password1 !== password2) {
+      setErrorMessage2(t('change_password.error.notMatch'));
+      repeatField.current?.focus();
+      return;
+    }
+    setIsLoading(true);
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
+    setIsLoading(false);
+    if (!failure) {
+      const toLogin = {text: t('login.login'), onPress: logout};
+      const {successTitle, successDescription} = success;
+      dispatch(actionsAlert.setCustomAlert(t(successTitle), t(successDescription), [toLogin]));
+    } else if (!(failure instanceof THandleErrorResponse)) {
+      // The server answered, but refused: only failed calls have a popup of their own.
+      dispatch(actionsAlert.setCustomAlert('', t('error.unable_to_process')));
+    }
+  };
+
+  return (
+    <FormPage
+      footer={<AppButton onPress={() => void save()} testID="changePassword_save" text={t('change_password.save')} />}
+    >
+      <View role="form" style={styles.fields}>
+        <FormTextField
+          {...hidden}
+          $label={t('change_password.old_password')}
+          $onClearText={() => setOldPassword('')}
+          autoComplete="current-password"
+          onChangeText={setOldPassword}
+          onSubmitEditing={() => newField.current?.focus()}
+          style={styles.old}
+          submitBehavior="submit"
+          testID="changePassword_old"
+          textContentType="password"
+          value={oldPassword}
+        />
+        <FormTextField
+          {...hidden}
+          ref={newField}
+          $errorMessage={errorMessage1}
+          $label={t('change_password.password1')}
+          $onClearText={() => changePassword1('')}
+          autoComplete="new-password"
+          onChangeText={changePassword1}
+          onSubmitEditing={() => repeatField.current?.focus()}
+          submitBehavior="submit"
+          testID="changePassword_new"
+          textContentType="newPassword"
+          value={password1}
+        />
+        <FormTextField
+          {...hidden}
+          ref={repeatField}
+          $errorMessage={errorMessage2}
+          $label={t('change_password.password2')}
+          $onClearText={() => changePassword2('')}
+          autoComplete="new-password"
+          onChangeText={changePassword2}
+          onSubmitEditing={() => void save()}
+          submitBehavior="submit"
+          testID="changePassword_repeat"
+          textContentType="newPassword"
+          value={password2}
+        />
+      </View>
+      <View aria-live="polite">
+        {passwordRules.map(({text, isMet}) => (
+          <VerifyPassword key={text} match={isMet(password1)} text={t(text, {length: 8})} />
+        ))}
+      </View>
+      <BackConfirmGuard enabled={Boolean(oldPassword || password1 || password2)} />
+      <Spinner visible={isLoading} />
+    </FormPage>
+  );
+}
+
+const success = {
+  successTitle: 'change_password.successTitle',
+  successDescription: 'change_password.successDescription',
+} as const;
+
+/** One rule, and whether the new password keeps it. */
+const VerifyPassword = ({match, text}: {match: boolean; text: string}) => {
+  const color = match ? colors.accent : colors.red1;
+  return (
+    <View style={styles.rule}>
+      <Icon name={match ? 'CheckCircleOutline' : 'CloseCircleOutlined'} width={20} height={20} color={color} />
+      <AppText color={color}>{text}</AppText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S12, marginBottom: Space.S8},
+  old: {marginBottom: Space.S16},
+  rule: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingVertical: Space.S2},
+});

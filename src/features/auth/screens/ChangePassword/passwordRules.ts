@@ -1,0 +1,8 @@
+/** What a new password must have, in the order in which the user reads it. */
+export const passwordRules = [
+  {text: 'change_password.error.minLength', isMet: (password: string) => password.length >= 8},
+  {text: 'change_password.error.letter', isMet: (password: string) => /[^0-9]/.test(password)},
+  {text: 'change_password.error.number', isMet: (password: string) => /[0-9]/.test(password)},
+] as const;
+
+export const isStrongEnough = (password: string) => passwordRules.every(({isMet}) => isMet(password));

@@ -1,0 +1,16 @@
+import type {Screen} from '@/navigation/screen';
+
+import {FormPage} from '../../components/FormPage';
+import type {DeletionParams} from '../../deletion';
+import {VerifyOTP} from './VerifyOTP';
+import {VerifyPassword} from './VerifyPassword';
+
+/** Makes sure that it is the user who deletes the account. */
+const VerifyDeleteUser: Screen<DeletionParams> = ({route: {params}}) => (
+  <FormPage width={400}>
+    {params.verifyType === 'OTP' && <VerifyOTP {...params} />}
+    {params.verifyType === 'PASSWORD' && <VerifyPassword {...params} />}
+  </FormPage>
+);
+
+export default VerifyDeleteUser;

@@ -1,0 +1,83 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {isEmailValid} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Green, Red, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+
+const EditEmail: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
+  const [email, setEmail] = useState(settings?.email ?? '');
+  const [error, setError] = useState('');
+  const isVerified = Boolean(settings?.emailVerifiedTime);
+
+  const changeEmail = async () => {
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
+    if (failure) setError(t('account.editEmail.registeredError'));
+    else navigation.navigate('verifyEmail', {email});
+  };
+
+  const save = () => {
+    if (!isEmailValid(email)) {
+      setError(t('common.validationMessage.email'));
+      return;
+    }
+    const question = t('account.editEmail.confirmEditEmailDescription', {value: email});
+    dispatch(
+      actionsAlert.setCustomAlert(t('account.editEmail.confirmEditEmailTitle'), question, [
+        {text: t('common.cancel')},
+        {text: t('common.confirm'), onPress: () => void changeEmail()},
+      ]),
+    );
+  };
+
+  return (
+    <FormPage footer={<AppButton onPress={save} testID="editEmail_save" text={t('account.editEmail.saveEmail')} />}>
+      <AppText color={Gray[700]}>{t('account.editEmail.description')}</AppText>
+      <AppText color={Gray[700]} style={styles.use}>
+        {t('account.editEmail.thisEmailFor')}
+      </AppText>
+      <FormTextField
+        $errorMessage={error}
+        $label={t('account.editEmail.email')}
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        inputMode="email"
+        onChangeText={text => {
+          setEmail(text);
+          setError('');
+        }}
+        onSubmitEditing={save}
+        testID="editEmail_email"
+        value={email}
+      />
+      <View style={styles.status}>
+        <AppText color={Gray[700]}>{t('account.editEmail.emailVerificationStatus')}</AppText>
+        <AppText color={isVerified ? Green[700] : Red[600]} fontWeight="Medium">
+          {t(isVerified ? 'account.editEmail.verified' : 'account.editEmail.notVerified')}
+        </AppText>
+      </View>
+      <Spinner visible={isFetching} />
+    </FormPage>
+  );
+};
+
+export default EditEmail;
+
+const styles = StyleSheet.create({
+  use: {marginTop: Space.S12, marginBottom: Space.S24},
+  status: {flexDirection: 'row', justifyContent: 'space-between', marginTop: Space.S8},
+});

@@ -1,0 +1,83 @@
+import {useRef, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {isEmailValid} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {api} from '@/services/api/client';
+import {statusOf} from '@/services/api/failure';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {resetAnswerOf} from './resetAnswer';
+
+const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const [email, setEmail] = useState(route.params?.email ?? '');
+  const [isInvalid, setIsInvalid] = useState(false);
+  const [isBusy, setIsBusy] = useState(false);
+  const guard = useRef<ConfirmBack>(null);
+
+  const say = (message: string, onPress?: () => void) =>
+    dispatch(actionsAlert.setCustomAlert('', message, [{text: t('common.ok'), onPress}]));
+
+  const submit = async () => {
+    if (!email) {
+      say(t('error.fill_all'));
+      return;
+    }
+    if (!isEmailValid(email)) {
+      setIsInvalid(true);
+      return;
+    }
+    setIsBusy(true);
+    const [answer, failure] = await execPromise(api.resetPassword(email));
+    setIsBusy(false);
+    const {success, message} = resetAnswerOf(answer);
+    // Nobody learns here which addresses have an account.
+    if (success || statusOf(failure) === 404) say(t('forget_password.success'), () => guard.current?.back());
+    else say(message || t('error.system'));
+  };
+
+  return (
+    <FormPage
+      footer={
+        <AppButton testID="forgetPassword_submit" text={t('forget_password.submit')} onPress={() => void submit()} />
+      }
+    >
+      <AppText color={Gray[650]} fontSize="S16" style={{marginBottom: Space.S24}}>
+        {t('forget_password.hint')}
+      </AppText>
+      <FormTextField
+        $label={t('forget_password.email')}
+        $errorMessage={isInvalid ? t('editEmployee.validation.email') : undefined}
+        accessibilityLabel="forgetPassword_email"
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        autoFocus
+        enterKeyHint="send"
+        inputMode="email"
+        onChangeText={text => {
+          setEmail(text);
+          if (isEmailValid(text)) setIsInvalid(false);
+        }}
+        onSubmitEditing={() => void submit()}
+        submitBehavior="submit"
+        testID="forgetPassword_email"
+        value={email}
+      />
+      <BackConfirmGuard ref={guard} enabled={email !== ''} />
+      <Spinner visible={isBusy} />
+    </FormPage>
+  );
+};
+
+export default ForgetPassword;

@@ -1,0 +1,56 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {flagsOn, signInAt} from '@/testing/session';
+
+import {type Backend, startBackend} from '../../../../../backend/start';
+import Login from './Login';
+
+const login: AnyScreen = Login;
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+  await signInAt(backend);
+});
+afterAll(() => backend.stop());
+
+const submit = (identifier: string) => {
+  fireEvent.changeText(screen.getByTestId('login_email'), identifier);
+  fireEvent.press(screen.getByTestId('login_login'));
+};
+const seen = () => ({
+  password: screen.queryByTestId('login_password') !== null,
+  message: screen.queryByTestId('login_email_errorMessage') !== null,
+  alert: 'title' in store.getState().customAlert,
+});
+
+it.each([
+  ['', false, {password: false, message: false, alert: true}],
+  ['abc', false, {password: false, message: false, alert: true}],
+  ['@abc', false, {password: false, message: false, alert: true}],
+  ['a@b', false, {password: true, message: false, alert: true}],
+  ['', true, {password: false, message: false, alert: true}],
+  ['02', true, {password: false, message: false, alert: true}],
+  ['abc', true, {password: true, message: true, alert: false}],
+])('refuses "%s" before anything is sent (revised validation: %s)', (identifier, isRevised, expected) => {
+  flagsOn.clear();
+  if (isRevised) flagsOn.add('revise-email-validation');
+  store.dispatch({type: 'RESET'});
+  backend.requests.length = 0;
+  renderNavigation({login});
+  submit(identifier);
+  expect(seen()).toEqual(expected);
+  expect(backend.requests.filter(({path}) => path.startsWith('auth/'))).toEqual([]);
+});
+
+it('sends a phone number as it was typed', async () => {
+  flagsOn.clear();
+  renderNavigation({login, loginOTP: blank});
+  submit('(081) 111-1101');
+  await waitFor(() => expect(backend.codes.size).toBe(1));
+  expect(backend.requests.findLast(({path}) => path === 'auth/request-login-otp')?.body).toEqual({
+    phoneNumber: '(081) 111-1101',
+  });
+});

@@ -1,0 +1,47 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/navigation/screen';
+import {api} from '@/services/api/client';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import {type Backend, startBackend} from '../../../../../backend/start';
+import OTP from './LoginOTP';
+
+const loginOTP: AnyScreen = OTP;
+const phoneNumber = '081 111-1101';
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  api.endpoint = backend.url;
+});
+afterAll(() => backend.stop());
+
+const sent = () => backend.requests.filter(({path}) => path === 'auth/login-by-phone').length;
+const type = (code: string) => fireEvent.changeText(screen.getByTestId('OTP_field'), code);
+
+beforeEach(async () => {
+  store.dispatch({type: 'RESET'});
+  await api.loginWithPhone(phoneNumber);
+  // The session's start would take the login screen away; here the code's screen alone has to leave.
+  renderNavigation({login: blank, loginOTP, mainMenu: blank});
+  act(() => navigate('loginOTP', {phoneNumber}));
+});
+
+it('sends a code when its sixth digit is there, again after each change, and goes on with the right one', async () => {
+  const before = sent();
+  type('00000');
+  type('000000');
+  await waitFor(() => expect(screen.getByTestId('otp_error')).toBeTruthy());
+  expect(sent()).toBe(before + 1);
+
+  fireEvent.press(screen.getByTestId('otp_clear'));
+  expect(screen.getByTestId('OTP_field').props.value).toBe('');
+  expect(screen.getByTestId('otp_error')).toBeTruthy();
+
+  type([...backend.codes.values()][0] ?? '');
+  await waitFor(() => expect(openScreens()).toBe('main login mainMenu'));
+  expect(store.getState().apiToken.userId).toBe(backend.world.users[0]?.id);
+});

@@ -1,0 +1,120 @@
+import {useEffect, useRef, useState} from 'react';
+import {Modal, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {ResendLink} from '../../components/ResendLink';
+import {openMainMenu} from '../../openMainMenu';
+import {refusalOf} from '../../refusal';
+import {useCountdown} from '../../useCountdown';
+
+const LENGTH = 6;
+
+function messageOf(failure: unknown) {
+  const {status, message} = refusalOf(failure);
+  return status === 401 ? t('login.otp_error') : message || t('error.system');
+}
+
+const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) => {
+  const phoneNumber = route.params?.phoneNumber ?? '';
+  const dispatch = useAppDispatch();
+  const [code, setCode] = useState('');
+  const [error, setError] = useState('');
+  const [isLoading, setIsLoading] = useState(false);
+  const {left, restart} = useCountdown(30);
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const login = async (otp: string) => {
+    setIsLoading(true);
+    const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
+    if (!isShown.current) return;
+    setIsLoading(false);
+    if (failure) setError(messageOf(failure));
+    else openMainMenu(navigation);
+  };
+
+  const onChangeCode = (text: string) => {
+    setCode(text);
+    if (text !== code && text.length === LENGTH) void login(text);
+  };
+
+  const resendOTP = () => {
+    void execPromise(dispatch(actionsApiToken.loginWithPhone(phoneNumber)));
+    restart();
+  };
+
+  return (
+    <FormPage width={400}>
+      <AppText role="heading" fontSize="S24" fontWeight="Bold" textAlign="center">
+        {t('login.otp')}
+      </AppText>
+      <AppText color={Gray[650]} fontSize="S16" textAlign="center" style={styles.description}>
+        {`${t('login.otp_description_1')}\n${t('login.otp_description_2', {number: phoneNumber})}`}
+      </AppText>
+
+      <FormTextField
+        $hideLabel
+        $label={t('login.otp_placeholder')}
+        $endIcon={
+          error && <Icon name="CloseCircleOutlined" width={24} height={24} color={Red[600]} testID="otp_clear" />
+        }
+        $endIconLabel={t('common.delete')}
+        $onPressEndIcon={() => setCode('')}
+        $inputStyle={[styles.code, Boolean(error) && styles.besideIcon]}
+        autoComplete="one-time-code"
+        autoFocus
+        inputMode="numeric"
+        maxLength={LENGTH}
+        onChangeText={onChangeCode}
+        testID="OTP_field"
+        textContentType="oneTimeCode"
+        value={code}
+      />
+      <View style={styles.error}>
+        <AppText aria-live="polite" color={Red[600]} textAlign="center" testID="otp_error">
+          {error}
+        </AppText>
+      </View>
+      <ResendLink
+        disabled={left > 0}
+        onPress={resendOTP}
+        testID="otp_resend"
+        text={`${t('login.otp_resend')} ${left > 0 ? `(${left})` : ''}`}
+      />
+
+      <Modal transparent statusBarTranslucent navigationBarTranslucent visible={isLoading}>
+        <View style={styles.loading}>
+          <AppText color={Gray.white} fontSize="S16">
+            Loading....
+          </AppText>
+        </View>
+      </Modal>
+    </FormPage>
+  );
+};
+
+export default OTP;
+
+const styles = StyleSheet.create({
+  description: {marginTop: Space.S8, marginBottom: Space.S24},
+  code: {textAlign: 'center', fontVariant: ['tabular-nums']},
+  // Keeps the code in the middle of the whole field.
+  besideIcon: {paddingLeft: 24 + Space.S12},
+  error: {minHeight: 24, marginBottom: Space.S8},
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},
+});

@@ -1,0 +1,84 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {Namespace} from '@/store/state/namespace';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {LeaveButton} from './NamespaceItem';
+
+const systemRoles = {
+  Owner: 'role.owner',
+  Manager: 'role.manager',
+  Cashier: 'role.cashier',
+  Staff: 'role.staff',
+} as const;
+
+const isSystemRole = (name: string): name is keyof typeof systemRoles => Object.hasOwn(systemRoles, name);
+
+type Props = {
+  section: Namespace;
+  /** The user is about to leave it. */
+  isFetching: boolean;
+  loadMoreBusiness: () => void;
+  onSelectNamespace: () => void;
+};
+
+/** What the user is in a group of shops, and the way to its other shops. */
+export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNamespace}: Props) {
+  const role = section.employee?.roleName;
+  const isEmpty = !section.businesses?.data.length;
+  return (
+    <View style={styles.footer}>
+      {isEmpty && (
+        <View style={styles.row}>
+          <AppText color={Gray[300]} fontSize="S16">
+            {t('namespace.noName')}
+          </AppText>
+          <LeaveButton isFetching={isFetching} onPress={onSelectNamespace} />
+        </View>
+      )}
+      {role && (
+        <AppText color={Gray[550]}>
+          {t('namespace.role', {value: isSystemRole(role) ? t(systemRoles[role]) : role})}
+        </AppText>
+      )}
+      <LoadMoreBusinessButton
+        isFetching={isFetching}
+        onPress={loadMoreBusiness}
+        visible={!isEmpty && Boolean(section.businesses?.nextPage)}
+      />
+    </View>
+  );
+}
+
+type ButtonProps = {visible: boolean; isFetching: boolean; onPress: () => void};
+
+const LoadMoreBusinessButton = ({visible, isFetching, onPress}: ButtonProps) =>
+  visible ? (
+    <TouchableOpacity
+      disabled={isFetching}
+      hitSlop={Space.S8}
+      onPress={onPress}
+      style={styles.more}
+      testID="namespace_more"
+    >
+      <AppText color={Orange[600]} fontWeight="Medium">
+        {t('employee.showMore')}
+      </AppText>
+      <Icon name="DownArrow" width={12} height={12} color={Orange[600]} />
+    </TouchableOpacity>
+  ) : null;
+
+const styles = StyleSheet.create({
+  footer: {
+    marginBottom: Space.S16,
+    paddingBottom: Space.S16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+  },
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 40},
+  more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: Space.S4, paddingVertical: Space.S8},
+});

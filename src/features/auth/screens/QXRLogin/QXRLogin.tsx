@@ -1,0 +1,150 @@
+import {type ComponentType, useEffect, useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {parseUrlWithNumbersBooleans} from '@/base/url';
+import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import type {SvgProps} from '@/ui/svgProps';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {AcceptedCode, CodePicture, RefusedCode} from '../../components/pictures';
+
+export const LOGIN_STATE = {INIT: 'INIT', SUCCESS: 'SUCCESS', FAIL: 'FAIL'} as const;
+type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
+
+/** Lets the user in on another device, which shows the code that brought us here. */
+const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navigation, route}) => {
+  const dispatch = useAppDispatch();
+  const [loginState, setLoginState] = useState<LoginState>(LOGIN_STATE.INIT);
+  const [isVerifying, setIsVerifying] = useState(false);
+  const close = () => navigation.goBack();
+
+  useEffect(() => {
+    dispatch(actionsPopup.setDisable(true));
+    return () => void dispatch(actionsPopup.setDisable(false));
+  }, [dispatch]);
+
+  const verify = async () => {
+    setIsVerifying(true);
+    // A link's parser makes a number of a code of digits.
+    const code = String(route.params?.code ?? '');
+    const [answer] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
+    setIsVerifying(false);
+    const isLetIn = answer && answer.userCodeVerification?.success !== false;
+    setLoginState(isLetIn ? LOGIN_STATE.SUCCESS : LOGIN_STATE.FAIL);
+  };
+
+  const onBarCodeRead = async (text: string) => {
+    const [canOpen] = await execPromise(links.canOpen(text));
+    if (!canOpen) return;
+    navigation.navigate('qxrLogin', parseUrlWithNumbersBooleans(decode(text)).query);
+    setLoginState(LOGIN_STATE.INIT);
+  };
+
+  return (
+    <FormPage
+      hasHeader={false}
+      top={
+        <AppIcon
+          accessibilityLabel={t('common.close')}
+          icon={<Icon name="Close" width={25} height={25} color={Gray[700]} />}
+          onPress={close}
+          style={styles.close}
+          testID="qxrLogin_close"
+        />
+      }
+    >
+      {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => void verify()} />}
+      {loginState === LOGIN_STATE.SUCCESS && <QXRLoginSuccess onClose={close} />}
+      {loginState === LOGIN_STATE.FAIL && (
+        <QXRLoginFail onScan={() => navigation.navigate('scanQRCode', {onBarCodeRead})} />
+      )}
+      <Spinner visible={isVerifying} />
+    </FormPage>
+  );
+};
+
+export default QXRLogin;
+
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+const QXRLoginInit = ({onLogin, onCancel}: {onLogin: () => void; onCancel: () => void}) => (
+  <View style={styles.view}>
+    <Message
+      Picture={CodePicture}
+      title={t('qxr.login.loginAnotherDevice')}
+      description={t('qxr.login.loginDescription')}
+    />
+    <HalfButton onPress={onLogin} testID="qxrLogin_login" text={t('qxr.login.loginButton')} />
+    <TouchableOpacity hitSlop={Space.S8} onPress={onCancel} testID="qxrLogin_cancel">
+      <AppText color={Gray[650]} fontSize="S16">
+        {t('common.cancel')}
+      </AppText>
+    </TouchableOpacity>
+  </View>
+);
+
+const QXRLoginSuccess = ({onClose}: {onClose: () => void}) => (
+  <View style={styles.view}>
+    <Message
+      Picture={AcceptedCode}
+      title={t('qxr.loginSuccess.loginSuccess')}
+      description={t('qxr.loginSuccess.successDescription')}
+    />
+    <HalfButton mode="secondary" onPress={onClose} testID="qxrLogin_done" text={t('qxr.loginSuccess.close')} />
+  </View>
+);
+
+const QXRLoginFail = ({onScan}: {onScan: () => void}) => (
+  <View style={styles.view}>
+    <Message
+      Picture={RefusedCode}
+      title={t('qxr.loginFail.loginFail')}
+      description={t('qxr.loginFail.failDescription')}
+    />
+    <HalfButton mode="secondary" onPress={onScan} testID="qxrLogin_scan" text={t('qxr.loginFail.scanQRCode')} />
+  </View>
+);
+
+type MessageProps = {Picture: ComponentType<SvgProps>; title: string; description: string};
+
+const Message = ({Picture, title, description}: MessageProps) => (
+  <>
+    <Picture width={240} height={160} />
+    <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">
+      {title}
+    </AppText>
+    <AppText color={Gray[650]} fontSize="S16" textAlign="center">
+      {description}
+    </AppText>
+  </>
+);
+
+function HalfButton(props: {text: string; onPress: () => void; testID: string; mode?: 'secondary'}) {
+  const {width} = useWindowDimensions();
+  return <AppButton {...props} style={styles.button} width={width / 2} />;
+}
+
+const styles = StyleSheet.create({
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  view: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S12, paddingBottom: Space.S64},
+  button: {maxWidth: 300, marginTop: Space.S12},
+});

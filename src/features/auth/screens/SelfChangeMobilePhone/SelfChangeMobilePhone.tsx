@@ -1,0 +1,68 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {formatPhoneNumberDisplay, isPhoneNumberValid} from '@/base/phone';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
+
+const SelfChangeMobilePhone: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
+  const [phoneNumber, setPhoneNumber] = useState(() =>
+    formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '')),
+  );
+  const [error, setError] = useState('');
+  const email = settings?.email ?? '';
+
+  const save = async () => {
+    if (!isPhoneNumberValid(phoneNumber)) {
+      setError(t('account.editPhoneNumber.phoneError'));
+      return;
+    }
+    const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
+    if (answer?.success) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
+  };
+
+  return (
+    <FormPage
+      footer={
+        <AppButton
+          onPress={() => void save()}
+          testID="editPhone_save"
+          text={t('account.editPhoneNumber.savePhoneNumber')}
+        />
+      }
+    >
+      <AppText color={Gray[700]}>{t('account.editPhoneNumber.description', {value: email})}</AppText>
+      <AppText color={Gray[700]} style={{marginTop: Space.S12, marginBottom: Space.S24}}>
+        {t('account.editPhoneNumber.thisPhoneNumFor')}
+      </AppText>
+      <FormTextField
+        $errorMessage={error}
+        $label={t('account.editPhoneNumber.phoneNumber')}
+        autoComplete="tel"
+        inputMode="tel"
+        onChangeText={text => {
+          setPhoneNumber(text);
+          setError('');
+        }}
+        onSubmitEditing={() => void save()}
+        testID="editPhone_phone"
+        value={phoneNumber}
+      />
+      <Spinner visible={isFetching} />
+    </FormPage>
+  );
+};
+
+export default SelfChangeMobilePhone;

@@ -1,0 +1,52 @@
+import {z} from 'zod';
+
+import {DEFAULT_TNC_WEBVIEW_HEIGHT} from '@/base/constants/limits';
+import {WebPage} from '@/device/webPage';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray} from '@/ui/tokens';
+
+type Props = {
+  /** Takes the links that the reader opens. */
+  onLoadNewUrl?: (url: string) => void;
+  /** Hears how long the page is. */
+  setWebViewHeight?: (height: number) => void;
+  scrollEnabled?: boolean;
+};
+
+/** Pages report different parts of their length; the greatest is the whole. */
+const measure = `setTimeout(function () {
+  var body = document.body, root = document.documentElement;
+  var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);
+  window.ReactNativeWebView.postMessage(JSON.stringify({height: height}));
+}, 100);
+true;`;
+
+const Measured = z.object({height: z.coerce.number()});
+
+export function heightIn(message: string): number {
+  try {
+    return Measured.parse(JSON.parse(message)).height;
+  } catch {
+    return DEFAULT_TNC_WEBVIEW_HEIGHT;
+  }
+}
+
+/** The terms of use: a screen of the settings, and a part of the question whether the user accepts them. */
+export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnabled = true}: Props) {
+  const url = useAppSelector(state => state.termsCondition.value?.latestConsent?.link) ?? '';
+  return (
+    <CustomSafeAreaView isWebview style={{backgroundColor: Gray.white}}>
+      <WebPage
+        onMessage={message => setWebViewHeight?.(heightIn(message))}
+        onOpenLink={onLoadNewUrl}
+        script={measure}
+        scrollEnabled={scrollEnabled}
+        testID="terms_page"
+        title={t('settings.termsCondition.title')}
+        url={url}
+      />
+    </CustomSafeAreaView>
+  );
+}

@@ -1,0 +1,35 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+
+import {MailSent} from '../../components/MailSent';
+import {useOnReturn} from '../../useOnReturn';
+
+const VerifyPhoneNumber: Screen<{phoneNumber: string; email: string}> = ({route}) => {
+  const {phoneNumber, email} = route.params;
+  const dispatch = useAppDispatch();
+
+  useOnReturn(() => {
+    void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    navigate('selfChangeMobilePhone');
+  });
+
+  return (
+    <MailSent
+      description={t('account.verifyPhoneNumber.description', {value: email})}
+      inboxText={t('account.verifyPhoneNumber.goToEmail')}
+      resend={async () => {
+        const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
+        return answer?.success === true;
+      }}
+      resendText={value => t('account.verifyPhoneNumber.resend', {value})}
+      sentText={t('account.verifyPhoneNumber.sendEmail')}
+      title={t('account.verifyPhoneNumber.verify')}
+    />
+  );
+};
+
+export default VerifyPhoneNumber;

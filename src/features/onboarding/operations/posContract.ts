@@ -1,0 +1,2 @@
+/** Operations that will load the point-of-sale contract. */
+export const actionsPosContract = {};

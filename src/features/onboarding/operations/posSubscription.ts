@@ -1,0 +1,2 @@
+/** Operations that will point-of-sale subscription status and registration. */
+export const actionsPosSubscription = {};
