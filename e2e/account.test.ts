@@ -1,0 +1,92 @@
+import type {Page} from 'playwright-core';
+
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+async function signIn(page: Page, password = 'merchant1') {
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.getByTestId('login_password').fill(password);
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/manageBranch');
+}
+
+const open = (page: Page, link: string) =>
+  page.goto(`${new URL(page.url()).origin}/?link=${encodeURIComponent(`dpq://${link}`)}`);
+
+test('changes the password, which ends the session', async () => {
+  const {page, backend} = await openApp({language: 'en'});
+  await signIn(page);
+  await open(page, 'changePassword');
+  const fill = async (old: string, next: string) => {
+    await page.getByTestId('changePassword_old').fill(old);
+    await page.getByTestId('changePassword_new').fill(next);
+    await page.getByTestId('changePassword_repeat').fill(next);
+    await page.keyboard.press('Enter');
+  };
+  // The server refuses the old one without an error.
+  await fill('merchant1', 'merchant1');
+  await page.getByText('Unable to complete the transaction.').waitFor();
+  await page.getByTestId('customAlert_primary').click();
+
+  await fill('merchant1', 'merchant2');
+  await page.getByText('Please log in with new password.').waitFor();
+  await page.getByTestId('customAlert_primary').click();
+  await signIn(page, 'merchant2');
+  expect(backend.world.users[0]?.password).toBe('merchant2');
+});
+
+test('a new e-mail address holds from the moment its link is opened', async () => {
+  const {page, backend} = await openApp({language: 'en'});
+  await signIn(page);
+  await open(page, 'account');
+  await page.getByTestId('account_email').click();
+  await page.getByTestId('editEmail_email').fill('New@example.com');
+  await page.getByTestId('editEmail_save').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByText('Please verify your new email').waitFor();
+
+  const comeBack = async () => {
+    const answered = page.waitForResponse(/operationName=getUserSettings/);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await answered;
+  };
+  // The old address is verified, too, but it isn't the one that this page waits for.
+  await comeBack();
+  expect(page.url()).toContain('verifyEmail');
+  await fetch(`${backend.url}control/outside/openMails`, {method: 'POST'});
+  await comeBack();
+  await page.waitForURL('**/account');
+  await page.getByText('New@example.com').waitFor();
+});
+
+test('lets another device in by its code, and says when the server did not', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  await open(page, 'qxrLogin?code=123');
+  await page.getByTestId('qxrLogin_login').click();
+  await page.getByText('Qr code login successful').waitFor();
+  await open(page, 'qxrLogin?code=expired');
+  await page.getByTestId('qxrLogin_login').click();
+  await page.getByText('Qr code login failed').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('asks for the deletion of the account with a code from the phone', async () => {
+  const {page, backend} = await openApp({language: 'en'});
+  backend.remoteConfig.set('deleteUserEnable', true);
+  await signIn(page);
+  await open(page, 'account');
+  await page.getByTestId('account_delete').click();
+  await page.getByTestId('deleteUserConfirm_understood').last().click();
+  await page.getByTestId('deleteUserConfirm_next').click();
+  await page.getByTestId('deleteUserReason_APP_PROBLEM').last().click();
+  await page.getByTestId('deleteUserReason_next').click();
+
+  await page.getByTestId('deleteUserVerify_code_0').focus();
+  while (!backend.codes.size) await page.waitForTimeout(20);
+  await page.keyboard.type([...backend.codes.values()][0] ?? '');
+  await page.getByText(/Your account deletion request was sent on/).waitFor();
+  expect(backend.world.users[0]?.deletionRequestTime).toBeGreaterThan(0);
+});

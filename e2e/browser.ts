@@ -1,0 +1,44 @@
+import {type Browser, type BrowserContext, chromium, type Page} from 'playwright-core';
+
+import {startBackend} from '../backend/start';
+import {serveApp} from './site';
+
+export const sizes = {
+  phone: {width: 390, height: 844},
+  tablet: {width: 1180, height: 820},
+  terminal: {width: 360, height: 640},
+};
+
+type Options = {size?: keyof typeof sizes; language?: 'th' | 'en' | 'zh'; situation?: string; path?: string};
+
+let browser: Browser | undefined;
+const open: {stop: () => unknown}[] = [];
+
+/**
+ * A person with the app in front of them, and a backend of their own behind it. The bundle looks for the backend
+ * where `npm start` has it; the browser is told to find this one there.
+ */
+export async function openApp({size = 'phone', language, situation, path = ''}: Options = {}) {
+  const [site, backend] = await Promise.all([serveApp(), startBackend({situation})]);
+  browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`],
+  });
+  const context: BrowserContext = await browser.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
+  if (language) {
+    await context.addInitScript(value => {
+      // Only at the first start: afterwards the language is the person's own choice.
+      if (!localStorage.getItem('language')) localStorage.setItem('language', value);
+    }, language);
+  }
+  const page: Page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', error => errors.push(String(error)));
+  open.push(site, backend, {stop: () => browser?.close()});
+  await page.goto(site.url + path);
+  return {page, backend, errors};
+}
+
+export async function closeApps() {
+  await Promise.all(open.splice(0).map(thing => thing.stop()));
+}

@@ -1,0 +1,78 @@
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+const home = '**/manageBranch';
+
+test('signs in by password, stays signed in over reloads and refreshes, and logs out', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('wrong');
+  await page.keyboard.press('Enter');
+  await page.getByText('Email or password is incorrect').waitFor();
+  await page.getByText('Try Again').click();
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(home);
+
+  await page.reload();
+  await page.waitForURL(home);
+  backend.sessions.expireAccessTokens();
+  await page.reload();
+  await page.waitForURL(home);
+
+  // The settings open the same page. A link may not end a session by itself.
+  await page.goto(`${new URL(page.url()).origin}/?link=dpq://logoutPage`);
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('login_login').waitFor();
+  await page.reload();
+  await page.getByTestId('login_login').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('signs in by a one-time code', async () => {
+  const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
+  await page.getByTestId('login_email').fill('0999999999');
+  await page.keyboard.press('Enter');
+  await page.getByText('No Account !!!').waitFor();
+  await page.getByTestId('customAlert_primary').click();
+
+  await page.getByTestId('login_email').fill('081 111 1101');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('OTP_field').fill('000000');
+  await page.getByText('รหัสยืนยันไม่ถูกต้อง').waitFor();
+  await page.getByTestId('OTP_field').fill([...backend.codes.values()][0] ?? '');
+  await page.waitForURL(home);
+  expect(errors).toEqual([]);
+});
+
+test('asks for every consent that is due, once, and lets nobody past', async () => {
+  const {page, backend} = await openApp({language: 'th', situation: 'consents-due'});
+  // The terms come first, also when the server tells of them last.
+  backend.fail({operation: 'getUserConsents', delay: 500});
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.getByTestId('login_login').click();
+
+  const acceptTerms = page.getByTestId('termsCondition_accept');
+  await acceptTerms.waitFor();
+  await page.goBack();
+  await acceptTerms.click();
+  await page.getByTestId('sensitiveInformation_accept').click();
+  await page.getByTestId('pdpa_moreDetail').click();
+  const choices = page.getByRole('radiogroup');
+  expect(await choices.count()).toBe(3);
+  await choices.nth(0).getByRole('radio').first().click();
+  await choices.nth(1).getByRole('radio').last().click();
+  await choices.nth(2).getByRole('radio').first().click();
+  await page.getByTestId('pdpa_save').click();
+  await page.waitForURL(home);
+
+  const [person] = backend.world.users;
+  expect(person?.acceptedTerms).toEqual([11, 12]);
+  expect(Object.values(person?.privacy ?? {}).map(({accepted}) => accepted)).toEqual([true, false, true]);
+  await page.reload();
+  await page.waitForURL(home);
+});

@@ -1,0 +1,34 @@
+import {readFile} from 'node:fs/promises';
+import {createServer} from 'node:http';
+import type {AddressInfo} from 'node:net';
+import path from 'node:path';
+
+const folder = path.resolve(__dirname, '../dist/web');
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+};
+
+/** Serves the browser bundle as a deployment does: every address that isn't a file is the app. */
+export async function serveApp() {
+  const server = createServer(async (request, response) => {
+    const asked = path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://site').pathname));
+    const file = types[path.extname(asked)] ? asked : '/index.html';
+    try {
+      const content = await readFile(path.join(folder, file));
+      response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream');
+      response.end(content);
+    } catch {
+      response.statusCode = 404;
+      response.end();
+    }
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  const {port} = server.address() as AddressInfo;
+  return {url: `http://localhost:${port}/`, stop: () => void server.close()};
+}

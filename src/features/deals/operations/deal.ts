@@ -1,0 +1,2 @@
+/** Operations that will deal history, statistics, redemption. */
+export const actionsDeal = {};

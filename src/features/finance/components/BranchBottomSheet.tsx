@@ -1,0 +1,123 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {getBranchName} from '@/store/branchOfBusiness';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {filterBusinessesByType} from '@/store/filterBusinesses';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch, getPermissionsByNamespaceId} from '@/store/operations/branch';
+import type {Permission} from '@/store/permission';
+import {type Branch, getAllBranchData} from '@/store/state/branch';
+import type {RootState} from '@/store/types';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Radio} from '@/ui/Radio';
+import {Gray, Space} from '@/ui/tokens';
+
+export type BranchChoice = Omit<Branch, 'permissions'>;
+
+type Props = {
+  visible?: boolean;
+  /** Puts a row for all branches first. */
+  canSelectAll?: boolean;
+  onlyPos?: boolean;
+  /** Wins over every other choice of what is listed. */
+  businesses?: Business[];
+  /** What the user must be allowed to do in a business to choose it. */
+  permission?: Permission;
+  /** Gets the choice, or nothing when the sheet was sent away: set `visible` to false then. */
+  onCloseModal: (choice?: BranchChoice) => void;
+};
+
+const businessesOfMode = (state: RootState) =>
+  filterBusinessesByType(
+    state.businessType === 'CLOUD_KITCHEN' ? 'CLOUD_KITCHEN' : 'FOOD',
+    businessSelectors.allBusinessList(state),
+  );
+
+const choiceOf = (business: Business): BranchChoice => ({
+  id: business.id,
+  name: getBranchName({business}),
+  publicId: business.businessInformation.publicId,
+  namespaceId: business.namespace?.id ?? undefined,
+});
+
+/** Chooses one of the account's businesses, or all of them, for every screen that follows the chosen branch. */
+export function BranchBottomSheet({
+  visible = false,
+  canSelectAll = true,
+  onlyPos = false,
+  businesses,
+  permission,
+  onCloseModal,
+}: Props) {
+  const dispatch = useAppDispatch();
+  const ofMode = useAppSelector(businessesOfMode);
+  const ofPos = useAppSelector(businessSelectors.posBusinesses);
+  const chosenId = useAppSelector(state => state.branch.id);
+  const permissionsInNamespaces = useAppSelector(state => state.namespace.permissionsInNamespaces.value?.data ?? []);
+
+  const isAllowed = ({namespaceId = ''}: BranchChoice) =>
+    !permission || getPermissionsByNamespaceId({permissionsInNamespaces, namespaceId}).includes(permission);
+
+  const selectAll = () => {
+    const {permissions: _, ...all} = getAllBranchData();
+    dispatch(actionsBranch.reset());
+    onCloseModal(all);
+  };
+  const select = (choice: BranchChoice) => {
+    dispatch(actionsBranch.update(choice));
+    onCloseModal(choice);
+  };
+
+  const choices = (businesses ?? (onlyPos ? ofPos : ofMode)).map(choiceOf);
+  const first = canSelectAll ? 1 : 0;
+  return (
+    <ModalBottomSheet title={t('branch.select')} visible={visible} onDismiss={() => onCloseModal()}>
+      <ScrollView>
+        <View role="radiogroup">
+          {canSelectAll && (
+            <BranchList
+              isChosen={chosenId === -1}
+              name={t('branch.all')}
+              selectBranch={selectAll}
+              testID="reportBranch_0"
+            />
+          )}
+          {choices.map((choice, index) => (
+            <BranchList
+              key={choice.id}
+              hasPermission={isAllowed(choice)}
+              isChosen={chosenId === choice.id}
+              name={choice.name}
+              selectBranch={() => select(choice)}
+              testID={`reportBranch_${index + first}`}
+            />
+          ))}
+        </View>
+      </ScrollView>
+    </ModalBottomSheet>
+  );
+}
+
+type RowProps = {
+  name: string;
+  isChosen: boolean;
+  hasPermission?: boolean;
+  selectBranch: () => void;
+  testID: string;
+};
+
+const BranchList = ({name, isChosen, hasPermission = true, selectBranch, testID}: RowProps) => (
+  <Radio
+    active={isChosen}
+    disabled={!hasPermission}
+    onActive={selectBranch}
+    style={styles.row}
+    testID={testID}
+    text={hasPermission ? name : `${name} (${t('common.noPermission')})`}
+    textStyle={{color: hasPermission ? Gray[850] : Gray[300]}}
+  />
+);
+
+const styles = StyleSheet.create({row: {paddingVertical: Space.S12, paddingHorizontal: Space.S16}});

@@ -1,0 +1,26 @@
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventAdsCredit} from '../state/adsCredit';
+
+export const actionsAdsCredit = {
+  /** Loads what a business has left for advertisements; without an id that of the one being managed. */
+  update:
+    (publicId?: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      const businessId = publicId ?? getState().restaurant.value?.businessInformation?.publicId;
+      if (!userId || !businessId) return;
+      const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
+        getGraphqlSdk().activeCredits(
+          {userId, businessId},
+          {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+        ),
+      );
+      const amount = my.activeCredits?.remainingAmount;
+      if (amount) dispatch(eventAdsCredit.setAdsCreditValue(Number(amount)));
+    },
+};

@@ -1,0 +1,3 @@
+import {placeholder} from '@/ui/placeholder';
+
+export default placeholder('ColendingTermandCond');

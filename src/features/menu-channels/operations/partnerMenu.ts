@@ -1,0 +1,2 @@
+/** Operations that will partners and their menus. */
+export const actionsPartnerMenu = {};

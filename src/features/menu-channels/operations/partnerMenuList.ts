@@ -1,0 +1,2 @@
+/** Operations that will partner menu groups. */
+export const actionsPartnerMenuList = {};

@@ -1,0 +1,17 @@
+type Entry = {id: string; gid?: string};
+
+/** -1 when there is none. */
+export const getMenuItemsIndex = (items: readonly Entry[], id: string) =>
+  items.findIndex(item => item.id === id || item.gid === id);
+
+export const findMenuItemById = <Item extends Entry>(items: readonly Item[], id: string): Item | null =>
+  items[getMenuItemsIndex(items, id)] ?? null;
+
+export const getMenuGroupIndex = getMenuItemsIndex;
+export const getGroupById = findMenuItemById;
+
+/** A new list, without the value when it was there, else with it at the end. */
+export function toggleListValue<Value>(list: readonly Value[], value: Value): Value[] {
+  const position = list.indexOf(value);
+  return position < 0 ? [...list, value] : list.filter((_, index) => index !== position);
+}

@@ -1,0 +1,2 @@
+/** Operations that will default photos of grocery items, with paging. */
+export const actionsDefaultMenuMartPhoto = {};

@@ -1,0 +1,2 @@
+/** Operations that will load menu statistics. */
+export const actionsMenuStatistics = {};

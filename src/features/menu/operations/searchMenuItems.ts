@@ -1,0 +1,2 @@
+/** Operations that will menu search with paging. */
+export const actionsSearchMenuItems = {};

@@ -1,0 +1,36 @@
+import {isE2E} from '@/base/build';
+import {dateLib} from '@/i18n/dates';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import type {StorageState} from '@/store/storageState';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+type Seen = StorageState['showFetchoIntroBottomSheet'][number];
+
+const lastDay = 7;
+
+/** Once closed, the introduction comes back on each later day of its first week, unless the user wants no more of it. */
+export function isIntroDue(seen: Omit<Seen, 'restaurantId'> | undefined, now = dateLib()): boolean {
+  if (!seen) return true;
+  if (seen.notShowAgain) return false;
+  const first = dateLib(seen.firstSeenDate ?? null);
+  const last = dateLib(seen.lastSeenDate ?? null);
+  if (!first.isValid() || !last.isValid()) return true;
+  return !last.isSame(now, 'day') && now.diff(first, 'day') <= lastDay;
+}
+
+function useShouldShowBottomSheet(): boolean {
+  const id = useRestaurantId();
+  const isMart = useIsMart();
+  const seen = useAppSelector(({storage}) =>
+    storage.showFetchoIntroBottomSheet?.find(({restaurantId}) => restaurantId === id),
+  );
+  return Boolean(id) && !isMart && isIntroDue(seen);
+}
+
+/** Whether the introduction of self-pickup waits on the menu screen of the business being managed. */
+export function useEnabledFetchoIntroBottomSheet(): boolean {
+  const isDue = useShouldShowBottomSheet();
+  return useIsFetchoGPEnabled() && isDue && !isE2E();
+}

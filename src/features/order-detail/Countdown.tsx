@@ -1,0 +1,43 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useInterval} from '@/base/useInterval';
+import {dateLib} from '@/i18n/dates';
+import {currentLocale, t} from '@/i18n/i18n';
+import {AppText, type AppTextProps} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Space} from '@/ui/tokens';
+
+type Props = Omit<AppTextProps, 'children'> & {
+  /** In milliseconds since the epoch. */
+  to: number;
+  /** The text that tells the `time` left. */
+  locale: 'order.accept_by_short' | 'order.accept_by_pls';
+};
+
+const REFRESH_INTERVAL = 5000;
+
+/** How much time is left, in words. Nothing once it is over, also when it would start again. */
+export function Countdown({to, locale, ...text}: Props) {
+  const [remaining, setRemaining] = useState(() => to - Date.now());
+  const isRunning = remaining > 0;
+  useInterval(() => setRemaining(to - Date.now()), isRunning ? REFRESH_INTERVAL : null);
+
+  if (!isRunning) return null;
+  const time = dateLib.duration(remaining).locale(currentLocale()).humanize();
+  return (
+    <View style={styles.row}>
+      <View>
+        <Icon name="TimeClock" width={20} height={20} color={text.color} />
+      </View>
+      <AppText {...text} style={[styles.text, text.style]}>
+        {t(locale, {time})}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, flexShrink: 1},
+  text: {flexShrink: 1},
+});

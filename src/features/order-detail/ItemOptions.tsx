@@ -1,0 +1,20 @@
+import {Fragment} from 'react';
+
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+type Name = string | null | undefined;
+export type OptionGroup = {name: Name; values: Name[]};
+
+/** What the customer chose for a dish, group by group. */
+export const ItemOptions = ({groups}: {groups: OptionGroup[]}) =>
+  groups
+    .filter(({values}) => values.length > 0)
+    .map(({name, values}, group) => (
+      <Fragment key={`${group} ${name}`}>
+        <AppText color={Gray[500]}>{name}</AppText>
+        {values.filter(Boolean).map((value, index) => (
+          <AppText key={`${index} ${value}`} fontWeight="Medium">{`  •  ${value}`}</AppText>
+        ))}
+      </Fragment>
+    ));

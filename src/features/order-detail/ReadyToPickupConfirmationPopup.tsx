@@ -1,0 +1,98 @@
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
+import {Gray, Green, Radius, Space} from '@/ui/tokens';
+
+export type ConfirmationTrackers = {
+  trackImpress?: () => void;
+  /** These two are told whether the user wants no more questions today. */
+  trackClosePress?: (doNotShow: boolean) => void;
+  trackConfirmPress?: (doNotShow: boolean) => void;
+};
+
+type Props = ConfirmationTrackers & {
+  isVisible: boolean;
+  onClose: (doNotShow: boolean) => void;
+  onConfirm: (doNotShow: boolean) => void;
+};
+
+/** Asks once more before an order becomes ready: from then on it can't be cancelled. */
+export function ReadyToPickupConfirmationPopup({
+  isVisible,
+  onClose,
+  onConfirm,
+  trackImpress,
+  trackClosePress,
+  trackConfirmPress,
+}: Props) {
+  const [doNotShow, setDoNotShow] = useState(false);
+  const impress = useRef(trackImpress);
+  useEffect(() => {
+    impress.current = trackImpress;
+  });
+  useEffect(() => {
+    if (isVisible) impress.current?.();
+  }, [isVisible]);
+
+  const dismiss = () => onClose(false);
+  return (
+    <AppModal isVisible={isVisible} onBackdropPress={dismiss} onBackButtonPress={dismiss}>
+      <View style={styles.content}>
+        <View style={styles.picture}>
+          <Scene width="100%" height={140} ground={Green[100]}>
+            <Receipt x={84} y={34} />
+            <Sign x={136} y={26} scale={1.5} d={signs.check} color={Green[600]} />
+          </Scene>
+        </View>
+        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+          {t('order.readyToPickupConfirmationPopup.title')}
+        </AppText>
+        <AppText fontSize="S16" color={Gray[550]} textAlign="center">
+          {t('order.readyToPickupConfirmationPopup.description')}
+        </AppText>
+        <CheckBox
+          active={doNotShow}
+          onActive={() => setDoNotShow(!doNotShow)}
+          text={t('order.readyToPickupConfirmationPopup.notShowAgainToday')}
+          style={styles.checkBox}
+          testID="readyToPickup_notShowAgainToday"
+        />
+        <View style={styles.buttons}>
+          <AppButton
+            mode="flat"
+            text={t('order.readyToPickupConfirmationPopup.notYet')}
+            onPress={() => {
+              trackClosePress?.(doNotShow);
+              onClose(doNotShow);
+            }}
+            style={styles.button}
+            testID="readyToPickup_notYet"
+          />
+          <AppButton
+            text={t('order.readyToPickupConfirmationPopup.ready')}
+            onPress={() => {
+              trackConfirmPress?.(doNotShow);
+              onConfirm(doNotShow);
+            }}
+            style={styles.button}
+            testID="readyToPickup_ready"
+          />
+        </View>
+      </View>
+    </AppModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {gap: Space.S8, padding: Space.S8},
+  picture: {borderRadius: Radius.R8, overflow: 'hidden', backgroundColor: Green[10]},
+  checkBox: {paddingVertical: Space.S12},
+  buttons: {flexDirection: 'row', gap: Space.S8},
+  button: {flex: 1, paddingHorizontal: Space.S8},
+});

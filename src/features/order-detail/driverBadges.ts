@@ -1,0 +1,20 @@
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {useIsNoRushBadgeEnabled} from '@/config/flags';
+import type {ListedOrder} from '@/store/orderEvents';
+
+type Order = Pick<ListedOrder, 'orderStatus' | 'customerType' | 'driverArrivedTime' | 'deliveryMode'>;
+
+/** The food is ready, and its rider isn't there yet. */
+export const useShouldShowWaitingForDriverBadge = ({orderStatus, customerType, driverArrivedTime}: Order): boolean =>
+  useIsNoRushBadgeEnabled() &&
+  orderStatus === ORDER_STATUS.READY_TO_PICK_UP &&
+  customerType === CUSTOMER_TYPE.DELIVERY &&
+  !driverArrivedTime;
+
+/** The customer chose the slow, cheap delivery. */
+export const useShouldShowNoRushBadge = (order: Order): boolean =>
+  useShouldShowWaitingForDriverBadge(order) && order.deliveryMode === 'NO_RUSH';
+
+/** Whether a row of the order list says how long the order has been cooking. */
+export const useShouldShowTimeStatus = ({orderStatus}: Pick<Order, 'orderStatus'>): boolean =>
+  !useIsNoRushBadgeEnabled() || orderStatus === ORDER_STATUS.IN_PROGRESS;

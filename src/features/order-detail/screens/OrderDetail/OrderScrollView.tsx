@@ -1,0 +1,53 @@
+import {type ReactNode, useRef} from 'react';
+import {type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, ScrollView, StyleSheet} from 'react-native';
+
+import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {eventTutorial} from '@/store/state/tutorial';
+import {Gray} from '@/ui/tokens';
+
+import {useCondimentTutorial} from './useCondimentTutorial';
+
+type Props = {
+  orderId: number;
+  businessId: number;
+  isReadonly: boolean;
+  children: ReactNode;
+};
+
+/** Pulling the order down loads it anew. */
+export function OrderScrollView({orderId, businessId, isReadonly, children}: Props) {
+  const dispatch = useAppDispatch();
+  const scrollView = useRef<ScrollView>(null);
+  const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
+
+  const onRefresh = () => {
+    if (!isReadonly) execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+  };
+  // The tutorial needs to know how far its target has moved.
+  const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (!isTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));
+  };
+  return (
+    <ScrollView
+      ref={scrollView}
+      contentContainerStyle={styles.paper}
+      onMomentumScrollEnd={keepOffset}
+      onScroll={keepOffset}
+      refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
+      scrollEventThrottle={1}
+      style={styles.screen}
+      testID="orderDetail_scrollDetail"
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: Gray.white},
+  // Longer lines are hard to follow from a name to its price.
+  paper: {alignSelf: 'center', width: '100%', maxWidth: 760, backgroundColor: Gray.white},
+});

@@ -1,0 +1,55 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useBadgeMerchantUiEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Badge as OldBadge} from '@/ui/Badge';
+import {Icon} from '@/ui/Icon';
+import {Badge} from '@/ui/kit/Badge';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+
+/** The customer came through an advertisement: leads to the shop's ads. */
+export function AdsOrderBadge() {
+  const {isAdOrder} = useOpenOrder();
+  const restaurantPublicId = useOrderRestaurant()?.businessInformation.publicId;
+  const isKitBadge = useBadgeMerchantUiEnabled();
+  if (!isAdOrder) return null;
+  const badge = {
+    text: t('adsBadge.ad'),
+    textColor: Gray.white,
+    backgroundColor: Orange[600],
+    startIcon: <Icon name="CampaignIcon" width={14} height={14} color={Gray.white} />,
+  };
+  return (
+    <View style={styles.row} testID="adsOrderBadge">
+      <TouchableOpacity
+        onPress={() => navigate('adsManager', restaurantPublicId ? {restaurantPublicId} : undefined)}
+        style={styles.link}
+      >
+        <View>{isKitBadge ? <Badge size="small" {...badge} /> : <OldBadge {...badge} />}</View>
+        <AppText fontSize="S16" style={styles.text}>
+          {t('adsBadge.customerOrder')}
+        </AppText>
+        <RightArrow color={Gray[850]} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {paddingHorizontal: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100], backgroundColor: Gray[25]},
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: Space.S8,
+    minHeight: 48,
+    paddingVertical: Space.S8,
+  },
+  text: {flexShrink: 1},
+});

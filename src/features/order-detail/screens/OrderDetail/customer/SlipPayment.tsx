@@ -1,0 +1,100 @@
+import {useState} from 'react';
+import {Image, Modal, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {useToggle} from '@/base/useToggle';
+import {gallery} from '@/device/gallery';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Backdrop} from '@/ui/Backdrop';
+import {Icon} from '@/ui/Icon';
+import {actionsToast} from '@/ui/operations/toast';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+import {DownloadIcon} from '../../../pictures/DownloadIcon';
+
+/** The picture by which the customer proves the bank transfer. */
+export function SlipPayment() {
+  const {bankTransfer, bankTransferConfirmTime, orderStatus} = useOpenOrder();
+  const [isOpen, toggle] = useToggle();
+  const url = bankTransfer?.temporarySlipImageURL;
+  if (!url) return null;
+  const isToCheck = !bankTransferConfirmTime && orderStatus === ORDER_STATUS.IN_PROGRESS;
+  return (
+    <View style={styles.section} testID="orderDetail_slip">
+      <View style={styles.row}>
+        <AppText fontWeight="Medium" fontSize="S16" style={styles.title}>
+          {t('order.bank_slip')}
+        </AppText>
+        <SaveButton url={url} />
+      </View>
+      {isToCheck && <AppText color={Gray[550]}>{t('order.bankTip')}</AppText>}
+      <TouchableOpacity accessibilityLabel={t('order.bank_slip')} onPress={toggle}>
+        <Image source={{uri: url}} style={[styles.picture, {height: isToCheck ? 500 : 100}]} />
+      </TouchableOpacity>
+      <Viewer url={url} isVisible={isOpen} onClose={toggle} />
+    </View>
+  );
+}
+
+function SaveButton({url}: {url: string}) {
+  const dispatch = useAppDispatch();
+  const [isSaving, setIsSaving] = useState(false);
+  const saveSlip = async () => {
+    setIsSaving(true);
+    try {
+      await gallery.savePicture(url);
+      dispatch(actionsToast.show(t('share.saved')));
+    } catch {
+      // Slips are deleted after some days: then there is nothing to save.
+    } finally {
+      setIsSaving(false);
+    }
+  };
+  return (
+    <TouchableOpacity
+      disabled={isSaving}
+      hitSlop={12}
+      onPress={saveSlip}
+      style={styles.row}
+      testID="orderDetail_saveSlip"
+    >
+      <DownloadIcon color={Orange[600]} />
+      <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
+        {t('order.bank_save')}
+      </AppText>
+    </TouchableOpacity>
+  );
+}
+
+function Viewer({url, isVisible, onClose}: {url: string; isVisible: boolean; onClose: () => void}) {
+  const {width, height} = useWindowDimensions();
+  return (
+    <Modal transparent visible={isVisible} animationType="fade" onRequestClose={onClose} statusBarTranslucent>
+      <Backdrop onPress={onClose}>
+        <Image source={{uri: url}} style={{width, height: 0.95 * height}} resizeMode="contain" />
+        <TouchableOpacity accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
+          <Icon name="CloseRegular" color={Gray.white} />
+        </TouchableOpacity>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S8, paddingHorizontal: Space.S16, paddingTop: Space.S16},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  title: {flex: 1},
+  picture: {width: '100%', borderRadius: Radius.R8, backgroundColor: Gray[50]},
+  close: {
+    position: 'absolute',
+    top: 40,
+    right: Space.S16,
+    padding: Space.S8,
+    borderRadius: 20,
+    backgroundColor: Gray[700],
+  },
+});

@@ -1,0 +1,44 @@
+import {Image, StyleSheet, View} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {AppText} from '@/ui/AppText';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+
+const SHOWN_IN: readonly string[] = [ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
+
+/** The voucher of a partner, to be scanned while the order is still in the shop. */
+export function VoucherCouponQRCode() {
+  const {voucherPartnerCode: voucher, orderStatus} = useOpenOrder();
+  if (!voucher || !SHOWN_IN.includes(orderStatus)) return null;
+  return (
+    <View style={styles.band}>
+      <View style={styles.box} testID="orderDetail_voucher">
+        <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
+          {voucher.policyText}
+        </AppText>
+        {voucher.qrCodeUrl ? (
+          <Image source={{uri: voucher.qrCodeUrl}} style={styles.code} resizeMode="contain" />
+        ) : null}
+        <AppText fontWeight="Bold" fontSize="S18" selectable>
+          {voucher.code}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {padding: Space.S16, paddingTop: 0, backgroundColor: Gray[25]},
+  box: {
+    alignItems: 'center',
+    gap: Space.S8,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  code: {width: 180, height: 180},
+});

@@ -1,0 +1,35 @@
+import {useState} from 'react';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+
+import {useOpenOrder} from '../../../openOrder';
+import {SadBearPicture} from '../../../pictures/scenes';
+import {Notice} from './Notice';
+
+/** The government's campaign has cancelled the order, maybe while it was open. */
+export function PopupCancelGovernmentOrder() {
+  const {orderStatus, governmentCampaign} = useOpenOrder();
+  const cancellationTime = orderStatus === ORDER_STATUS.CANCELED_VENDOR && governmentCampaign?.cancellationTime;
+  const [seenTime, setSeenTime] = useState<number>();
+  return (
+    <Notice
+      isVisible={Boolean(cancellationTime) && cancellationTime !== seenTime}
+      picture={<SadBearPicture />}
+      title={t('order.governmentCampaign.cancelOrder.title')}
+      buttons={
+        <AppButton
+          text={t('order.governmentCampaign.cancelOrder.accept')}
+          onPress={() => setSeenTime(cancellationTime || undefined)}
+          testID="cancelGovernmentOrder_accept"
+        />
+      }
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t('order.governmentCampaign.cancelOrder.subtitle')}
+      </AppText>
+    </Notice>
+  );
+}

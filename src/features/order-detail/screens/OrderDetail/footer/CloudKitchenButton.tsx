@@ -1,0 +1,45 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+
+import {useOpenOrder} from '../../../openOrder';
+import {getKitchenItems} from '../items/kitchenItems';
+import {BarButton, FooterBar} from './FooterBar';
+import {useMarkReady} from './markReady';
+import {withCounts} from './orderCounts';
+
+/** The restaurants of the kitchen accept and cook by themselves. The kitchen calls the rider when all is packed. */
+export function CloudKitchenButton() {
+  const order = useOpenOrder();
+  const ticked = useAppSelector(state => state.ui.orderDetailPage.checkOrder.length);
+  const markReady = useMarkReady();
+  switch (order.orderStatus) {
+    case ORDER_STATUS.CREATED:
+      return (
+        <FooterBar>
+          <BarButton disabled text={withCounts(t('order.accept_order'), order)} testID="acceptOrderButton" />
+        </FooterBar>
+      );
+    case ORDER_STATUS.IN_PROGRESS:
+    case ORDER_STATUS.DRIVER_CONFIRMED:
+    case ORDER_STATUS.DRIVER_ARRIVED:
+      return (
+        <FooterBar>
+          <BarButton disabled text={withCounts(t('order.ready_to_serve'), order)} testID="readyToServeButton" />
+        </FooterBar>
+      );
+    case ORDER_STATUS.READY_TO_CALL_ROAMLY:
+      return (
+        <FooterBar>
+          <BarButton
+            disabled={ticked !== getKitchenItems(order).length}
+            text={t('order.cloudKitchen.assign_roamly')}
+            onPress={markReady}
+            testID="assignRoamlyButton"
+          />
+        </FooterBar>
+      );
+    default:
+      return null;
+  }
+}

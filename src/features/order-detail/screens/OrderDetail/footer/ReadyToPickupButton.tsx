@@ -1,0 +1,66 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Svg, {LinearGradient, Rect, Stop} from 'react-native-svg';
+
+import {useDriverArrivedVisibleEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+import {BarButton, FooterBar} from './FooterBar';
+import {withCounts} from './orderCounts';
+
+type Props = {
+  disabled?: boolean;
+  onPress?: () => void;
+  pendingOrders?: number | null;
+  totalOrders?: number | null;
+  startIcon?: ReactNode;
+};
+
+/** With a word above it once the rider stands in the shop. */
+export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: Props) {
+  const {driverArrivedTime} = useOpenOrder();
+  const isArrivalShown = useDriverArrivedVisibleEnabled();
+  return (
+    <>
+      {isArrivalShown && driverArrivedTime ? (
+        <View style={styles.banner} testID="orderDetail_driverArrived">
+          <Svg style={[styles.ground]} width="100%" height="100%" aria-hidden>
+            <LinearGradient id="fade" x1="0" y1="0" x2="0" y2="1">
+              <Stop offset="0" stopColor={Green[100]} />
+              <Stop offset="1" stopColor={Gray.white} />
+            </LinearGradient>
+            <Rect width="100%" height="100%" fill="url(#fade)" />
+          </Svg>
+          <Icon name="BikeDelivery" color={Green[600]} />
+          <AppText fontWeight="Bold" fontSize="S16" color={Green[600]}>
+            {t('order.driver_arrived')}
+          </AppText>
+        </View>
+      ) : null}
+      <FooterBar>
+        <BarButton
+          disabled={disabled}
+          onPress={onPress}
+          startIcon={isArrivalShown && startIcon}
+          text={withCounts(t('order.ready_to_serve'), counts)}
+          testID="readyToServeButton"
+        />
+      </FooterBar>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {position: 'absolute', top: 0, left: 0},
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S8,
+    paddingVertical: Space.S8,
+  },
+});

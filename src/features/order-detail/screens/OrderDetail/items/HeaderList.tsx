@@ -1,0 +1,28 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+export const HeaderList = () => (
+  <View style={styles.row}>
+    <AppText color={Gray[550]} style={styles.name}>
+      {t('order.order_item_name')}
+    </AppText>
+    <AppText color={Gray[550]} textAlign="right">
+      {t('order.order_item_total_price')}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[100],
+  },
+  name: {flex: 1},
+});

@@ -1,0 +1,65 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+import {formatAmount, formatQuantity} from '../../../orderAmounts';
+
+type Item = {name: string; quantity: number; totalPrice: number; originalPrice?: number | null};
+
+type Props = {
+  item: Item;
+  /** Before the quantity. */
+  start?: ReactNode;
+  /** Under the name. */
+  children?: ReactNode;
+};
+
+/** A dish: how many, what, and for how much, with the price before discounts struck out. */
+export function ItemRow({item, start, children}: Props) {
+  const fullPrice = (item.originalPrice ?? 0) * item.quantity;
+  return (
+    <View style={styles.row}>
+      {start}
+      <AppText fontWeight="Bold" fontSize="S16" style={styles.quantity}>
+        {formatQuantity(item.quantity)}
+        <AppText fontSize="S16" color={Gray[500]}>
+          x
+        </AppText>
+      </AppText>
+      <View style={styles.name}>
+        <AppText fontWeight="Medium" fontSize="S16">
+          {item.name}
+        </AppText>
+        {children}
+      </View>
+      <View style={styles.price}>
+        <AppText fontSize="S16" textAlign="right">
+          {formatAmount(item.totalPrice)}
+        </AppText>
+        {item.totalPrice < fullPrice && (
+          <AppText color={Gray[500]} textAlign="right" style={styles.struck}>
+            {formatAmount(fullPrice)}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+export const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[50],
+  },
+  // Wide enough for "10x", so that names stand in one column.
+  quantity: {minWidth: 32},
+  name: {flex: 1},
+  price: {minWidth: '18%'},
+  struck: {textDecorationLine: 'line-through'},
+});

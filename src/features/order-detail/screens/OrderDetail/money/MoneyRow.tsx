@@ -1,0 +1,43 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+type Props = {
+  label: ReactNode;
+  value: string;
+  /** A part of the row above. */
+  isDetail?: boolean;
+  testID?: string;
+};
+
+/** Labels and amounts of all rows stand in the same columns, under those of the dishes. */
+export const MoneyRow = ({label, value, isDetail, testID}: Props) => {
+  const text = isDetail
+    ? ({fontSize: 'S14', color: Gray[550]} as const)
+    : ({fontSize: 'S16', color: Gray[700]} as const);
+  return (
+    <View style={[styles.row, isDetail && styles.detail]}>
+      <View style={styles.label}>{typeof label === 'string' ? <AppText {...text}>{label}</AppText> : label}</View>
+      <AppText {...text} textAlign="right" style={styles.value} testID={testID}>
+        {value}
+      </AppText>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: Space.S8,
+    // Where the names of the dishes begin.
+    paddingLeft: 56,
+    paddingRight: Space.S16,
+    paddingVertical: Space.S4,
+  },
+  detail: {paddingLeft: 72, paddingVertical: 0},
+  label: {flexGrow: 1, flexShrink: 1},
+  value: {flexShrink: 1},
+});

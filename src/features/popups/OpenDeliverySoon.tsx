@@ -1,0 +1,13 @@
+import {Building, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Green, Orange} from '@/ui/tokens';
+
+/** A shop that waits for delivery to open in its area. */
+export const OpenDeliverySoon = () => (
+  <Scene width={216} height={157} ground={Orange[10]}>
+    <Building x={36} y={67} tall={70} />
+    <Building x={172} y={83} tall={54} />
+    <Tree x={18} y={101} />
+    <Shop x={72} y={61} />
+    <Sign x={146} y={38} scale={1.5} d={signs.clock} color={Green[500]} />
+  </Scene>
+);

@@ -1,0 +1,2 @@
+/** Operations that will promotions of every kind: load, create, update, delete, status. */
+export const actionsPromotion = {};

@@ -1,0 +1,2 @@
+/** Operations that will reward-card members and their history, with paging. */
+export const actionsCRMMember = {};

@@ -1,0 +1,111 @@
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, TextInput, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
+
+type Props = {
+  /** A code to show; the user can change it. */
+  pin?: string;
+  length?: number;
+  error?: boolean;
+  errorMessage?: string;
+  /** Gets the code each time it has become complete. */
+  onSubmit?: (code: string) => void;
+  /** Read out for each box, with its position. */
+  label?: string;
+  testID?: string;
+};
+
+/** The entries after the text of one box changed. */
+function typed(entries: string[], at: number, text: string, length: number): string[] {
+  // A pasted or autofilled code goes into all boxes at once.
+  if (text.length >= length) return text.slice(0, length).split('');
+  if (text === '' && at >= entries.length) return entries;
+  // Typed into a full box: it keeps its character, and the next one gets the new.
+  const changesAt = text.length > 1 ? at + 1 : at;
+  if (changesAt >= length) return entries;
+  return Array.from({length: Math.max(entries.length, changesAt + 1)}, (_, index) =>
+    index === changesAt ? (text[text.length > 1 ? 1 : 0] ?? '') : (entries[index] ?? ''),
+  );
+}
+
+/** A row of boxes for a code, one character each. */
+export function OTPInput({pin = '', length = 6, error = false, errorMessage, onSubmit, label, testID}: Props) {
+  const [entries, setEntries] = useState([...pin]);
+  const [shownPin, setShownPin] = useState(pin);
+  if (pin !== shownPin) {
+    setShownPin(pin);
+    if (pin) setEntries([...pin]);
+  }
+  const boxes = useRef<(TextInput | null)[]>([]);
+  const focus = (at: number) => boxes.current[at]?.focus();
+
+  useEffect(() => {
+    if (pin) boxes.current[length - 1]?.focus();
+  }, [boxes, pin, length]);
+
+  const submit = useRef(onSubmit);
+  useEffect(() => {
+    submit.current = onSubmit;
+  });
+  useEffect(() => {
+    const code = entries.join('');
+    if (code.length === length) submit.current?.(code);
+  }, [entries, length]);
+
+  return (
+    <View>
+      <View style={styles.row}>
+        {Array.from({length}, (_, at) => (
+          <TextInput
+            // oxlint-disable-next-line react/no-array-index-key -- a box is its position
+            key={at}
+            ref={box => {
+              boxes.current[at] = box;
+            }}
+            aria-label={`${label ?? ''} ${at + 1}`.trim()}
+            autoComplete={at === 0 ? 'one-time-code' : 'off'}
+            autoFocus={at === 0 && !pin}
+            inputMode="numeric"
+            onChangeText={text => {
+              setEntries(before => typed(before, at, text, length));
+              focus(text.length >= length ? length - 1 : text ? at + 1 : at - 1);
+            }}
+            onKeyPress={event => {
+              if (event.nativeEvent.key !== 'Backspace') return;
+              // Browsers would take the character of the box that gets the focus, too.
+              event.preventDefault();
+              setEntries(before => before.slice(0, at));
+              focus(at - 1);
+            }}
+            style={[styles.box, error && entries.length === length && styles.wrong]}
+            testID={testID && `${testID}_${at}`}
+            value={entries[at] ?? ''}
+          />
+        ))}
+      </View>
+      {error && errorMessage && (
+        <AppText aria-live="polite" color={Red[600]} fontSize="S12" textAlign="center">
+          {errorMessage}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', justifyContent: 'center', gap: Space.S8},
+  box: {
+    ...FontWeight.Regular,
+    ...FontSize.S18,
+    width: 44,
+    height: 44,
+    borderWidth: 1,
+    borderColor: Gray[300],
+    borderRadius: Radius.R8,
+    color: Gray[850],
+    textAlign: 'center',
+  },
+  wrong: {borderColor: Red[600]},
+});
