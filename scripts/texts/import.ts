@@ -1,22 +1,33 @@
 /**
  * Takes whole catalogs over into the tables that the app reads: `npx tsx scripts/texts/import.ts FOLDER`, where
  * FOLDER holds en.json, th.json and zh.json. A namespace written `{"$table": "en"}` shares the English table.
- * It replaces every table, so bring words that were edited in `src/i18n` into the catalogs first.
+ * The catalogs win; words that only the tables hold stay. Taking the same catalogs over twice changes nothing.
  */
 import {execFileSync} from 'node:child_process';
-import {mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
+import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';
 
-type Namespace = string | {$table?: string; [key: string]: unknown};
+type Table = {[key: string]: unknown};
+type Namespace = string | (Table & {$table?: string});
 
 const source = process.argv[2];
 if (!source) throw new Error('Name the folder that holds en.json, th.json and zh.json');
 const target = join(__dirname, '../../src/i18n');
 
+const isTable = (value: unknown): value is Table => typeof value === 'object' && value !== null;
+
+function lay(changes: Table, table: Table): Table {
+  const laid = {...table};
+  for (const [key, value] of Object.entries(changes)) {
+    const before = table[key];
+    laid[key] = isTable(value) && isTable(before) ? lay(value, before) : value;
+  }
+  return laid;
+}
+
 for (const language of ['en', 'th', 'zh']) {
   const catalog: Record<string, Namespace> = JSON.parse(readFileSync(join(source, `${language}.json`), 'utf8'));
   const folder = join(target, language);
-  rmSync(folder, {recursive: true, force: true});
   mkdirSync(folder, {recursive: true});
 
   const imports: string[] = [];
@@ -26,7 +37,12 @@ for (const language of ['en', 'th', 'zh']) {
       entries.push(`${name}: ${JSON.stringify(content)}`);
       continue;
     }
-    if (!content.$table) writeFileSync(join(folder, `${name}.json`), JSON.stringify(content, null, 2));
+    const file = join(folder, `${name}.json`);
+    if (content.$table) rmSync(file, {force: true});
+    else {
+      const words: Table = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+      writeFileSync(file, JSON.stringify(lay(content, words), null, 2));
+    }
     imports.push(`import ${name} from '${content.$table ? `../${content.$table}` : '.'}/${name}.json';`);
     entries.push(name);
   }

@@ -54,6 +54,28 @@ describe('texts', () => {
     expect(t('pdpa.title', {locale: 'en'})).toBe(before);
     expect([t('confirm', {locale: 'zh'}), t('done', {locale: 'zh'})]).toEqual(['确认', 'Done']);
   });
+
+  it('take nothing from outside that is no text, or that would hide a whole group', () => {
+    const key: string = 'constructor';
+    const shown = () => [
+      t('error.network'),
+      t('confirm'),
+      t('done'),
+      t(`announcement.${key}`, {defaultValue: ''}),
+      i18n.numberToCurrency(1.5),
+    ];
+    const before = shown();
+    i18n.store({
+      en: {
+        error: 'not found',
+        confirm: {a: 'b'},
+        done: 1,
+        announcement: {constructor: 'x'},
+        number: {format: {precision: 'many'}, currency: {format: {precision: 'many'}}},
+      },
+    });
+    expect(shown()).toEqual(before);
+  });
 });
 
 it.each([

@@ -56,13 +56,20 @@ const isTable = (value: unknown): value is Table =>
 
 const isLeaf = (value: unknown): value is Leaf => ['string', 'number', 'boolean'].includes(typeof value);
 
-/** Never changes a table in place: languages share tables. */
+const RESERVED_KEYS = ['__proto__', 'constructor', 'prototype'];
+
+/**
+ * Never changes a table in place: languages share tables. Changes come from outside, so each keeps the kind of what
+ * it replaces (a text never stands in for a whole group), and what is new must be a text.
+ */
 function merge(table: Table, changes: object): Table {
   const merged = {...table};
   for (const [key, value] of Object.entries(changes)) {
-    const before = merged[key];
-    if (isTable(value)) merged[key] = merge(isTable(before) ? before : {}, value);
-    else if (isLeaf(value)) merged[key] = value;
+    if (RESERVED_KEYS.includes(key)) continue;
+    const before = Object.hasOwn(merged, key) ? merged[key] : undefined;
+    if (isTable(value)) {
+      if (before === undefined || isTable(before)) merged[key] = merge(before ?? {}, value);
+    } else if (isLeaf(value) && typeof value === typeof (before ?? '')) merged[key] = value;
   }
   return merged;
 }

@@ -58,10 +58,13 @@ it('turns Chinese into English while Chinese is switched off, also without an ad
   expect([i18n.locale, dateLib.locale(), asked()]).toEqual(['en', 'en', []]);
 });
 
-it('leaves the texts alone when the download fails', async () => {
+it.each([
+  ['is not a table of texts', 'expected record', () => void (backend.translations.th = ['confirm'])],
+  ['is an error', 'status 404', () => void backend.fail({path: 'translations/*', status: 404, message: 'not found'})],
+])('leaves the texts alone when the answer %s', async (_name, failure, prepare) => {
   i18n.locale = Locale.TH;
   const before = t('confirm');
-  backend.translations.th = ['confirm'];
-  await expect(loadTranslations()).rejects.toThrow('expected record');
+  prepare();
+  await expect(loadTranslations()).rejects.toThrow(failure);
   expect(t('confirm')).toBe(before);
 });

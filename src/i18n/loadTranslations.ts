@@ -24,5 +24,6 @@ export async function loadTranslations() {
   const {locale} = i18n;
   const isFresh = isFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   const response = await fetch(`${baseUrl}/${locale}.json${isFresh ? `?timestamp=${Date.now()}` : ''}`);
+  if (!response.ok) throw new Error(`No texts: status ${response.status}`);
   i18n.store({[locale]: Texts.parse(await response.json())});
 }

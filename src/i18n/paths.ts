@@ -12,14 +12,7 @@ type PathsOf<Table> = Table extends unknown
     }[keyof Table & string]
   : never;
 
-/** Texts that screens show and that have no words in any language yet. Each goes when it has some. */
-type Unworded =
-  | 'coLending.onboarding.detail.condition'
-  | `coLending.onboarding.faq.${'first' | 'second' | 'third' | 'fourth' | 'fifth' | 'sixth' | 'seventh'}.${'title' | 'subTitle'}`
-  | 'order.readyToPickup.emptyState.description'
-  | `rewardCard.reward_start_description_${2 | 5}`;
-
-export type TextPath = PathsOf<Words> | Unworded;
+export type TextPath = PathsOf<Words>;
 
 /**
  * Takes the path of a text, or a fixed beginning with a value of the server behind it
