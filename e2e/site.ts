@@ -3,7 +3,7 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
 
-const folder = path.resolve(__dirname, '../dist/web');
+const bundle = path.resolve(__dirname, '..', process.env.WEB_BUNDLE ?? 'dist/web');
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript',
@@ -15,7 +15,7 @@ const types: Record<string, string> = {
 };
 
 /** Serves the browser bundle as a deployment does: every address that isn't a file is the app. */
-export async function serveApp() {
+export async function serveApp(folder = bundle) {
   const server = createServer(async (request, response) => {
     const asked = path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://site').pathname));
     const file = types[path.extname(asked)] ? asked : '/index.html';

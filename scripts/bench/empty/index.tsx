@@ -1,0 +1,25 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createNativeStackNavigator} from '@react-navigation/native-stack';
+import {registerRootComponent} from 'expo';
+import {useState} from 'react';
+import {Pressable, Text} from 'react-native';
+
+/** The least app on the same ground, to measure the real one's start against. */
+const Stack = createNativeStackNavigator();
+
+function First() {
+  const [isPressed, setIsPressed] = useState(false);
+  return (
+    <Pressable onPress={() => setIsPressed(true)} testID="first">
+      <Text>{isPressed ? 'pressed' : 'press'}</Text>
+    </Pressable>
+  );
+}
+
+registerRootComponent(() => (
+  <NavigationContainer>
+    <Stack.Navigator>
+      <Stack.Screen name="first" component={First} />
+    </Stack.Navigator>
+  </NavigationContainer>
+));

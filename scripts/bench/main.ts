@@ -1,0 +1,31 @@
+import {findBrowser} from '../setup/browser.mjs';
+import {measureAlerts} from './alerts';
+import {measureGraphql} from './graphql';
+import {measureRest} from './rest';
+import {measureStart} from './start';
+
+const print = (title: string, ratio: number) => console.log(`${ratio.toFixed(2).padStart(7)}  ${title}`);
+
+async function main() {
+  process.env.CHROMIUM = findBrowser();
+  console.log('Each figure is a ratio, measured against the bare thing in the same run.\n');
+
+  print('a REST call, against a bare fetch', await measureRest());
+  print('a GraphQL call, against a bare fetch', await measureGraphql());
+
+  const alerts = await measureAlerts();
+  print('a burst of 1,000 order events, against a bare client that only receives them', alerts.burst);
+  print('from publish to sound and toast, against bare receipt', alerts.alert);
+  print('one event with 500 orders in the inbox, against 5', alerts.inbox);
+  print('memory after 10,000 events, against after 1,000', alerts.memory);
+
+  const start = await measureStart();
+  print('time until the first screen answers a press, against an empty app', start.time);
+  print('script loaded until then, against an empty app', start.script);
+  process.exit(0);
+}
+
+main().catch(error => {
+  console.error(error);
+  process.exit(1);
+});

@@ -1,0 +1,65 @@
+import {execFile} from 'node:child_process';
+import path from 'node:path';
+import {promisify} from 'node:util';
+
+import {chromium} from 'playwright-core';
+
+import {startBackend} from '../../backend/start';
+import {serveApp} from '../../e2e/site';
+
+const root = path.resolve(__dirname, '../..');
+
+async function bundle(project: string, name: string) {
+  const folder = path.join(root, '.cache/bench', name);
+  const args = ['export', '--platform', 'web', '--output-dir', folder];
+  const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1'};
+  await promisify(execFile)(path.join(root, 'node_modules/.bin/expo'), args, {cwd: path.join(root, project), env});
+  return folder;
+}
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+/** A first visit, up to the moment when a press shows something: how long, and how much script came until then. */
+async function visit(url: string, args: string[], button: string, shown: string) {
+  const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});
+  try {
+    const page = await browser.newPage();
+    const scripts: Promise<number>[] = [];
+    page.on('response', response => {
+      if (response.request().resourceType() === 'script') scripts.push(response.body().then(body => body.length));
+    });
+    const start = performance.now();
+    await page.goto(url, {waitUntil: 'commit'});
+    await page.locator(button).click();
+    await page.locator(shown).first().waitFor();
+    const time = performance.now() - start;
+    const script = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0);
+    return {time, script};
+  } finally {
+    await browser.close();
+  }
+}
+
+/** What a start costs until the first screen answers a press, against an empty app with the same navigation library. */
+export async function measureStart(rounds = 9) {
+  const empty = await serveApp(await bundle('scripts/bench/empty', 'empty'));
+  const app = await serveApp(await bundle('.', 'app'));
+  const backend = await startBackend();
+  const toBackend = [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`];
+  try {
+    const visits = {app: [] as {time: number; script: number}[], empty: [] as {time: number; script: number}[]};
+    for (let round = 0; round < rounds; round++) {
+      visits.app.push(
+        await visit(app.url, toBackend, '[data-testid=login_change_language]', '[data-testid=language_dialog_view]'),
+      );
+      visits.empty.push(await visit(empty.url, [], '[data-testid=first]', 'text=pressed'));
+    }
+    const ratio = (what: 'time' | 'script') =>
+      median(visits.app.map(found => found[what])) / median(visits.empty.map(found => found[what]));
+    return {time: ratio('time'), script: ratio('script')};
+  } finally {
+    await backend.stop();
+    app.stop();
+    empty.stop();
+  }
+}
