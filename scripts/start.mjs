@@ -53,9 +53,9 @@ const page = await answering(appUrl);
 const script = page.match(/<script src="([^"]+)"/)?.[1];
 if (script) await fetch(new URL(script, appUrl)).then(response => response.text());
 
-const {login} = JSON.parse(await answering(new URL('control/welcome', backendUrl)));
+const {people} = JSON.parse(await answering(new URL('control', backendUrl)));
 console.log(`
-The app:       ${appUrl}
-Sign in with:  ${login.email}  ${login.password}
-Orders:        ${backendUrl} has a button that makes a customer order
+Make an order:  ${backendUrl} has a button for it
+Sign in with:   ${people[0].email}  ${people[0].password}
+The app:        ${appUrl}
 `);
