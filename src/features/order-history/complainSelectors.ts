@@ -6,3 +6,5 @@ import type {RootState} from '@/store/types';
 export const appealableComplainsSelector = createSelector([(state: RootState) => state.appeals.complains], complains =>
   complains.filter(({appealedStatus}) => appealedStatus === 'APPEALABLE'),
 );
+
+export const haveComplainsSelector = (state: RootState) => state.appeals.complains.length > 0;

@@ -15,10 +15,11 @@ import {getGraphqlSdk} from './sdk';
 
 let backend: Backend;
 const initState = jest.fn(() => async () => {});
+const setPushToken = jest.fn(() => ({type: 'pushToken/keep'}));
 
 beforeAll(async () => {
   backend = await startBackend();
-  registerSessionEnd({setPushToken: () => ({type: 'pushToken/keep'}), initState});
+  registerSessionEnd({setPushToken, initState});
 });
 
 afterAll(() => backend.stop());
@@ -102,6 +103,7 @@ test('calls that stay refused end the session, once for all of them', async () =
   ]);
   expect(token()).toBeUndefined();
   expect(initState).toHaveBeenCalledTimes(1);
+  expect(setPushToken).toHaveBeenCalledWith('');
 });
 
 test('a server error that begins with 401 is shown, not tried again, and ends the session', async () => {

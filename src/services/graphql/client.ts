@@ -1,5 +1,6 @@
 import {defaultUrl} from '@/base/build';
 import {endSession, isCurrentSession} from '@/services/api/sessionEnd';
+import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
 import {handleError} from './errors';
@@ -56,7 +57,8 @@ async function call<Data, Variables extends object>(
   } catch (failure) {
     const error = handleError(failure);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    if (error.statusCode === '401' && speaksForSession(failure)) endSession();
+    // A device without a push token has "" after this, and null after a refused REST call.
+    if (error.statusCode === '401' && speaksForSession(failure)) endSession(getStore().getState().pushToken ?? '');
     throw error;
   }
 }

@@ -622,6 +622,11 @@ export type SetMenuPropertyValueStatusInput = {
   status: TGenPropertyValueStatusInput;
 };
 
+export type SetStockAvailabilitiesInput = {
+  id: string | number;
+  outOfStock: boolean;
+};
+
 export type SortMenuItemInMenuGroupInput = {
   menuGroupId: string | number;
   items: Array<MenuItemSeqInput>;
@@ -5692,7 +5697,7 @@ export type MenuPropertyValueSetStockAvailabilitiesMutation = {
   } | null;
 };
 export type MenuPropertyValueSetStockAvailabilitiesMutationVariables = {
-  in: Array<unknown>;
+  in: Array<SetStockAvailabilitiesInput>;
 };
 
 export type MenuPropertyValueSetStatusMutation = {

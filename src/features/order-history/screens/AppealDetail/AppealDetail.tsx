@@ -1,3 +1,55 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import type {Screen} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
 
-export default placeholder('AppealDetail');
+import {trackAppealComplainDetailImpress} from '../../complainTracking';
+import {actionsAppealDetail} from '../../operations/appealDetail';
+import {ComplainDetailSection} from './ComplainDetailSection';
+import {Remedies} from './Remedies';
+
+/** Links may leave out everything. By the order's public id complaints are known. */
+type Params = {roamlyOrderId?: string; sourceScreen?: string; clickSource?: string} | undefined;
+
+/** One complaint: what happened, what it cost the shop, and the way to appeal. */
+const AppealDetail: Screen<Params> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const {complainDetail: complain, isFetching} = useAppSelector(state => state.appealDetail);
+  const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
+  const appealStatus = complain?.remedy?.[0]?.status;
+
+  useEffect(() => {
+    if (!roamlyOrderId) return undefined;
+    void execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
+    return () => dispatch(actionsAppealDetail.resetComplainDetail());
+  }, [dispatch, roamlyOrderId]);
+
+  useEffect(() => {
+    if (!appealStatus) return;
+    trackAppealComplainDetailImpress({orderId: roamlyOrderId, sourceScreen, clickSource, appealStatus});
+  }, [roamlyOrderId, sourceScreen, clickSource, appealStatus]);
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
+      <Spinner visible={isFetching} />
+      {complain && (
+        <ScrollView>
+          <ComplainDetailSection complain={complain} />
+          <View style={styles.band} />
+          <Remedies complain={complain} />
+        </ScrollView>
+      )}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  band: {height: Space.S8, backgroundColor: Gray[25]},
+});
+
+export default AppealDetail;

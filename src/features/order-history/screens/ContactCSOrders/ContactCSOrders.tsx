@@ -1,3 +1,30 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useLayoutEffect} from 'react';
 
-export default placeholder('ContactCSOrders');
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+
+import {ContactCSOrdersLayout} from '../../components/ContactCSOrdersLayout';
+import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportFilters';
+
+const trackHelpOrderListImpress = () =>
+  customTrackEvent({cd: 'helpOrdersList', ec: 'helpOrdersList', ea: EVENT_ACTION.impress});
+
+/** Staff choose the order that they need help with. */
+const ContactCSOrders: Screen = ({navigation}) => {
+  const isNew = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
+  useLayoutEffect(() => {
+    navigation.setOptions({title: isNew ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title')});
+  }, [navigation, isNew]);
+  useEffect(trackHelpOrderListImpress, []);
+  return (
+    <CSOrderTopicContext value="ABOUT_ORDER">
+      <CSOrdersFilterContextProvider>
+        <ContactCSOrdersLayout />
+      </CSOrdersFilterContextProvider>
+    </CSOrderTopicContext>
+  );
+};
+
+export default ContactCSOrders;

@@ -1,3 +1,83 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('RangePicker');
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {DateRange} from '@/store/state/dateRange';
+import {AppText} from '@/ui/AppText';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+type Props = {
+  dateRange: DateRange;
+  visible: boolean;
+  onDismiss: () => void;
+  onConfirm: (range: DateRange) => void;
+};
+
+/** Asks for a first and a last day. What was chosen in it stays, also when it was sent away. */
+export default function RangePicker({dateRange, visible, onDismiss, onConfirm}: Props) {
+  const [{startDate, endDate}, setRange] = useState(dateRange);
+  return (
+    <ModalBottomSheet
+      visible={visible}
+      title={t('order_history.title')}
+      onDone={() => onConfirm({startDate, endDate})}
+      onDismiss={onDismiss}
+      testID="rangePicker"
+    >
+      <Dates {...{startDate, endDate}} onChange={setRange} />
+    </ModalBottomSheet>
+  );
+}
+
+/** There only while the sheet is open: the app runs for days, and today is the last day to choose. */
+function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: DateRange) => void}) {
+  const [now] = useState(() => new Date());
+  return (
+    <View style={styles.fields}>
+      <CustomDatePicker
+        maxDate={endDate}
+        onDone={date => onChange({startDate: date, endDate})}
+        testID="rangePicker_start"
+      >
+        <DateField label={t('order_history.start')} date={startDate} />
+      </CustomDatePicker>
+      <CustomDatePicker
+        initialDate={endDate}
+        minDate={startDate}
+        maxDate={now}
+        onDone={date => onChange({startDate, endDate: date})}
+        testID="rangePicker_end"
+      >
+        <DateField label={t('order_history.end')} date={endDate} />
+      </CustomDatePicker>
+    </View>
+  );
+}
+
+const DateField = ({label, date}: {label: string; date: Date}) => (
+  <View>
+    <AppText color={Gray[550]}>{label}</AppText>
+    <View style={styles.box}>
+      <AppText fontSize="S16">{formatDate(date, 'D MMMM YYYY')}</AppText>
+      <Icon name="DownArrow" width={20} height={20} color={Gray[550]} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S16, paddingVertical: Space.S16},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+});

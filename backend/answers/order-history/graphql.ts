@@ -1,0 +1,75 @@
+import {appealableUntil, appealOf, type Complaint, complaintsIn} from '../../world/complaints';
+import {total} from '../../world/orders';
+import {businessesOf, businessFor} from '../access';
+import {choiceRecord} from '../menu/record';
+import {type PageInput, pageOf} from '../page';
+import {type Context, type GraphqlAnswers, Refusal} from '../types';
+
+interface In<T> {
+  in: T;
+}
+
+const summary = (complaint: Complaint, {world}: Context) => ({
+  roamlyOrderId: complaint.order.code,
+  guiltType: complaint.guilt,
+  complainedTime: complaint.time,
+  appealedStatus: appealOf(complaint, world.now()),
+});
+
+const answers: GraphqlAnswers = {
+  My: {
+    complains: (_: unknown, {in: {publicId, page}}: In<{publicId: string; page?: PageInput}>, context: Context) => {
+      const {id} = businessFor(context, publicId);
+      const complaints = complaintsIn(context.world).filter(({order}) => order.businessId === id);
+      const {data, nextPage} = pageOf(complaints, page);
+      return {data: data.map(complaint => summary(complaint, context)), nextPage};
+    },
+
+    complainDetail: (_: unknown, {orderId}: {orderId: string}, context: Context) => {
+      const ids = businessesOf(context).map(({id}) => id);
+      const complaint = complaintsIn(context.world).find(
+        ({order}) => order.code === orderId && ids.includes(order.businessId),
+      );
+      if (!complaint) {
+        return null;
+      }
+      const {order, steps, photos, note} = complaint;
+      const isAppealable = appealOf(complaint, context.world.now()) === 'APPEALABLE';
+      return {
+        ...summary(complaint, context),
+        orderId: String(order.id),
+        caseId: `CASE-${order.id}`,
+        imageUrls: photos,
+        noteToMerchant: note,
+        merchantDeductedTime: steps.at(-1)?.time ?? null,
+        revenueAmount: total(order),
+        isAppealable,
+        appealableUntil: appealableUntil(complaint),
+        remedy: steps.map(({status, time, amount}) => ({status, actionTime: time, amount})),
+      };
+    },
+  },
+
+  Mutation: {
+    menuPropertyValueSetStockAvailabilities: (
+      _: unknown,
+      {in: changes}: In<{id: string; outOfStock: boolean}[]>,
+      context: Context,
+    ) => ({
+      propertyValues: changes.map(({id, outOfStock}) => {
+        for (const {options} of context.world.menus.values()) {
+          const option = options.find(({values}) => values.some(value => value.id === id));
+          const choice = option?.values.find(value => value.id === id);
+          if (option && choice) {
+            businessFor(context, option.restaurantId);
+            choice.status = outOfStock ? 'SOLD_OUT_TODAY' : 'AVAILABLE';
+            return choiceRecord(choice);
+          }
+        }
+        throw new Refusal(404, `No choice ${id}`);
+      }),
+    }),
+  },
+};
+
+export default answers;

@@ -1,0 +1,63 @@
+import {findOrder, type Order, total} from './orders';
+import {shelf, type World} from './world';
+
+type Step =
+  | 'DEDUCT_REVENUE'
+  | 'COMPENSATE_COUPON'
+  | 'APPEALABLE'
+  | 'APPEAL'
+  | 'APPEAL_PASS'
+  | 'APPEAL_PARTIAL_PASS'
+  | 'APPEAL_REJECT'
+  | 'APPEAL_EXPIRED';
+
+export interface Complaint {
+  order: Order;
+  /** As support words it, with its own codes. */
+  guilt: string;
+  note: string;
+  photos: string[];
+  time: number;
+  /** Latest first. */
+  steps: {status: Step; time: number; amount: number | null}[];
+}
+
+const TIME_TO_APPEAL = 48 * 3_600_000;
+
+/** Latest first. */
+export const complaintsIn = shelf((): Complaint[] => []);
+
+/** A customer complains about an order. `steps`: what the platform and the shop did since, the first one first. */
+export function complain(
+  world: World,
+  orderId: number,
+  {guilt, note = '', photos = []}: {guilt: string; note?: string; photos?: string[]},
+  steps: Step[],
+): Complaint {
+  const order = findOrder(world, orderId);
+  const time = world.now();
+  const complaint: Complaint = {
+    order,
+    guilt,
+    note,
+    photos,
+    time,
+    steps: steps
+      .map((status, index) => ({
+        status,
+        time: time + (index + 1) * 60_000,
+        amount: status === 'DEDUCT_REVENUE' || status.startsWith('APPEAL_') ? total(order) : null,
+      }))
+      .toReversed(),
+  };
+  complaintsIn(world).unshift(complaint);
+  return complaint;
+}
+
+export const appealableUntil = ({time}: Complaint) => time + TIME_TO_APPEAL;
+
+export function appealOf(complaint: Complaint, now: number): 'APPEALABLE' | 'APPEALED' | 'EXPIRED' {
+  const [latest] = complaint.steps;
+  if (latest?.status === 'APPEALABLE' && appealableUntil(complaint) > now) return 'APPEALABLE';
+  return complaint.steps.some(({status}) => status === 'APPEAL') ? 'APPEALED' : 'EXPIRED';
+}

@@ -1,0 +1,63 @@
+import type {Order} from '../backend/world/orders';
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+async function signIn() {
+  const app = await openApp({language: 'en', situation: 'cancel-and-complain'});
+  const {page, backend} = app;
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/manageBranch');
+  const orderOf = (customer: string): Order => {
+    const order = backend.world.orders.find(each => each.customer.name === customer);
+    if (!order) throw new Error(`${customer} has no order`);
+    return order;
+  };
+  const openLink = (link: string) =>
+    page.goto(`${new URL(page.url()).origin}/?link=${encodeURIComponent(`dpq://${link}`)}`);
+  return {...app, orderOf, openLink};
+}
+
+test('cancels an accepted delivery whose dish has run out, and takes the dish off the menu', async () => {
+  const {page, backend, errors, orderOf, openLink} = await signIn();
+  const order = orderOf('Accepted delivery');
+  await openLink(`orderDetail?orderId=${order.id}&businessId=1001`);
+  await page.getByTestId('editOrCancelOrderButton').click();
+  await page.getByTestId('orderDetail_cancelThisOrderButton').click();
+  await page.getByTestId('orderCancel_OUT_OF_STOCK').click();
+  await page.getByTestId('outOfStockNotice_cancel').click();
+  await page.getByTestId('orderCancelConfirm_cancel').click();
+  await page.getByTestId('customAlert_primary').click();
+
+  await page.getByTestId('outOfStock_structuredItem0').click();
+  await page.getByText('Save (1)').click();
+  await page.waitForURL('**/order');
+  await page.getByText('Order canceled').waitFor();
+  expect(order).toMatchObject({
+    status: 'CANCELED_OWNER',
+    reject: {reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'},
+  });
+  const dish = backend.world.menus.get(1001)?.items.find(({id}) => id === order.entries[0]?.itemId);
+  expect(dish?.menuStatus).toBe('SOLD_OUT_TODAY');
+  expect(errors).toEqual([]);
+});
+
+test('cancels from the list of the help centre and closes the shop for the day', async () => {
+  const {page, backend, errors, orderOf, openLink} = await signIn();
+  const order = orderOf('New pick-up');
+  await openLink('selfCancelContactCSOrders');
+  await page.getByTestId(`orderItem_${order.id}`).click();
+  await page.getByTestId('orderCancel_SHOP_CLOSED').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByText('Closed shop today').click();
+
+  await page.waitForURL('**/selfCancelContactCSOrders');
+  await page.getByTestId(`orderItem_${order.id}`).waitFor({state: 'detached'});
+  expect(order.reject).toEqual({reason: 'SHOP_CLOSED', description: 'SHOP_CLOSED'});
+  expect(backend.world.businesses[0]?.deliveryStatus.allowedToPlaceOrder).toBe(false);
+  expect(errors).toEqual([]);
+});

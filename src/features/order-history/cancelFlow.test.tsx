@@ -1,0 +1,110 @@
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import type {ReactNode} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
+import {eventOrderDetail} from '@/features/order-inbox/state/orderDetail';
+import {t} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import OrderCancel from './screens/OrderCancel/OrderCancel';
+import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
+import {CSOrdersFilterContextProvider, useCSOrderDateRangeFilterContext} from './supportFilters';
+
+const orderCancel: AnyScreen = OrderCancel;
+const orderCancelConfirm: AnyScreen = OrderCancelConfirm;
+
+let backend: Backend;
+const {dispatch, getState} = store;
+const shop = () => backend.world.businesses.find(({id}) => id === 1001);
+const alert = () => getState().customAlert;
+const pressAlert = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset('cancel-and-complain');
+  await signInAt(backend);
+  await dispatch(actionsChain.update());
+});
+
+/** Opens a cancel screen for an order that was accepted some time ago. */
+async function open(name: string, {age = 10_000, reason}: {age?: number; reason?: string} = {}) {
+  const found = backend.world.orders.find(({customer}) => customer.name === 'Accepted by the app');
+  const wanted = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+  const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+  if (!found || !order) throw new Error('There is no order to cancel');
+  dispatch(eventOrderDetail.setOnlineOrderDetail({...order, acceptedTime: Date.now() - age}));
+  renderNavigation({homepage: blank, order: blank, orderCancel, orderCancelConfirm, salesforceChat: blank});
+  act(() => navigate(name, {restaurant: getState().restaurant.value, reason}));
+  return found;
+}
+
+it.each([
+  [600_500, 'main homepage manageBranch orderCancelConfirm', true],
+  [602_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
+])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, asks) => {
+  await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  expect(openScreens()).toBe(screens);
+  expect('title' in alert()).toBe(asks);
+});
+
+it('closes the shop though the cancelled order could not be read again', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'getOnlineOrderDetailById', message: '500 No', times: 5});
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);
+  await pressAlert(1);
+  expect(openScreens()).toBe('main homepage manageBranch order');
+  expect(getState().toast.text).toContain('1/5');
+});
+
+it('does nothing more when the server refuses', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'orderStatusMarkCanceledOwner', message: '400 Too late'});
+  await pressAlert(1);
+  await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
+  // What followed would be on its way by now.
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['IN_PROGRESS', true]);
+  expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
+});
+
+it('sends staff to support once the time is over, also with a reason of their own', async () => {
+  await open('orderCancel', {age: 601_000});
+  fireEvent.press(await screen.findByTestId('orderCancel_other'));
+  expect(screen.queryByTestId('otherReason')).toBeNull();
+  await pressAlert(1);
+  expect(openScreens()).toBe('main homepage manageBranch orderCancel salesforceChat');
+});
+
+it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an order goes back', async name => {
+  renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
+  act(() => navigate(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+});
+
+it('the orders for support begin with today, however long the app has run', () => {
+  const wrapper = ({children}: {children: ReactNode}) => (
+    <CSOrdersFilterContextProvider>{children}</CSOrdersFilterContextProvider>
+  );
+  jest.useFakeTimers({now: new Date(2030, 4, 6, 7)});
+  const {result} = renderHook(useCSOrderDateRangeFilterContext, {wrapper});
+  expect(result.current[0]).toEqual({startDate: new Date(2030, 4, 6), endDate: new Date(2030, 4, 6, 23, 59, 59, 999)});
+  jest.useRealTimers();
+});

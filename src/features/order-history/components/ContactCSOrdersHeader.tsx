@@ -1,0 +1,87 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch} from '@/store/hooks';
+import {Gray, Space} from '@/ui/tokens';
+
+import {actionsContactCSOrders} from '../operations/contactCSOrders';
+import RangePicker from '../screens/RangePicker/RangePicker';
+import {
+  useCSOrderDateRangeFilterContext,
+  useCSOrderStatusFilterContext,
+  useCSOrderTopicContext,
+} from '../supportFilters';
+import {CS_ORDER_STATUS_CHOICES, getCSOrderStatusText, getDateRangeText, getOrderStatusesText} from '../supportOrders';
+import {FilterButton} from './FilterButton';
+import {MultipleSelectButton} from './MultipleSelectButton';
+
+// What can be cancelled is of today and under way: there is nothing to filter.
+const useIsFixed = () => useCSOrderTopicContext() === 'CANCEL_ORDER';
+
+function DateRangeFilter() {
+  const [dateRange, setDateRange] = useCSOrderDateRangeFilterContext();
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <FilterButton
+        text={getDateRangeText(dateRange)}
+        disabled={useIsFixed()}
+        onPress={() => setIsOpen(true)}
+        testID="supportOrders_dates"
+      />
+      <RangePicker
+        dateRange={dateRange}
+        visible={isOpen}
+        onDismiss={() => setIsOpen(false)}
+        onConfirm={range => {
+          setDateRange(range);
+          setIsOpen(false);
+        }}
+      />
+    </>
+  );
+}
+
+function StatusesFilter() {
+  const [statuses, setStatuses] = useCSOrderStatusFilterContext();
+  return (
+    <MultipleSelectButton
+      choices={CS_ORDER_STATUS_CHOICES}
+      values={statuses}
+      onChange={setStatuses}
+      renderText={getOrderStatusesText}
+      renderItemLabel={getCSOrderStatusText}
+      extractId={status => status}
+      bottomSheetTitle={t('contactCSOrders.selectOrderStatus')}
+      disabled={useIsFixed()}
+      testID="supportOrders_statuses"
+    />
+  );
+}
+
+/** The filters. They load the list whenever it comes to the front, and anew for each change. */
+export function ContactCSOrdersHeader() {
+  const dispatch = useAppDispatch();
+  const [orderStatuses] = useCSOrderStatusFilterContext();
+  const [dateRange] = useCSOrderDateRangeFilterContext();
+  const topic = useCSOrderTopicContext();
+  useFocusEffect(
+    useCallback(() => {
+      void execAsyncAction(dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic})));
+      return () => dispatch(actionsContactCSOrders.reset());
+    }, [dispatch, orderStatuses, dateRange, topic]),
+  );
+  return (
+    <View style={styles.header}>
+      <DateRangeFilter />
+      <StatusesFilter />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', gap: Space.S8, padding: Space.S16, backgroundColor: Gray[25]},
+});

@@ -1,0 +1,96 @@
+import {useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {CheckBox} from '@/ui/CheckBox';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+
+import {FilterButton} from './FilterButton';
+
+type Props<Choice> = {
+  choices: readonly Choice[];
+  /** What was confirmed. */
+  values: Choice[];
+  onChange: (values: Choice[]) => void;
+  renderText: (values: Choice[]) => string;
+  renderItemLabel: (choice: Choice) => string;
+  extractId: (choice: Choice) => string;
+  bottomSheetTitle: string;
+  selectAllEnabled?: boolean;
+  disabled?: boolean;
+  testID?: string;
+};
+
+/** Lets several things be ticked in a sheet. Nothing changes before they are confirmed. */
+export function MultipleSelectButton<Choice>({
+  choices,
+  values,
+  onChange,
+  renderText,
+  renderItemLabel,
+  extractId,
+  bottomSheetTitle,
+  selectAllEnabled = false,
+  disabled = false,
+  testID,
+}: Props<Choice>) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [pending, setPending] = useState(values);
+  const isPending = (choice: Choice) => pending.some(other => extractId(other) === extractId(choice));
+  const isAllPending = choices.every(isPending);
+
+  const open = () => {
+    setPending(values);
+    setIsOpen(true);
+  };
+  const toggle = (choice: Choice) =>
+    setPending(
+      isPending(choice) ? pending.filter(other => extractId(other) !== extractId(choice)) : [...pending, choice],
+    );
+  const confirm = () => {
+    onChange(pending);
+    setIsOpen(false);
+  };
+  return (
+    <>
+      <FilterButton text={renderText(values)} disabled={disabled} onPress={open} testID={testID} />
+      <ModalBottomSheet visible={isOpen} title={bottomSheetTitle} onDismiss={() => setIsOpen(false)}>
+        <ScrollView bounces={false} style={styles.choices}>
+          {selectAllEnabled && (
+            <CheckBox
+              active={pending.length > 0}
+              isSubtract={!isAllPending}
+              onActive={() => setPending(isAllPending ? [] : [...choices])}
+              text={t('menuOption.selectAll')}
+              textStyle={styles.label}
+              style={styles.row}
+            />
+          )}
+          {choices.map(choice => (
+            <CheckBox
+              key={extractId(choice)}
+              active={isPending(choice)}
+              onActive={() => toggle(choice)}
+              text={renderItemLabel(choice)}
+              textStyle={styles.label}
+              style={styles.row}
+              testID={`${testID}_${extractId(choice)}`}
+            />
+          ))}
+        </ScrollView>
+        <View style={styles.confirm}>
+          <AppButton text={t('confirm')} onPress={confirm} testID={`${testID}_confirm`} />
+        </View>
+      </ModalBottomSheet>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: {flexGrow: 0, flexShrink: 1},
+  row: {minHeight: 48, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Gray[100]},
+  label: {fontSize: 16},
+  confirm: {paddingTop: Space.S16},
+});

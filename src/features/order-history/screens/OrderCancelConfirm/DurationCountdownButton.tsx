@@ -1,0 +1,23 @@
+import {useState} from 'react';
+
+import {useInterval} from '@/base/useInterval';
+import {AppButton, type AppButtonProps} from '@/ui/AppButton';
+
+type Props = Omit<AppButtonProps, 'text'> & {
+  /** In milliseconds since the epoch. */
+  fromTime: number;
+  /** In seconds. */
+  timeToChange: number;
+  beforeText: string;
+  afterText?: string;
+};
+
+const secondsSince = (time: number) => Math.trunc((Date.now() - time) / 1000);
+
+/** Says something else once the time is over. Its owner reads the clock anew at a press: the text may be late. */
+export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {
+  const [seconds, setSeconds] = useState(() => secondsSince(fromTime));
+  const isOver = seconds > timeToChange;
+  useInterval(() => setSeconds(secondsSince(fromTime)), isOver ? null : 5000);
+  return <AppButton {...button} text={(isOver && afterText) || beforeText} />;
+}

@@ -1,0 +1,39 @@
+import {createContext, type ReactNode, use, useMemo, useState} from 'react';
+
+import {dateLib} from '@/i18n/dates';
+import type {DateRange} from '@/store/state/dateRange';
+
+import type {CSOrderContactTopic, CSOrderStatus} from './supportOrders';
+
+type Filter<Value> = [Value, (value: Value) => void];
+
+const none: CSOrderStatus[] = [];
+
+const today = (): DateRange => ({
+  startDate: dateLib().startOf('day').toDate(),
+  endDate: dateLib().endOf('day').toDate(),
+});
+
+export const CSOrderTopicContext = createContext<CSOrderContactTopic>('NOT_SPECIFIED');
+const CSOrderStatusFilterContext = createContext<Filter<CSOrderStatus[]>>([none, () => {}]);
+const CSOrderDateRangeFilterContext = createContext<Filter<DateRange>>([today(), () => {}]);
+
+export const useCSOrderTopicContext = () => use(CSOrderTopicContext);
+export const useCSOrderStatusFilterContext = () => use(CSOrderStatusFilterContext);
+export const useCSOrderDateRangeFilterContext = () => use(CSOrderDateRangeFilterContext);
+
+type Props = {initialOrderStatuses?: CSOrderStatus[]; initialDateRange?: DateRange; children: ReactNode};
+
+/** Keeps what the support orders of a screen are filtered by. It begins with today: the app runs for days. */
+export function CSOrdersFilterContextProvider({initialOrderStatuses = none, initialDateRange, children}: Props) {
+  const [statuses, setStatuses] = useState(initialOrderStatuses);
+  const [dateRange, setDateRange] = useState(() => initialDateRange ?? today());
+  // Whoever reads one filter isn't drawn for the other.
+  const statusFilter = useMemo((): Filter<CSOrderStatus[]> => [statuses, setStatuses], [statuses]);
+  const dateRangeFilter = useMemo((): Filter<DateRange> => [dateRange, setDateRange], [dateRange]);
+  return (
+    <CSOrderStatusFilterContext value={statusFilter}>
+      <CSOrderDateRangeFilterContext value={dateRangeFilter}>{children}</CSOrderDateRangeFilterContext>
+    </CSOrderStatusFilterContext>
+  );
+}
