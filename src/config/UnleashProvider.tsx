@@ -19,7 +19,7 @@ export const UnleashProvider = memo(function UnleashProvider({children}: PropsWi
   const key = useAppSelector(state => state.config.value?.dpqConfig.unleashProxyClientKey);
 
   useEffect(() => {
-    if (key) unleashClient.changeKey(key).catch(reportFailure);
+    if (key) unleashClient.changeUnleashKey(key).catch(reportFailure);
   }, [key]);
 
   useEffect(() => {

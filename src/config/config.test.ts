@@ -39,6 +39,15 @@ describe('against the gateway', () => {
     mend();
     expect(state()).toEqual(before);
   });
+
+  test('the sign-in page of a public network takes the place of neither the configuration nor the copy', async () => {
+    await store.dispatch(actionsConfig.getConfig());
+    const [before, copy] = [state(), await storage.getItem('config')];
+    const answer = jest.spyOn(api, 'config').mockResolvedValue('<html>Welcome to our café</html>');
+    await expect(store.dispatch(actionsConfig.getConfig())).resolves.toBeUndefined();
+    answer.mockRestore();
+    expect([state(), await storage.getItem('config')]).toEqual([before, copy]);
+  });
 });
 
 test.each([

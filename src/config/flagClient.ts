@@ -64,7 +64,7 @@ export class UnleashClient {
   }
 
   /** The configuration's key belongs to the flag server of the gateway that sent it. */
-  async changeKey(key: string) {
+  async changeUnleashKey(key: string) {
     await this.initEnvironment();
     this.setClientKey(key);
     await this.reloadConfig();

@@ -20,10 +20,10 @@ afterAll(async () => {
 
 test('everything is off until the flags have come, and without a key they are never asked for', async () => {
   backend.flags.set(flag, '1.0.0');
-  await unleashClient.changeKey('');
+  await unleashClient.changeUnleashKey('');
   expect(backend.requests.filter(({path}) => path.startsWith('proxy'))).toEqual([]);
   expect(getRevampHomePageEnabled()).toBe(false);
-  await unleashClient.changeKey('a-key');
+  await unleashClient.changeUnleashKey('a-key');
   expect(getRevampHomePageEnabled()).toBe(true);
 });
 

@@ -1,7 +1,7 @@
 import {storage} from '@/device/storage';
 import type {AppThunk} from '@/store/types';
 
-import {eventConfig} from '../state/config';
+import {eventConfig, isConfiguration} from '../state/config';
 
 export const actionsConfig = {
   setConfig:
@@ -18,7 +18,8 @@ export const actionsConfig = {
       dispatch(eventConfig.isFetching(true));
       try {
         const configuration = await api.config();
-        if (!configuration) return undefined;
+        // The sign-in page of a public network must not take the place of the copy either: without one no start succeeds.
+        if (!isConfiguration(configuration)) return undefined;
         dispatch(eventConfig.setConfig(configuration));
         storage.setItem('config', JSON.stringify(configuration)).catch(() => {});
         return configuration;

@@ -26,6 +26,8 @@ const Configuration = z.object({
   dpqConfig: z.custom<DpqConfig>(isRecord).catch(CONFIG.dpqConfig),
 });
 
+export const isConfiguration = (value: unknown): boolean => Configuration.safeParse(value).success;
+
 type State = {value: z.infer<typeof Configuration> | undefined; isFetching: boolean};
 
 const initialState: State = {value: undefined, isFetching: false};

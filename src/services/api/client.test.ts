@@ -259,6 +259,12 @@ describe('a 401', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
+  test('to the start’s own call, before anybody has signed in, does not start the app again', async () => {
+    refuse('omx/config');
+    await expect(api.config()).rejects.toThrow('401');
+    expect(initState).not.toHaveBeenCalled();
+  });
+
   test('to many calls at once ends the session once', async () => {
     signIn();
     refuse('bff-proxy/orders/count', 5);

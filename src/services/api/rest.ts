@@ -159,7 +159,9 @@ export class RestClient {
 
     const url = config?.url ?? '';
     const isSignIn = SIGN_IN_PATHS.some(path => url.includes(path));
-    if (isUnauthorized(failure) && !isSignIn && isCurrentSession(bearerOf(config))) {
+    // The end of a session starts the app again, which asks for its configuration: refused, that would go round for good.
+    const isStart = url.startsWith('omx/config') && !selectAccessToken(getStore().getState());
+    if (isUnauthorized(failure) && !isSignIn && !isStart && isCurrentSession(bearerOf(config))) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endSession();
       navigate('login');

@@ -6,7 +6,7 @@ export type OutOfStockPage = {
   selected: string[];
   choiceSelected: string[];
   promotionIdSelected: string[];
-  promotionOptionSelected: string[];
+  promotionOptionSelected: {promotionId: string; choiceIds: string[]}[];
 };
 
 const initialState: OutOfStockPage = {

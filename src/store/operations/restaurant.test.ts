@@ -1,6 +1,7 @@
 import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {eventBnpl} from '@/features/finance/state/bnpl';
 import {dateLib} from '@/i18n/dates';
 import {api} from '@/services/api/client';
 import {flagsOn, signInAt} from '@/testing/session';
@@ -10,6 +11,7 @@ import type {Business} from '../business';
 import {registerBusinessSteps} from '../businessSteps';
 import {shouldShowHolidayPopup} from '../holidayPopup';
 import {store} from '../setup';
+import {eventLoanBorrowerCandidate} from '../state/coLending';
 import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
 import {eventRestaurant} from '../state/restaurant';
 import {actionsChain} from './chain';
@@ -74,10 +76,13 @@ describe('making a business the current one when its permissions fail to load', 
 
 test('forgetting the business forgets what belongs to it', async () => {
   await dispatch(actionsRestaurant.set(business));
-  const before = getState().growthMissionChecklist;
+  const {growthMissionChecklist, coLending, bnpl} = getState();
   dispatch(eventGrowthMissionChecklist.isFetching(true));
+  dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
+  dispatch(eventBnpl.setBnplFormOffer({bannerStatus: 'DISPLAY_BANNER'}));
   dispatch(actionsRestaurant.reset());
-  expect(getState()).toMatchObject({branch: {id: -1, permissions: []}, growthMissionChecklist: before});
+  expect(getState()).toMatchObject({branch: {id: -1, permissions: []}, growthMissionChecklist, coLending});
+  expect(getState().bnpl).toEqual(bnpl);
   expect(getState().restaurant.value).toBeUndefined();
 });
 

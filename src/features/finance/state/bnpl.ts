@@ -3,6 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import {eventRestaurant} from '@/store/state/restaurant';
 
 /** The buy-now-pay-later offer of the business being managed. */
 type State = {value?: AnswerPart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
@@ -14,6 +15,7 @@ const slice = createSlice({
   name: 'bnpl',
   initialState,
   reducers: {isFetching: set('isFetching'), setBnplFormOffer: keep('value'), resetBnplFormOffer: () => initialState},
+  extraReducers: builder => builder.addCase(eventRestaurant.resetRestaurant, () => initialState),
 });
 
 export const eventBnpl = slice.actions;

@@ -16,6 +16,13 @@ const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.dis
 /** The platform's alert lies over queued popups; the app's own one would hide among them. */
 const hasQueuedPopup = (state: RootState) => state.popup.list.length > 0 && !isE2E();
 
+let drawThanksIcon = (): ReactNode => undefined;
+
+/** The widgets hand in the icon of the thanks: the alert that asks for a report may be the platform's own. */
+export function registerThanksIcon(draw: () => ReactNode) {
+  drawThanksIcon = draw;
+}
+
 /** The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. */
 export const actionsErrorPopup = {
   showApiErrorPopup:
@@ -63,7 +70,7 @@ export const actionsErrorPopup = {
 
   /** What the report button does: sends, and thanks only for a report that arrived. */
   reportError:
-    (error: ApiError, thanksIcon?: ReactNode): AppThunk<Promise<void>> =>
+    (error: ApiError, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
     async dispatch => {
       try {
         await dispatch(actionsErrorPopup.sendErrorLog(error));
