@@ -70,9 +70,48 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.getByTestId('pdpa_save').click();
   await page.waitForURL(home);
 
+  // Nobody waits for the answers to be saved.
   const [person] = backend.world.users;
+  while (!Object.keys(person?.privacy ?? {}).length) await page.waitForTimeout(20);
   expect(person?.acceptedTerms).toEqual([11, 12]);
   expect(Object.values(person?.privacy ?? {}).map(({accepted}) => accepted)).toEqual([true, false, true]);
   await page.reload();
   await page.waitForURL(home);
+});
+
+test('chooses the kind of shop and the branch, and comes back to choose another', async () => {
+  const {page, errors} = await openApp({language: 'th', situation: 'two-modes'});
+  await page.getByTestId('login_email').fill('chain@example.com');
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+
+  // Of this kind there is only one.
+  await page.getByTestId('selectMode_cloudKitchen').click();
+  await page.waitForURL(home);
+  await page.goBack();
+
+  await page.getByTestId('selectMode_chainRestaurant').click();
+  const branches = page.getByTestId('chainRestaurant_branch_item');
+  await branches.first().waitFor();
+  expect(await branches.count()).toBe(6);
+  await branches.nth(1).click();
+  await page.waitForURL(home);
+  await page.reload();
+  await page.getByTestId('selectMode_chainRestaurant').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a home that failed to load comes at the next try, also without a fresh configuration', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  backend.flags.set('dpq.omx-app.mainmenu-api-error-ui.allowed-version', '0.0.1');
+  await page.reload();
+  backend.fail({operation: 'getBusinesses', status: 503});
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+  await page.getByText('Close', {exact: true}).click();
+  backend.fail({path: 'omx/config', status: 503});
+  await page.getByText('Try Again').click();
+  await page.waitForURL(home);
+  expect(errors).toEqual([]);
 });

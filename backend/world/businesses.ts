@@ -72,6 +72,8 @@ export interface Business {
   businessSetting: BusinessSetting;
   posSetting: {serviceCharge: number; vat: number; vatType: string; roundingType: string};
   cancelAfterAcceptCount: number;
+  /** What the owner is behind with. */
+  unpaidFee?: {outstandingBalance: number; dueTime: number};
 }
 
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];

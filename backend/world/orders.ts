@@ -35,6 +35,8 @@ export interface Entry {
   name: string;
   quantity: number;
   memo: string;
+  /** Of a memo in a foreign language. */
+  translatedMemo?: string;
   /** Of one, without its options. */
   basePrice: number;
   options: {code: string; name: string; choices: Choice[]}[];
@@ -63,6 +65,8 @@ export interface Order {
   discount: number;
   payment: string;
   paid: boolean;
+  /** The customer's card can't be charged anew for the moment. */
+  isEditClosed?: boolean;
   /** An edit that the customer still has to pay for. */
   unpaidEdit: 'WAITING' | 'FAILED' | null;
   driver: {name: string; phoneNumber: string} | null;

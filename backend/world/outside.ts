@@ -196,7 +196,8 @@ export const outside: OutsideActions = {
         forceClose: true,
         forceOpen: false,
         allowedToPlaceOrder: false,
-        forceStatusEndAt: null,
+        // Until further notice: 1 January 2100.
+        forceStatusEndAt: 4_102_444_800_000,
       };
       const name = business.businessInformation.name;
       world.tell({

@@ -115,6 +115,22 @@ const answers: GraphqlAnswers = {
       };
     },
   },
+  Mutation: {
+    namespaceUpdate: (_: unknown, {in: sent}: {in: {namespaceId: string; name: string}}, context: Context) => {
+      namespaceFor(context, sent.namespaceId).name = sent.name;
+      return {void: null};
+    },
+    employeeLeave: (_: unknown, {in: {namespaceId}}: {in: {namespaceId: string}}, context: Context) => {
+      const namespace = namespaceFor(context, namespaceId);
+      const rest = namespace.employees.filter(({userId}) => userId !== context.user.id);
+      if (!rest.some(({userId}) => roleIn(namespace, userId)?.name === 'Owner')) {
+        const ids = context.world.businesses.filter(business => business.namespaceId === namespaceId).map(({id}) => id);
+        throw new Refusal(400, `restaurant ids [${ids.join(', ')}] will not have an owner`);
+      }
+      namespace.employees = rest;
+      return {void: null};
+    },
+  },
 };
 
 export default answers;

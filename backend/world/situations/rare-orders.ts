@@ -1,9 +1,11 @@
 import {
   accept,
+  cancelByOwner,
   customerOrders,
   driverDelivers,
   driverIsFound,
   driverPicksUp,
+  kitchensAreReady,
   type NewOrder,
   type Order,
   platformCancels,
@@ -135,6 +137,8 @@ const withTaxes = (order: Order) => {
   };
 };
 
+const withVatIncluded = (order: Order) => ({vatPercentage: 0.07, vatAmount: (total(order) * 7) / 107});
+
 const foreigner = (order: Order) => ({
   appPlatform: 'MINI_PROGRAM',
   ...options(order, {customerPreferredLang: 'EN'}),
@@ -161,31 +165,18 @@ const slip = (order: Order) => ({
   },
 });
 
+const uncheckedSlip = (order: Order) => ({...slip(order), bankTransferConfirmTime: null});
+
 const voucher = () => ({
   voucherPartnerCode: {code: 'PARTNER-2468', qrCodeUrl: picture('▦', '#ffffff'), policyText: 'ใช้ได้ครั้งเดียว'},
 });
 
-/** A cloud kitchen's order comes from several kitchens, each as far as it is. */
-const kitchens = (order: Order) => ({
-  items: order.entries.map(({name, quantity, memo, basePrice, itemId}, index) => ({
-    name,
-    quantity,
-    memo,
-    memoOriginal: memo,
-    memoTranslated: '',
-    menuItemId: Number(itemId),
-    menuItemGid: itemId,
-    unitPrice: basePrice,
-    originalPrice: basePrice,
-    totalPrice: basePrice * quantity,
-    totalOriginalPrice: basePrice * quantity,
-    selfMenuPromotionId: null,
-    selfMenuPromotionGid: null,
-    groupName: index === 0 ? 'ครัวไทย' : 'ครัวญี่ปุ่น',
-    groupStatus: index === 0 ? 'PENDING_ACCEPT' : 'PENDING_DELIVERY',
-  })),
-  structuredOrderItems: [],
-});
+/** Of an order that several places cook, as it stands while only one of them is done. */
+const inParts = (orderStatus: string) => (order: Order) =>
+  order.status === 'IN_PROGRESS' ? {orderStatus, pendingOrders: 1, totalOrders: 3} : {};
+
+/** The kitchen is done, and no rider takes the order. */
+const withoutRider = (order: Order) => (order.status === 'FINDING_DRIVER' ? {orderStatus: 'READY_TO_PICK_UP'} : {});
 
 const situation: Situation = {
   title: 'Rare orders: coupons, campaigns, taxes, claims … one of each, named in the note of its first dish',
@@ -205,10 +196,23 @@ const situation: Situation = {
     take(place('Food coupon', couponOf(coupon('GOODS', 20))));
     take(place('Food and delivery coupon', couponOf(coupon('DELIVERY', 15), coupon('GOODS', 20))));
     take(
-      place('Coupon in its old form', () => ({coupon: coupon('GOODS', 20), couponApplied: true, couponDiscount: 20})),
+      place('Coupon in its old form', order => ({
+        coupon: coupon('GOODS', 20),
+        couponApplied: true,
+        couponDiscount: 20,
+        restaurantDiscount: 20,
+        totalPrice: total(order) - 20,
+      })),
     );
     take(place('Promotion with its own dish', promotion));
-    take(place('Coupon and promotion', order => ({...couponOf(coupon('GOODS', 20))(order), ...promotion(order)})));
+    take(
+      place('Coupon and promotion', order => ({
+        ...couponOf(coupon('GOODS', 20))(order),
+        ...promotion(order),
+        restaurantDiscount: 50,
+        totalPrice: total(order) + 99 - 50,
+      })),
+    );
 
     const pay = (order: Order) => {
       order.paid = true;
@@ -255,8 +259,27 @@ const situation: Situation = {
     world.ago(4, () => platformCancels(world, disputed.id)).reject = {reason: 'OTHER', description: 'ร้านปิด'};
 
     const kitchen = {businessId: 4001, payment: 'ROAMLY_WALLET'};
-    place('From two kitchens', kitchens, kitchen);
-    take(place('From two kitchens, accepted', kitchens, kitchen));
+    place('From two kitchens', undefined, kitchen);
+    take(place('From two kitchens, accepted', undefined, kitchen));
+    const waiting = take(place('From two kitchens, and no rider in sight', withoutRider, kitchen));
+    world.ago(22, () => kitchensAreReady(world, waiting.id));
+    world.ago(20, () => readyToPickUp(world, waiting.id));
+
+    take(place('VAT within the price', withVatIncluded));
+    take(place('Slip that nobody has checked yet', uncheckedSlip, {payment: 'BANK_TRANSFER'}));
+    take(place('Card that can be charged anew only later', undefined, {payment: 'CREDIT_CARD'})).isEditClosed = true;
+    take(place('Paid in a way that allows no edits', undefined, {payment: 'WECHAT_PAY'}));
+    take(place('Through an app for travellers', () => ({appPlatform: 'MINI_PROGRAM'})));
+    const remark = take(place('No peanuts, please', undefined));
+    for (const entry of remark.entries.slice(0, 1)) entry.translatedMemo = 'ไม่ใส่ถั่วลิสง';
+    const unhurried = take(place('Ready, and its rider takes his time', () => ({deliveryMode: 'NO_RUSH'})));
+    world.ago(20, () => readyToPickUp(world, unhurried.id));
+    world.ago(15, () => driverIsFound(world, unhurried.id));
+    const givenUp = take(place('Half-half, cancelled', order => options(order, {halfHalfEnabled: true})));
+    world.ago(20, () => cancelByOwner(world, givenUp.id, 'CANNOT_SCANNED', ''));
+    for (const status of ['PENDING_ACCEPT', 'PENDING_DELIVERY', 'PENDING_PICK_UP']) {
+      take(place(`In three parts: ${status}`, inParts(status), {customerType: 'PICKUP'}));
+    }
   },
 };
 

@@ -1,15 +1,10 @@
-import {
-  type NavigationProp,
-  type ParamListBase,
-  useFocusEffect,
-  useNavigation,
-  usePreventRemove,
-} from '@react-navigation/native';
-import {useCallback, useRef} from 'react';
+import {type NavigationProp, type ParamListBase, useNavigation, usePreventRemove} from '@react-navigation/native';
+import {useRef} from 'react';
 
-import {backKey} from '@/device/backKey';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
+
+import {useBackLeavesApp} from './useBackLeavesApp';
 
 /**
  * Keeps the user on a screen that needs an answer: the back key leaves the app instead. Call the returned function once
@@ -22,16 +17,7 @@ export function useHeldScreen(isHeld = true): () => void {
   usePreventRemove(isHeld, ({data: {action}}) => {
     if (mayLeave.current || !selectAccessToken(getStore().getState())) navigation.dispatch(action);
   });
-
-  useFocusEffect(
-    useCallback(() => {
-      if (!isHeld) return undefined;
-      return backKey.subscribe(() => {
-        backKey.exitApp();
-        return true;
-      });
-    }, [isHeld]),
-  );
+  useBackLeavesApp(isHeld);
 
   return () => {
     mayLeave.current = true;

@@ -1,13 +1,22 @@
-import {navigate} from '@/base/navigate';
+import {execPromise} from '@/base/execPromise';
+import {goBack, navigate} from '@/base/navigate';
+import {facts} from '@/device/facts';
+import {enableLocationServices} from '@/device/locationServices';
+import {AppPermission} from '@/ui/appPermission';
+
+/** On Android the page can't find the shop's place before the user has switched the location services on. */
+const needs = facts.os === 'android' ? {requestPermissions: [AppPermission.Location]} : {};
 
 /**
  * Gives what opens the sign-up of a new shop. `onSuccessNavigationType` tells its page where to go afterwards: "back",
  * or home.
  */
 export function useSignup(onPressed?: () => void, onSuccessNavigationType = 'back') {
-  const onSignup = () => {
+  const onSignup = async () => {
     onPressed?.();
-    navigate('omxSignUp', {onSuccessNavigationType});
+    const [, refusal] = await execPromise(enableLocationServices());
+    if (refusal) goBack();
+    else navigate('omxSignUp', {...needs, onSuccessNavigationType});
   };
   return {onSignup};
 }

@@ -124,6 +124,19 @@ export const actionsNamespace = {
       });
     },
 
+  /** Names a group of businesses. */
+  editNamespaceName:
+    (namespaceId: string, name: string): AppThunk<Promise<void>> =>
+    (dispatch, getState) =>
+      whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
+        required((await getGraphqlSdk().editNamespaceName({in: {namespaceId, name}})).namespaceUpdate);
+        const {value} = getState().namespace.namespaceList;
+        const data = value.data.map(entry =>
+          entry.id === namespaceId ? {...entry, namespace: {...entry.namespace, name}} : entry,
+        );
+        dispatch(eventNamespaceList.setNamespace({...value, data}));
+      }),
+
   /** Gives up the user's access to all businesses of a namespace, and goes where there are others. */
   leaveNamespace:
     (namespaceId: string): AppThunk<Promise<string>> =>

@@ -84,7 +84,7 @@ const Account: Screen = ({navigation}) => {
         title={t('account.phone')}
       />
       <AccountItem
-        description={settings ? settings.email : '-'}
+        description={settings?.email === undefined ? '-' : settings.email}
         icon={<VerifyIcon verify={isVerified} />}
         onPress={() => navigation.navigate('editEmail')}
         testID="account_email"

@@ -133,7 +133,7 @@ const Login: Screen = ({navigation}) => {
         />
         <TouchableOpacity
           hitSlop={Space.S8}
-          onPress={() => !isBusy && onSignup()}
+          onPress={() => !isBusy && void onSignup()}
           style={styles.signup}
           testID="signup"
         >

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, SectionList, StyleSheet} from 'react-native';
+import {ActivityIndicator, type ImageSourcePropType, SectionList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {actionsNamespace} from '@/features/staff/operations/namespace';
@@ -12,6 +12,8 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {NamespaceItem} from './NamespaceItem';
 import {SectionFooter} from './SectionFooter';
+
+const leavePicture: ImageSourcePropType = require('../../../../../assets/images/leave-restaurant.png');
 
 /** The shops that the user can work in, with a way out of each group of them. */
 export default function Namespace() {
@@ -29,12 +31,14 @@ export default function Namespace() {
 
   const askToLeave = (entry: Entry) => {
     setLeaving(entry);
-    dispatch(
-      actionsAlert.setCustomAlert(t('namespace.titleDialogLeaveStore'), t('namespace.descriptionDialogLeaveStore'), [
-        {text: t('common.cancel'), onPress: () => setLeaving(undefined)},
-        {text: t('common.ok'), onPress: () => void leave(entry)},
-      ]),
-    );
+    const title = t('namespace.titleDialogLeaveStore');
+    const message = t('namespace.descriptionDialogLeaveStore');
+    const buttons = [
+      {text: t('common.cancel'), onPress: () => setLeaving(undefined)},
+      {text: t('common.ok'), onPress: () => void leave(entry)},
+    ];
+    const none = undefined;
+    dispatch(actionsAlert.setCustomAlert(title, message, buttons, none, none, none, none, leavePicture));
   };
 
   const sections = value.data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));

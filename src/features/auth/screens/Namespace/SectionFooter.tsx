@@ -3,10 +3,9 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
+import {ShowMore} from '../../components/ShowMore';
 import {LeaveButton} from './NamespaceItem';
 
 const systemRoles = {
@@ -45,32 +44,12 @@ export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNa
           {t('namespace.role', {value: isSystemRole(role) ? t(systemRoles[role]) : role})}
         </AppText>
       )}
-      <LoadMoreBusinessButton
-        isFetching={isFetching}
-        onPress={loadMoreBusiness}
-        visible={!isEmpty && Boolean(section.businesses?.nextPage)}
-      />
+      {!isEmpty && section.businesses?.nextPage && (
+        <ShowMore disabled={isFetching} onPress={loadMoreBusiness} testID="namespace_more" />
+      )}
     </View>
   );
 }
-
-type ButtonProps = {visible: boolean; isFetching: boolean; onPress: () => void};
-
-const LoadMoreBusinessButton = ({visible, isFetching, onPress}: ButtonProps) =>
-  visible ? (
-    <TouchableOpacity
-      disabled={isFetching}
-      hitSlop={Space.S8}
-      onPress={onPress}
-      style={styles.more}
-      testID="namespace_more"
-    >
-      <AppText color={Orange[600]} fontWeight="Medium">
-        {t('employee.showMore')}
-      </AppText>
-      <Icon name="DownArrow" width={12} height={12} color={Orange[600]} />
-    </TouchableOpacity>
-  ) : null;
 
 const styles = StyleSheet.create({
   footer: {
@@ -80,5 +59,4 @@ const styles = StyleSheet.create({
     borderColor: Gray[100],
   },
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 40},
-  more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: Space.S4, paddingVertical: Space.S8},
 });

@@ -23,7 +23,7 @@ const measure = `setTimeout(function () {
 }, 100);
 true;`;
 
-const Measured = z.object({height: z.coerce.number()});
+const Measured = z.object({height: z.coerce.number().positive()});
 
 export function heightIn(message: string): number {
   try {

@@ -1,0 +1,9 @@
+import {enableNetworkProviderAsync} from 'expo-location';
+import {Platform} from 'react-native';
+
+import type {EnableLocationServices} from './types';
+
+export const enableLocationServices: EnableLocationServices = async () => {
+  // iOS asks by itself, when the first place is looked up.
+  if (Platform.OS === 'android') await enableNetworkProviderAsync();
+};

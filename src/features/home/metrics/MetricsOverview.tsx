@@ -1,0 +1,48 @@
+import {StyleSheet, View} from 'react-native';
+
+import {useTodaySalesEnabled} from '@/config/flags';
+import {useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {MerchantPerformanceMetric} from './MerchantPerformanceMetric';
+import {TodaySales} from './TodaySales';
+
+/** The shop's own figures: who may see sales sees today's, and every shop but a mart how its week goes. */
+export function MetricsOverview() {
+  const business = useRestaurant();
+  const isOn = useTodaySalesEnabled();
+  const mayShowSales = useAppSelector(
+    state =>
+      state.storage.salesDisplay &&
+      hasPermissionInNamespace(state, 'ONLINEORDER_HISTORY') &&
+      hasPermissionInNamespace(state, 'REPORT_SALES'),
+  );
+  if (!business) return null;
+  const {uiMode, grossProfitInformation} = business.businessInformation;
+  const showsSales = isOn && mayShowSales && business.menuApproved && grossProfitInformation?.enabled;
+  const showsPerformance = uiMode !== 'MART';
+  if (!showsSales && !showsPerformance) return null;
+
+  return (
+    <View style={styles.card}>
+      {showsSales && <TodaySales />}
+      {showsSales && showsPerformance && <View style={styles.line} />}
+      {showsPerformance && <MerchantPerformanceMetric />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: Space.S12,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R12,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px #0000000F',
+  },
+  line: {height: 1, backgroundColor: Gray[100]},
+});

@@ -1,0 +1,57 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {dateLib} from '@/i18n/dates';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetMerchantPerformanceQuery,
+  GetMerchantPerformanceQueryVariables,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import {useUserId} from '@/store/currentReaders';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+export type MetricSummary = AnswerPart<
+  GetMerchantPerformanceQuery,
+  ['my', 'merchantPerformance', 'summaryMetric', 'summary']
+>;
+
+async function load(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
+  const {my} = await getGraphqlSdk().getMerchantPerformance(variables, {
+    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+  });
+  if (!my) return null;
+  const summary = my.merchantPerformance?.summaryMetric?.summary;
+  if (!summary) throw new Error('The server sent no summary');
+  return summary;
+}
+
+const merchantPerformanceApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getMerchantPerformance: build.query<MetricSummary | null, GetMerchantPerformanceQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(load(variables));
+        return data === undefined ? {error} : {data};
+      },
+    }),
+  }),
+});
+
+/** From Monday to Sunday. */
+export function weekOf(now: Date = new Date()) {
+  const monday = dateLib(now)
+    .startOf('day')
+    .subtract((now.getDay() + 6) % 7, 'day');
+  return {startDate: String(monday.valueOf()), endDate: String(monday.add(6, 'day').endOf('day').valueOf())};
+}
+
+/** How the business being managed has done this week. */
+export function useMerchantPerformance() {
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  return merchantPerformanceApi.useGetMerchantPerformanceQuery(
+    userId && businessId ? {userId, businessId: String(businessId), ...weekOf()} : skipToken,
+  );
+}

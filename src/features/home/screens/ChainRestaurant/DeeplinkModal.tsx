@@ -1,0 +1,79 @@
+import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {branchOfBusiness} from '@/store/branchOfBusiness';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+/** Whoever opened the link goes on from here. */
+const choose =
+  (business: Business): AppThunk =>
+  dispatch => {
+    void execPromise(dispatch(actionsRestaurant.set(business)));
+    dispatch(actionsBranch.update(branchOfBusiness(business)));
+  };
+
+/** Asks for which branch a link is meant. Only a choice closes it. */
+export function DeeplinkModal() {
+  const dispatch = useAppDispatch();
+  const isVisible = useAppSelector(state => state.deeplink.visible);
+  const businesses = useAppSelector(businessSelectors.businessList);
+  const {height} = useWindowDimensions();
+  return (
+    <AppModal containerStyle={{maxHeight: 0.8 * height}} isVisible={isVisible}>
+      <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center" style={styles.title}>
+        {t('select_branch')}
+      </AppText>
+      <FlatList
+        data={businesses}
+        keyExtractor={({id}) => String(id)}
+        renderItem={({item}) => <Row business={item} onPress={() => dispatch(choose(item))} />}
+      />
+    </AppModal>
+  );
+}
+
+function Row({business: {businessInformation}, onPress}: {business: Business; onPress: () => void}) {
+  const {name, branch, gallery} = businessInformation;
+  const uri = gallery?.defaultPhoto?.thumbUrl;
+  return (
+    <TouchableOpacity onPress={onPress} style={styles.row} testID="deeplinkModal_branch">
+      {uri ? (
+        <Image source={{uri}} style={styles.photo} accessibilityIgnoresInvertColors />
+      ) : (
+        <View style={styles.photo}>
+          <Icon name="Store" width={32} height={32} color={Gray[400]} />
+        </View>
+      )}
+      <AppText fontSize="S16" numberOfLines={2} style={styles.name}>
+        {branch?.primary ? `${name.primary} (${branch.primary})` : name.primary}
+      </AppText>
+      <RightArrow />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {paddingVertical: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S8},
+  photo: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    backgroundColor: Gray[50],
+  },
+  name: {flex: 1},
+});

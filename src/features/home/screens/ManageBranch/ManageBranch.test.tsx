@@ -1,0 +1,71 @@
+import {act} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {baseApi} from '@/store/baseApi';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../../../backend/start';
+import ManageBranch from './ManageBranch';
+
+const {dispatch, getState} = store;
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+async function until(isDone: () => boolean) {
+  for (let tries = 0; !isDone() && tries < 300; tries++) {
+    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
+  }
+  expect(isDone()).toBe(true);
+}
+
+const shopOf = (id: number) => {
+  const business = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
+  if (!business) throw new Error(`No shop ${id}`);
+  return business;
+};
+
+/** Opens the home of one branch of a chain, as its list does. */
+async function openHome(id: number, situation?: string) {
+  backend.reset(situation);
+  await signInAt(backend, 'chain@example.com');
+  await dispatch(actionsChain.update());
+  await dispatch(actionsRestaurant.set(shopOf(id)));
+  backend.requests.length = 0;
+  const home = renderNavigation({manageBranch: ManageBranch, manualOpen: blank});
+  await act(async () => {});
+  return home;
+}
+
+const isReloaded = (id: number) =>
+  backend.requests.some(
+    ({operation, body}) => operation === 'getBusiness' && JSON.stringify(body).includes(`"restaurantId":${id}`),
+  );
+
+it('opens anew for each shop that it comes to show, and leaves the last one', async () => {
+  const {unmount} = await openHome(2001);
+  await until(() => isReloaded(2001));
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  await until(() => isReloaded(2003));
+  expect(getState().restaurant.value?.id).toBe(2003);
+  unmount();
+  expect(getState().restaurant.value).toBeUndefined();
+});
+
+it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
+  const {unmount} = await openHome(2001, 'before-opening');
+  await until(() => openScreens().endsWith('manualOpen'));
+  expect(getState().popup.disable).toBe(true);
+  act(goBack);
+  await until(() => !getState().popup.disable);
+  unmount();
+});

@@ -1,0 +1,118 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useInterval} from '@/base/useInterval';
+import {setUnleashContext} from '@/config/flagClient';
+import {isBlocked, isGpOverdue} from '@/features/shop-status/deliveryDisallowed';
+import {actionsRestaurantDelivery} from '@/features/shop-status/operations/restaurantDelivery';
+import {isBranchManagementEnabled} from '@/features/shop-status/useBranchManagementEnabled';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+
+import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
+import {actionsHome} from '../../operations/home';
+import {usePopupHold} from './usePopupHold';
+
+const FIVE_MINUTES = 300_000;
+const IMPRESSION_DELAY = 500;
+const PROMPT_DELAY = 100;
+
+/** Whether the business being managed was taken off the delivery service. The branch list has asked for chains. */
+const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const business = getState().restaurant.value;
+  if (!business?.businessInformation.deliveryDisallowed || businessSelectors.isChain(getState())) return false;
+  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(business.id);
+  const [record] = await execPromise(dispatch(reason));
+  return record !== undefined && (isBlocked(record) || isGpOverdue(business));
+};
+
+/**
+ * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
+ * every five minutes. The home stays mounted while links and notifications lead from one shop to another, so each shop
+ * gets its own opening. Returns what brings it up to date on request.
+ */
+export function useHomeVisit() {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const isFocused = useIsFocused();
+  const holdPopups = usePopupHold();
+  const isMounted = useRef(false);
+  const visitedId = useRef<number>(undefined);
+  const businessId = business?.id;
+
+  const refreshBusiness = async () => {
+    if (!(await dispatch(actionsHome.refreshBusiness()))) return;
+    trackCheckManualOpen();
+    setTimeout(() => {
+      if (!isMounted.current) return;
+      holdPopups();
+      navigate('manualOpen');
+    }, PROMPT_DELAY);
+  };
+
+  const refresh = () => {
+    void refreshBusiness();
+    dispatch(actionsHome.refreshSections());
+  };
+
+  const open = async (id: number | undefined) => {
+    const isBusinessBlocked = await dispatch(askWhetherBlocked());
+    const shown = getStore().getState().restaurant.value;
+    if (!isMounted.current || shown?.id !== id) return;
+    if (isBusinessBlocked) {
+      navigate('deliveryDisallowedDetail');
+      return;
+    }
+    refresh();
+    if (!shown) return;
+    dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
+    dispatch(actionsRestaurant.showTutorialGp(shown));
+    if (typeof shown.menuApproved === 'boolean') {
+      setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);
+    }
+  };
+
+  const latest = useRef({open, businessId});
+  useEffect(() => {
+    latest.current = {open, businessId};
+  });
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  useEffect(() => {
+    if (businessId) void execPromise(setUnleashContext({userId: String(businessId)}));
+  }, [businessId]);
+
+  useEffect(() => {
+    if (!isFocused || visitedId.current === businessId) return;
+    visitedId.current = businessId;
+    void latest.current.open(businessId);
+  }, [isFocused, businessId]);
+
+  useInterval(() => void refreshBusiness(), FIVE_MINUTES);
+
+  // Going back to the other shops leaves this one, but not one that was chosen to open next.
+  useEffect(
+    () => () => {
+      const {dispatch, getState} = getStore();
+      const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
+      if (!isBranchManagementEnabled(getState()) || !isStillManaged) return;
+      void execPromise(setUnleashContext({userId: undefined}));
+      dispatch(actionsRestaurant.reset());
+    },
+    [],
+  );
+
+  return refresh;
+}

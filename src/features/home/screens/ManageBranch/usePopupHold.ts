@@ -1,0 +1,36 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef} from 'react';
+
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+
+/** So that a popup doesn't fall onto the screen that is still closing. */
+const RELEASE_DELAY = 500;
+
+/**
+ * Gives what holds back the queued popups while something opens over the home. They may go on when the home is in front
+ * again, whichever way the other screen has gone, and at the latest when the home closes.
+ */
+export function usePopupHold() {
+  const dispatch = useAppDispatch();
+  const isHolding = useRef(false);
+
+  const release = useCallback(() => {
+    if (!isHolding.current) return;
+    isHolding.current = false;
+    dispatch(actionsPopup.setDisable(false));
+  }, [dispatch]);
+
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(release, RELEASE_DELAY);
+      return () => clearTimeout(timer);
+    }, [release]),
+  );
+  useEffect(() => release, [release]);
+
+  return useCallback(() => {
+    isHolding.current = true;
+    dispatch(actionsPopup.setDisable(true));
+  }, [dispatch]);
+}
