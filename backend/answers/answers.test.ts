@@ -79,7 +79,11 @@ test("every operation of the app gets an answer of its types, or hears that ther
     const {data, errors} = await ask(operation, Object.fromEntries(variables));
     const message: string = errors?.[0].message ?? '';
     if (
-      errors ? !/^40[034] (No .* 1$|The (password|code) is incorrect|The request holds no file)/.test(message) : !data
+      errors
+        ? !/^40[034] (No .* 1$|The (password|code) is incorrect|The request holds no file|.* will not have an owner)/.test(
+            message,
+          )
+        : !data
     ) {
       failures.push(`${operation}: ${message}`);
     }

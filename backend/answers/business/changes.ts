@@ -1,5 +1,6 @@
 import {type Business, categories, type DeliveryStatus, names, type TimeSlot} from '../../world/businesses';
 import {Refusal} from '../types';
+import {nextOpening} from './deliveryStatus';
 
 type Fields = Record<string, unknown>;
 
@@ -77,7 +78,7 @@ export function changeBusiness(
       allowedToPlaceOrder,
       forceOpen: allowedToPlaceOrder,
       forceClose: !allowedToPlaceOrder,
-      forceStatusEndAt: duration ? now + duration : null,
+      forceStatusEndAt: duration ? now + duration : nextOpening(business, now),
     };
   }
 }

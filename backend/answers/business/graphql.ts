@@ -10,6 +10,20 @@ interface In<T> {
   in: T;
 }
 
+/** Why the platform shows a shop to nobody. */
+const suspension = ({locale, pageUrl}: Context) => ({
+  reasonType: 'DELIVERY_DISALLOW',
+  reasonDetail: 'DOCUMENT_EXPIRED',
+  detail: locale === 'th' ? 'ร้านของคุณถูกระงับการให้บริการเดลิเวอรี' : 'Your shop is suspended from delivery',
+  action:
+    locale === 'th'
+      ? 'ใบอนุญาตจำหน่ายอาหารหมดอายุ กรุณาส่งเอกสารใหม่เพื่อเปิดร้านอีกครั้ง'
+      : 'Its food licence has expired. Please send a new one to open the shop again.',
+  linkRef: pageUrl('suspended-shops'),
+  actionRef: pageUrl('reopen-shop'),
+  isShowContactCenterButton: true,
+});
+
 const answers: GraphqlAnswers = {
   My: {
     business: (_: unknown, {id}: {id: number}, context: Context) =>
@@ -26,10 +40,7 @@ const answers: GraphqlAnswers = {
       ),
     checkRestaurantVisible: (_: unknown, {businessId}: {businessId: number}, context: Context) => {
       const {deliveryDisallowed} = businessFor(context, businessId).businessInformation;
-      return {
-        restaurantVisible: !deliveryDisallowed,
-        reasons: deliveryDisallowed ? [{reasonType: 'DELIVERY_DISALLOW'}] : [],
-      };
+      return {restaurantVisible: !deliveryDisallowed, reasons: deliveryDisallowed ? [suspension(context)] : []};
     },
     businessPreviewPhoto: (_: unknown, {businessId}: {businessId: number}, context: Context) => ({
       entities: ['🍛', '🍜', '🥗'].map((sign, index) => ({
@@ -69,6 +80,8 @@ const answers: GraphqlAnswers = {
     removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {
       const business = businessFor(context, id);
       business.deliveryStatus = {...unforced};
+      // Staff have said whether the shop opens today.
+      business.businessSetting.showPopupManualOpen = false;
       return {restaurantId: business.id, ...business.deliveryStatus};
     },
     businessSettingUpdate: (

@@ -1,5 +1,6 @@
 import type {Business} from '../../world/businesses';
 import type {World} from '../../world/world';
+import {statusNow} from './deliveryStatus';
 
 export const dpqInformation = (business: Business) => ({
   menuApproved: business.menuApproved,
@@ -50,12 +51,12 @@ export function businessRecord(world: World, business: Business) {
     menuApproved: business.menuApproved,
     menuAvailable: world.menus.get(business.id)?.items.some(({menuStatus}) => menuStatus === 'AVAILABLE') ?? false,
     squarePhoto: business.squarePhoto,
-    deliveryStatus: business.deliveryStatus,
+    deliveryStatus: statusNow(business, world.now()),
     businessSetting: business.businessSetting,
     businessState: {cancelAfterAcceptCount: business.cancelAfterAcceptCount},
     billingInfo: null,
     barcodeServiceAvailability: 'IN_ACTIVE',
-    gpSummary: {outstandingBalance: 0, dueTime: null},
+    gpSummary: business.unpaidFee ?? {outstandingBalance: 0, dueTime: null},
     gpContracts: [
       {id: '1', startTime: Date.UTC(2024, 0, 1), endTime: null, type: 'DELIVERY', status: 'ACTIVE'},
       {id: '2', startTime: Date.UTC(2024, 0, 1), endTime: null, type: 'PICKUP', status: 'ACTIVE'},

@@ -1,5 +1,40 @@
-import {notBuilt} from '@/base/notBuilt';
+import {execPromise} from '@/base/execPromise';
+import {dateLib} from '@/i18n/dates';
+import {TGenRestaurantVisibleReason} from '@/services/graphql/enums';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
 
-/** Whether the platform took the business off the delivery service, so that its pages stay closed. */
-export const shouldShowDeliveryDisallowedDetail = (_businessId?: number): Promise<boolean> =>
-  notBuilt('shouldShowDeliveryDisallowedDetail');
+import {actionsRestaurantDelivery} from './operations/restaurantDelivery';
+import type {VisibilityRecord} from './state/restaurantDelivery';
+
+/** Why the platform took the business off the delivery service. Other reasons don't concern the staff. */
+export const blockingReason = (record?: VisibilityRecord) =>
+  record?.reasons?.find(reason => reason?.reasonType === TGenRestaurantVisibleReason.DeliveryDisallow) ?? undefined;
+
+export const isBlocked = (record?: VisibilityRecord) =>
+  Boolean(record && !record.restaurantVisible && blockingReason(record));
+
+/** The platform stops the delivery of a business that is behind with its commission: from the day after the due day. */
+export function isGpOverdue(business?: Business, now: Date = new Date()): boolean {
+  const {outstandingBalance, dueTime} = business?.gpSummary ?? {};
+  if (!dueTime || !business?.businessInformation?.deliveryDisallowed) return false;
+  return dateLib(now).isAfter(dueTime, 'day') && Number(outstandingBalance ?? 0) > 0;
+}
+
+/** For the business being managed. */
+export const useIsGpOverdue = () => useAppSelector(({restaurant}) => isGpOverdue(restaurant.value));
+
+/**
+ * Whether the platform took a business off the delivery service, so that its pages stay closed: by default the one
+ * being managed. Never fails; without an answer the pages open.
+ */
+export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
+  const {dispatch, getState} = getStore();
+  const current = getState().restaurant.value;
+  const id = businessId ?? current?.id;
+  const isOverdue = isGpOverdue(current);
+  if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
+  const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
+  return record !== undefined && (isBlocked(record) || isOverdue);
+}

@@ -4,11 +4,10 @@ import type {GetRestaurantDeliveryDisallowedReasonQuery} from '@/services/graphq
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
+export type VisibilityRecord = AnswerPart<GetRestaurantDeliveryDisallowedReasonQuery, ['my', 'checkRestaurantVisible']>;
+
 /** Whether the delivery service shows the business that was asked for last, and why not. */
-type State = {
-  isFetching: boolean;
-  value?: AnswerPart<GetRestaurantDeliveryDisallowedReasonQuery, ['my', 'checkRestaurantVisible']>;
-};
+type State = {isFetching: boolean; value?: VisibilityRecord};
 
 const initialState: State = {isFetching: false};
 const {set, keep} = fieldSetters<State>();

@@ -1,0 +1,48 @@
+import type {Business, DeliveryStatus, TimeSlot} from '../../world/businesses';
+
+const DAY = 86_400_000;
+const days = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
+
+/** Every opening from yesterday to a week ahead, in the order in which they begin. */
+function openings({deliveryHours, workingHours}: Business['businessInformation'], now: number) {
+  const hours: TimeSlot[] = deliveryHours.length > 0 ? deliveryHours : workingHours;
+  return [-1, 0, 1, 2, 3, 4, 5, 6, 7]
+    .flatMap(offset => {
+      const date = new Date(now);
+      date.setDate(date.getDate() + offset);
+      const at = (time: string) => date.setHours(Number(time.slice(0, 2)), Number(time.slice(3)), 0, 0);
+      return hours
+        .filter(({day}) => day === days[date.getDay()])
+        .map(({from, to}) => ({from: at(from), to: at(to) > at(from) ? at(to) : at(to) + DAY}));
+    })
+    .sort((one, other) => one.from - other.from);
+}
+
+export const nextOpening = (business: Business, now: number) =>
+  openings(business.businessInformation, now).find(({from}) => from > now)?.from ?? null;
+
+/** The minute before midnight is the day's last that hours can name: who closes then is open through it. */
+const isInHours = (business: Business, now: number) =>
+  openings(business.businessInformation, now).some(({from, to}) => from <= now && now < to + 60_000);
+
+function isOnHoliday(
+  {temporaryCloseStartDate: from, temporaryCloseEndDate: to}: Business['businessInformation'],
+  now: number,
+) {
+  return !!from && from > 0 && from <= now && (!to || to < 0 || now <= to);
+}
+
+/** What was forced ends by itself; a shop that nobody forces follows its holidays and hours. */
+export function statusNow(business: Business, now: number): DeliveryStatus {
+  const {deliveryStatus: held, businessInformation, businessSetting} = business;
+  const isForced = held.forceOpen || held.forceClose;
+  if (isForced && (held.forceStatusEndAt === null || held.forceStatusEndAt > now)) {
+    return held;
+  }
+  const isOpen =
+    (isForced || held.allowedToPlaceOrder) &&
+    !isOnHoliday(businessInformation, now) &&
+    (!businessSetting.autoOpenCloseDelivery || isInHours(business, now)) &&
+    !businessInformation.deliveryDisallowed;
+  return {forceOpen: false, forceClose: false, allowedToPlaceOrder: isOpen, forceStatusEndAt: null};
+}

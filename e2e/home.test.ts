@@ -1,0 +1,61 @@
+import type {Page} from 'playwright-core';
+
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+async function signIn(page: Page, email = 'owner@example.com') {
+  await page.getByTestId('login_email').fill(email);
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.getByTestId('login_login').click();
+}
+
+test('staff close the shop for half an hour beside their orders, and open it again at home', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  const [shop] = backend.world.businesses;
+  const status = page.getByTestId('manageBranch_deliveryStatus');
+  await signIn(page);
+  await status.getByText('Open', {exact: true}).waitFor();
+
+  await page.getByTestId('order_tab').click();
+  await page.getByTestId('orderList_shopCloseOpen').click();
+  await page.getByText('30 minutes').click();
+  await page.getByTestId('shopCloseOpen_confirm').click();
+  await page.getByTestId('orderList_shopStatus').getByText('Temporary close').waitFor();
+  expect(shop?.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  const minutes = ((shop?.deliveryStatus.forceStatusEndAt ?? 0) - Date.now()) / 60_000;
+  expect(Math.round(minutes)).toBe(30);
+
+  await page.goBack();
+  await status.getByText('Temporary close').waitFor();
+  await page.getByTestId('manageBranch_forceCloseCancel').click();
+  await page.getByTestId('customAlert_primary').click();
+  await status.getByText('Open', {exact: true}).waitFor();
+  expect(shop?.deliveryStatus).toMatchObject({forceClose: false, allowedToPlaceOrder: true});
+  expect(errors).toEqual([]);
+});
+
+test('a shop that must not deliver sees why, and nothing else until it logs out', async () => {
+  const {page, errors} = await openApp({language: 'en', situation: 'suspended-shops'});
+  await signIn(page);
+  await page.getByText('Its food licence has expired.').waitFor();
+  await page.goBack();
+  await page.getByTestId('deliveryDisallowed_actionButton').waitFor();
+  await page.getByTestId('deliveryDisallowed_logout').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('login_login').waitFor();
+
+  await signIn(page, 'mart@example.com');
+  await page.getByText('Your account has been suspended due to unpaid invoices over 60 days').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('before opening, the staff say from when the shop takes orders', async () => {
+  const {page, backend, errors} = await openApp({size: 'terminal', language: 'th', situation: 'before-opening'});
+  await signIn(page);
+  await page.getByTestId('manualOpen_normal').click();
+  await page.getByTestId('manageBranch_deliveryStatus').getByText('เปิดร้าน', {exact: true}).waitFor();
+  expect(backend.world.businesses[0]?.deliveryStatus.allowedToPlaceOrder).toBe(true);
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,51 @@
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import {isGpOverdue, shouldShowDeliveryDisallowedDetail} from './deliveryDisallowed';
+
+const {dispatch, getState} = store;
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+async function open(email: string) {
+  backend.reset('suspended-shops');
+  await signInAt(backend, email);
+  await dispatch(actionsChain.update());
+  backend.requests.length = 0;
+}
+const asked = () => backend.requests.some(({operation}) => operation === 'getRestaurantDeliveryDisallowedReason');
+
+it('knows a suspended shop, and asks the server only where there is something to ask', async () => {
+  await open('owner@example.com');
+  await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(true);
+  backend.fail({operation: 'getRestaurantDeliveryDisallowedReason', message: '500 Not now'});
+  await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(false);
+
+  await open('kitchen@example.com');
+  await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(false);
+  expect(asked()).toBe(false);
+  await expect(shouldShowDeliveryDisallowedDetail(4001)).resolves.toBe(false);
+  expect(asked()).toBe(true);
+});
+
+it('counts a fee as overdue from the day after it was due', async () => {
+  await open('mart@example.com');
+  const shop = getState().restaurant.value;
+  if (!shop?.gpSummary) throw new Error('The shop came without its fees');
+  const owing = (outstandingBalance: number, dueTime?: number) => ({...shop, gpSummary: {outstandingBalance, dueTime}});
+  const due = new Date('2026-05-06T08:00').getTime();
+  expect(isGpOverdue(owing(0.01, due), new Date('2026-05-06T23:59'))).toBe(false);
+  expect(isGpOverdue(owing(0.01, due), new Date('2026-05-07T00:01'))).toBe(true);
+  expect(isGpOverdue(owing(0, due), new Date('2026-05-07T00:01'))).toBe(false);
+  expect(isGpOverdue(owing(100), new Date())).toBe(false);
+  expect(isGpOverdue(undefined)).toBe(false);
+});

@@ -1,0 +1,91 @@
+import {baseApi} from '@/store/baseApi';
+import type {Business} from '@/store/business';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../backend/start';
+import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
+import {actionsDeliverySwitch} from './operations/deliverySwitch';
+import {describeStatus} from './statusText';
+
+const {dispatch, getState} = store;
+let backend: Backend;
+let business: Business;
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  await signInAt(backend);
+  await dispatch(actionsChain.update());
+  const loaded = getState().restaurant.value;
+  if (!loaded) throw new Error('The shop was not loaded');
+  business = loaded;
+});
+
+const now = new Date('2026-05-06T12:00:00');
+const day = (date: string) => new Date(date).getTime();
+const yesterday = day('2026-05-05T00:00');
+const today = day('2026-05-06T00:00');
+const endOfToday = day('2026-05-06T23:59:59.999');
+
+it.each<[DeliveryStatusType, string, object, object]>([
+  ['OPEN', 'nothing special', {}, {}],
+  ['CLOSE', 'out of its hours', {allowedToPlaceOrder: false}, {}],
+  ['FORCE_CLOSE', 'both forced', {forceClose: true, forceOpen: true}, {}],
+  ['FORCE_OPEN', 'opened by hand in a holiday', {forceOpen: true}, {start: yesterday, end: endOfToday}],
+  ['HOLIDAY', 'a holiday that ends today', {}, {start: yesterday, end: endOfToday}],
+  ['HOLIDAY', 'a holiday of today alone', {}, {start: today, end: endOfToday}],
+  ['FORCE_HOLIDAY', 'a close until the afternoon', {}, {start: today, end: day('2026-05-06T15:00')}],
+  ['OPEN', 'a holiday that is to come', {}, {start: day('2026-05-07T00:00'), end: day('2026-05-07T23:59:59.999')}],
+  ['HOLIDAY_FOREVER', 'a close without an end', {}, {start: day('2026-05-13T00:00')}],
+  ['OPEN', 'a cancelled holiday', {}, {start: -1, end: -1}],
+  ['OPEN', 'a cancelled one without an end', {}, {start: -1}],
+])('is %s for %s', (expected, _title, deliveryStatus, {start, end}: {start?: number; end?: number}) => {
+  const information = {...business.businessInformation, temporaryCloseStartDate: start, temporaryCloseEndDate: end};
+  const status = {...business.deliveryStatus, ...deliveryStatus};
+  expect(deliveryStatusOf({...business, businessInformation: information, deliveryStatus: status}, now)).toBe(expected);
+});
+
+it('has no status without an approved menu or with delivery switched off', () => {
+  expect(selectDeliveryStatus(getState(), {...business, menuApproved: false})).toBe(DeliveryStatusType.Empty);
+  const businessSetting = business.businessSetting && {...business.businessSetting, features: 96};
+  dispatch(eventRestaurant.setRestaurant({...business, businessSetting}));
+  expect(selectDeliveryStatus(getState())).toBe(DeliveryStatusType.Empty);
+});
+
+const hasSent = (name: string) => backend.requests.some(({operation}) => operation === name);
+
+it('closes for an hour, and says until when', async () => {
+  backend.requests.length = 0;
+  const before = Date.now();
+  await dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration: 3_600_000}));
+  expect(hasSent('businessSettingUpdate')).toBe(false);
+  const closed = getState().restaurant.value;
+  expect(closed?.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  expect(closed?.deliveryStatus?.forceStatusEndAt).toBeGreaterThanOrEqual(before + 3_600_000);
+  expect(closed && describeStatus(closed, 'FORCE_CLOSE').description).toMatch(/\d\d:\d\d$/);
+});
+
+it('switches the automatic hours on first, and does nothing without them', async () => {
+  const [shop] = backend.world.businesses;
+  if (shop) shop.businessSetting.autoOpenCloseDelivery = false;
+  await dispatch(actionsChain.update());
+  const manual = getState().restaurant.value ?? business;
+  const close = () => dispatch(actionsDeliverySwitch.changeByHand(manual, {allowedToPlaceOrder: false}));
+
+  backend.requests.length = 0;
+  backend.fail({operation: 'businessSettingUpdate', message: '500 Not now'});
+  await close();
+  expect(hasSent('businessUpdate')).toBe(false);
+  expect(shop?.deliveryStatus.forceClose).toBe(false);
+
+  await close();
+  expect(shop).toMatchObject({businessSetting: {autoOpenCloseDelivery: true}, deliveryStatus: {forceClose: true}});
+});

@@ -1,0 +1,81 @@
+import {DAYS} from '@/base/constants/dates';
+import {dateLib} from '@/i18n/dates';
+import type {Business} from '@/store/business';
+import {useAppSelector} from '@/store/hooks';
+import type {RootState} from '@/store/types';
+
+import {calculateNextStateChange, hoursInForce} from './openingHours';
+
+export const DeliveryStatusType = {
+  /** Nothing to show. */
+  Empty: 'EMPTY',
+  ForceOpen: 'FORCE_OPEN',
+  ForceClose: 'FORCE_CLOSE',
+  /** Closed for a part of today. */
+  ForceHoliday: 'FORCE_HOLIDAY',
+  Holiday: 'HOLIDAY',
+  HolidayForever: 'HOLIDAY_FOREVER',
+  Open: 'OPEN',
+  Close: 'CLOSE',
+} as const;
+
+export type DeliveryStatusType = (typeof DeliveryStatusType)[keyof typeof DeliveryStatusType];
+
+/** Behind every closed state. */
+export const CLOSE_COLOR = '#C73B2E';
+
+/** The bit of a business's features that takes delivery away altogether. */
+const DISABLE_DELIVERY_ORDERING = 64;
+
+const isOrderingDisabled = ({restaurant}: RootState) =>
+  Boolean((restaurant.value?.businessSetting?.features ?? 0) & DISABLE_DELIVERY_ORDERING);
+
+/** The first and the last moment of a temporary close. The server writes -1 where there is none. */
+export function holidayOf(business?: Business): {start?: number; end?: number} {
+  const {temporaryCloseStartDate, temporaryCloseEndDate} = business?.businessInformation ?? {};
+  const date = (value?: number | null) => (value && value > 0 ? value : undefined);
+  return {start: date(temporaryCloseStartDate), end: date(temporaryCloseEndDate)};
+}
+
+/** Whether a temporary close is one of some hours, not of whole days. */
+export function isSameDayClose(business?: Business, now: Date = new Date()): boolean {
+  const {start, end = now.getTime()} = holidayOf(business);
+  return dateLib(end).isSame(start, 'day') && end !== dateLib(now).endOf('day').valueOf();
+}
+
+export function deliveryStatusOf(business: Business, now: Date = new Date()): DeliveryStatusType {
+  const {allowedToPlaceOrder, forceClose, forceOpen} = business.deliveryStatus ?? {};
+  if (forceClose) return DeliveryStatusType.ForceClose;
+  if (forceOpen) return DeliveryStatusType.ForceOpen;
+  const {start, end} = holidayOf(business);
+  if (start && !end) return DeliveryStatusType.HolidayForever;
+  if (start && end && dateLib(now).isBetween(start, end, 'day', '[]')) {
+    return isSameDayClose(business, now) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
+  }
+  return allowedToPlaceOrder ? DeliveryStatusType.Open : DeliveryStatusType.Close;
+}
+
+export function selectDeliveryStatus(state: RootState, business = state.restaurant.value): DeliveryStatusType {
+  if (!business?.menuApproved || isOrderingDisabled(state)) return DeliveryStatusType.Empty;
+  return deliveryStatusOf(business);
+}
+
+/** Of the business being managed, unless another one is given. */
+export const useDeliveryStatus = (business?: Business) =>
+  useAppSelector(state => selectDeliveryStatus(state, business));
+
+/** Nothing for a shop that doesn't follow its hours. */
+const nextChangeOf = (business: Business, isOpen: boolean) =>
+  business.businessSetting?.autoOpenCloseDelivery
+    ? calculateNextStateChange(hoursInForce(business), new Date(), isOpen)
+    : undefined;
+
+/** When delivery opens or closes by itself, with the weekday in the app's language. */
+export function useNextStateChange(given?: Business) {
+  const managed = useAppSelector(({restaurant}) => restaurant.value);
+  const business = given ?? managed;
+  const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
+  const change = business && nextChangeOf(business, allowedToPlaceOrder);
+  const nextStateChange = change && {...change, day: dateLib.weekdays()[DAYS.indexOf(change.day)] ?? ''};
+  return {nextStateChange, allowedToPlaceOrder};
+}

@@ -1,0 +1,30 @@
+import {dateLib} from '@/i18n/dates';
+
+import {nextOpening, type TimeSlot} from './openingHours';
+
+/** Today's opening as the prompt asks about it. A day that is over gives times that have passed. */
+export type OpeningSlot = {slot?: TimeSlot; start: Date; end: Date};
+
+export function slotOfToday(hours: TimeSlot[], now: Date): OpeningSlot {
+  const opening = nextOpening(hours, now);
+  if (!opening) return {start: now, end: now};
+  const daysAhead = Math.max(0, dateLib(opening.start).startOf('day').diff(dateLib(now).startOf('day'), 'day'));
+  const onToday = (date: Date) => dateLib(date).subtract(daysAhead, 'day').toDate();
+  return {slot: opening.slot, start: onToday(opening.start), end: onToday(opening.end)};
+}
+
+type Answer = {duration: number} | {refusal: 'past' | 'unavailable'} | undefined;
+
+/**
+ * How long the shop stays closed when it opens at the picked time of today; nothing for a picker that was left as it
+ * came up. The server gets a length: it counts from the press, not from when the question came up.
+ */
+export function openLate(picked: Date, {end}: OpeningSlot, askedAt: Date, now: Date): Answer {
+  if (picked.getTime() === askedAt.getTime()) return undefined;
+  // After midnight of an opening that runs into the next day.
+  const tomorrow = dateLib(picked).add(1, 'day').toDate();
+  const opensAt = picked < askedAt && tomorrow <= end ? tomorrow : picked;
+  if (opensAt < askedAt) return {refusal: 'past'};
+  if (opensAt > end) return {refusal: 'unavailable'};
+  return opensAt > now ? {duration: opensAt.getTime() - now.getTime()} : {refusal: 'past'};
+}

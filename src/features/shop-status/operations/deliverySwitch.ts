@@ -1,0 +1,35 @@
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import type {Business} from '@/store/business';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+
+type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
+
+export const actionsDeliverySwitch = {
+  /**
+   * Opens or closes the delivery of a shop, for good only if it doesn't follow its hours: so that is switched on first.
+   * What is to happen is fixed when staff choose it: the first change may open or close the shop by itself.
+   */
+  changeByHand:
+    ({id, businessSetting}: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
+    async dispatch => {
+      if (!businessSetting?.autoOpenCloseDelivery) {
+        const setting = {id, autoOpenCloseDelivery: true};
+        const [, failure] = await execAsyncAction(dispatch(actionsChain.businessSettingUpdate(setting)));
+        if (failure) return;
+      }
+      await execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
+    },
+
+  /** Ends what was forced before and closes the shop for a while. Answers whether both have worked. */
+  closeAnew:
+    (id: number, duration: number): AppThunk<Promise<boolean>> =>
+    async dispatch => {
+      const [, removal] = await execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
+      if (removal) return false;
+      const closing = {id, deliveryStatus: {allowedToPlaceOrder: false, duration}};
+      const [, failure] = await execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(closing)));
+      return !failure;
+    },
+};

@@ -1,0 +1,19 @@
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsStorage} from '@/store/operations/storage';
+import type {AppThunk} from '@/store/types';
+
+export const actionsHolidayPopup = {
+  /** Keeps whether the question about the coming holiday may be shown again for the business being managed. */
+  recordAnswer:
+    (mayAskAgain: boolean): AppThunk =>
+    (dispatch, getState) => {
+      const {restaurant, storage} = getState();
+      const id = restaurant.value?.id;
+      const {holidayName} = getRemoteConfigValue('holidayPopup');
+      const answers = storage.holidayKey?.[holidayName];
+      if (!id || (mayAskAgain && !answers)) return;
+      const holidayKey = {...storage.holidayKey, [holidayName]: {...answers, [id]: mayAskAgain}};
+      void execPromise(dispatch(actionsStorage.set('holidayKey', holidayKey)));
+    },
+};

@@ -1,0 +1,45 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+export const QuickShopCloseLayer = {
+  tempClosePeriodSelect: 'tempClosePeriodSelect',
+  tempOpenPeriodSelect: 'tempOpenPeriodSelect',
+  cancelTempOpen: 'cancelTempOpen',
+  cancelHolidayClose: 'cancelHolidayClose',
+  cancelTempClose: 'cancelTempClose',
+} as const;
+
+export const QuickShopCloseEventCategory = {
+  changeOperateButton: 'changeOperateButton',
+  tempClosePeriodConfirmButton: 'tempClosePeriodConfirmButton',
+  tempOpenPeriodConfirmButton: 'tempOpenPeriodConfirmButton',
+  tempCloseConfirmButton: 'tempCloseConfirmButton',
+  tempCloseCancelButton: 'tempCloseCancelButton',
+  holidayCloseConfirmButton: 'holidayCloseConfirmButton',
+  holidayCloseBackButton: 'holidayCloseBackButton',
+  tempOpenConfirmButton: 'tempOpenConfirmButton',
+  tempOpenCancelButton: 'tempOpenCancelButton',
+} as const;
+
+export const TempClosePeriod = {
+  thirtyMinutes: '30 minutes',
+  oneHour: '1 hour',
+  twoHours: '2 hours',
+  nextDay: 'next day',
+} as const;
+
+export type TempClosePeriod = (typeof TempClosePeriod)[keyof typeof TempClosePeriod];
+
+/** A sheet or a question came up over the order list. */
+export const impressQuickShopCloseLayer = (layer: keyof typeof QuickShopCloseLayer) =>
+  customTrackEvent({cd: 'order', ea: EVENT_ACTION.impress, ec: 'newOrder', c: {layer}});
+
+export const actionClickQuickShopClose = (
+  category: keyof typeof QuickShopCloseEventCategory,
+  period?: TempClosePeriod,
+) =>
+  customTrackEvent({
+    cd: 'order',
+    ea: EVENT_ACTION.click,
+    ec: category,
+    c: period ? {tempClosePeriodSelect: period} : {},
+  });

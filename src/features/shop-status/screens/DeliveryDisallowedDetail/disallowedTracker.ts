@@ -1,0 +1,17 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+const report =
+  (category: string, label: 'deliveryDisallowed' | 'overdue', action: 'impress' | 'click' = 'click') =>
+  (reason = '') =>
+    customTrackEvent({ec: category, ea: EVENT_ACTION[action], el: label, c: {reason}});
+
+/** All take the platform's short name of the reason. */
+export const disallowedTracker = {
+  impressDeliveryDisallowed: report('impressDeliveryDisallowed', 'deliveryDisallowed', 'impress'),
+  clickSeeMoreButton: report('deliveryDisallowedSeeMoreButton', 'deliveryDisallowed'),
+  clickActionButton: report('deliveryDisallowedActionButton', 'deliveryDisallowed'),
+  clickDeliveryDisallowedSupportButton: report('deliveryDisallowedSupportButton', 'deliveryDisallowed'),
+  impressOverdue: report('impressOverdue', 'overdue', 'impress'),
+  clickInvoiceButton: report('overdueInvoiceButton', 'overdue'),
+  clickSupportButton: report('overdueContactSupport', 'overdue'),
+};

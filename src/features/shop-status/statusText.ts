@@ -1,0 +1,47 @@
+import {PERMANENT_TIME} from '@/base/constants/dates';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+
+import {DeliveryStatusType, holidayOf} from './deliveryStatus';
+
+const until = (time: string) => `${t('open_close.until')} ${time}`;
+
+function untilForceEnd(business: Business): string {
+  const end = business.deliveryStatus?.forceStatusEndAt;
+  if (!end || end === PERMANENT_TIME) return '';
+  return until(formatDate(end, dateLib(end).isToday() ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
+}
+
+/**
+ * What a shop's state is called, and until when it lasts; `changeTime` is when it opens by itself. An ordinary open
+ * shop is described by whoever shows it.
+ */
+export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
+  const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
+  const {start, end} = holidayOf(business);
+  switch (status) {
+    case DeliveryStatusType.ForceClose:
+      return {
+        title: t(isPermanent ? 'open_close.close_always' : 'open_close.closetemporary'),
+        description: untilForceEnd(business),
+      };
+    case DeliveryStatusType.ForceOpen:
+      return {
+        title: t(isPermanent ? 'open_close.open_always' : 'open_close.opentemporary'),
+        description: untilForceEnd(business),
+      };
+    case DeliveryStatusType.ForceHoliday:
+      return {title: t('open_close.closetemporary'), description: end ? until(formatDate(end, 'HH:mm')) : ''};
+    case DeliveryStatusType.Holiday:
+    case DeliveryStatusType.HolidayForever:
+      return start && end
+        ? {
+            title: t('open_close.holiday.revampDate'),
+            description: [start, end].map(date => formatDate(date, 'DD/MM/YY')).join(' - '),
+          }
+        : {title: t('open_close.closetemporary'), description: ''};
+    default:
+      return {title: t('open_close.closeRevamp'), description: t('open_close.closeUntil', {time: changeTime})};
+  }
+}

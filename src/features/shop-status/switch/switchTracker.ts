@@ -1,0 +1,14 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+export const trackClickDeliverySwitch = (deliveryStatus: string) =>
+  customTrackEvent({ec: 'deliverySwitch', ea: EVENT_ACTION.click, c: {deliveryStatus}});
+
+/** A sheet or a question came up. */
+export const trackImpressDeliverySwitchAlertBottomsheet = (layer: string) =>
+  customTrackEvent({ec: 'deliverySwitch', ea: EVENT_ACTION.impress, c: {layer}});
+
+export const trackClickDeliverySwitchAlertButton = (category: string) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click});
+
+export const trackClickDeliverySwitchAlertBottomsheet = (category: string, settingPeriod?: string) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {settingPeriod}});
