@@ -64,6 +64,11 @@ describe('the lists', () => {
     expect(calls('getOrderList')).toHaveLength(pages);
     await dispatch(actionsOrder.loadMore('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, null));
     expect(calls('getOrderList')).toHaveLength(pages);
+
+    // Whoever has paged that far keeps the place.
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, 30));
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
+    expect(lists().inProgress.cursor).toBe(String(inProgress[39]?.id));
   });
 
   it('ask only for what the tab shows', async () => {

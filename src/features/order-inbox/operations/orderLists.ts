@@ -90,30 +90,38 @@ export const orderLists = {
     dispatch(eventOrders.resetOrders());
   },
 
-  /** Loads the first page of a list; without a business for all of them. */
+  /**
+   * Loads the first page of a list, and so many further ones that it doesn't become shorter than `length`. Without a
+   * business for all of them.
+   */
   getOrderList:
-    (orderState: TGenOrderState, businessId?: number): AppThunk<Promise<ListedOrder[] | undefined>> =>
+    (orderState: TGenOrderState, businessId?: number, length = 0): AppThunk<Promise<ListedOrder[] | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
       const asked = businessId || ALL_BUSINESSES;
       askedBusiness.set(orderState, asked);
+      const wanted = {
+        isCloudKitchen: isCloudKitchen(getState(), businessId),
+        orderState,
+        daysAgo: DAYS_AGO[orderState],
+        businessId: businessId || undefined,
+      };
+      const orders: ListedOrder[] = [];
       const page = await whileFetching(
         dispatch,
         isFetching => eventOrders.isFetching({status: orderState, isFetching}),
-        () =>
-          getOrderList({
-            userId,
-            in: {
-              isCloudKitchen: isCloudKitchen(getState(), businessId),
-              orderState,
-              daysAgo: DAYS_AGO[orderState],
-              businessId: businessId || undefined,
-            },
-          }),
+        async () => {
+          let last = await getOrderList({userId, in: wanted});
+          while (last) {
+            orders.push(...ordersOf(last));
+            if (!last.nextPage || orders.length >= length) break;
+            last = await getOrderList({userId, in: {...wanted, pageToken: last.nextPage}});
+          }
+          return last;
+        },
       );
       if (!page) return;
-      const orders = ordersOf(page);
       if (askedBusiness.get(orderState) === asked) {
         dispatch(eventOrders.setOrders({status: orderState, orders}));
         dispatch(keepToken(orderState, page));

@@ -72,6 +72,24 @@ it('keeps a known order at its place and puts a new one last, touching no other 
   expect(names().filter(name => lists()[name] !== before[name])).toEqual(['created']);
 });
 
+it('keeps what happened to the orders while they were loaded', () => {
+  const loaded = () => [1, 2, 3, 4].map(id => order(id, 'CREATED'));
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders: [...loaded(), order(5, 'CREATED')]}));
+  const before = lists().created.items;
+  dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: true}));
+  dispatch(eventOrders.readOrder(2));
+  dispatch(eventOrders.updateOrder(order(3, 'IN_PROGRESS')));
+  dispatch(eventOrders.updateOrder(order(6, 'CREATED')));
+  dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: false}));
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders: loaded()}));
+  expect(lists().created.items).toEqual([before[0], order(2, 'CREATED', {new: false}), before[3], order(6, 'CREATED')]);
+  // What came again unchanged isn't drawn again.
+  expect(lists().created.items[0]).toBe(before[0]);
+
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders: []}));
+  expect(ids('created')).toEqual([]);
+});
+
 it('forgets the counts for all businesses with every update', () => {
   dispatch(eventOrders.setCountAll({status: 'CREATED', value: 4}));
   dispatch(eventOrders.setCount({status: 'CREATED', value: 3}));

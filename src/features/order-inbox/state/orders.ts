@@ -1,4 +1,5 @@
 import {combineReducers, createAction, type UnknownAction} from '@reduxjs/toolkit';
+import {copyWithStructuralSharing} from '@reduxjs/toolkit/query';
 
 import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
 
@@ -8,6 +9,8 @@ export type OrderList = {
   /** In the server's order; what arrived since stands at the end. */
   items: ListedOrder[];
   isFetching: boolean;
+  /** The items as they were when the load began that is under way. */
+  itemsBefore: ListedOrder[] | null;
   /** The token of the tab's next page. */
   cursor: string | null;
   /** The server's counts, for all businesses and for one; -1 stands for none. */
@@ -31,7 +34,14 @@ export const eventOrders = {
   removeOrderFromListById: createAction<{orderId: number; status: string}>('orders/removeOrderFromListById'),
 };
 
-const emptyList: OrderList = {items: [], isFetching: false, cursor: null, countAll: -1, count: -1};
+const emptyList: OrderList = {
+  items: [],
+  isFetching: false,
+  itemsBefore: null,
+  cursor: null,
+  countAll: -1,
+  count: -1,
+};
 
 const positionOf = (items: ListedOrder[], orderId: number) => items.findIndex(({id}) => id === orderId);
 
@@ -63,6 +73,22 @@ function unique(items: ListedOrder[]): ListedOrder[] {
   return items.filter(({id}) => !seen.has(id) && seen.add(id));
 }
 
+const byId = (items: ListedOrder[]) => new Map(items.map(order => [order.id, order]));
+
+/**
+ * The orders that a load brings. What events have changed since it began is newer than its answer. Orders that it
+ * brings again unchanged stay the same values, so that their rows aren't drawn again.
+ */
+function reload({items, itemsBefore}: OrderList, loaded: ListedOrder[]): ListedOrder[] {
+  const held = byId(items);
+  const before = itemsBefore ? byId(itemsBefore) : held;
+  const newest = loaded.flatMap(order => {
+    const current = held.get(order.id);
+    return current === before.get(order.id) ? copyWithStructuralSharing(current, order) : (current ?? []);
+  });
+  return copyWithStructuralSharing(items, unique([...newest, ...items.filter(({id}) => !before.has(id))]));
+}
+
 /**
  * One list of the inbox. A plain reducer, since every order event passes all ten lists: those that it doesn't
  * concern stay the same value, and the others copy nothing but their row of orders.
@@ -91,14 +117,17 @@ export const createOrderReducerByStatus =
       const order = items[position];
       return order && order.orderStatus !== action.payload.status ? withItems(remove(items, position)) : list;
     }
-    if (eventOrders.resetOrders.match(action)) return {...list, items: [], countAll: -1, count: -1};
+    if (eventOrders.resetOrders.match(action)) return {...list, items: [], itemsBefore: null, countAll: -1, count: -1};
 
-    if (eventOrders.setOrders.match(action) && action.payload.status === key) return withItems(action.payload.orders);
+    if (eventOrders.setOrders.match(action) && action.payload.status === key) {
+      return {...list, items: reload(list, action.payload.orders), itemsBefore: null};
+    }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
       return withItems(unique([...items, ...action.payload.orders]));
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
-      return {...list, isFetching: action.payload.isFetching};
+      const {isFetching} = action.payload;
+      return {...list, isFetching, itemsBefore: isFetching ? items : list.itemsBefore};
     }
     if (eventOrders.setCursor.match(action) && action.payload.status === key) {
       return {...list, cursor: action.payload.cursor || null};

@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
   },
   text: {maxWidth: 100},
-  logo: {width: 15, height: 15, borderRadius: 3},
+  logo: {width: 15, height: 15, borderRadius: 3, backgroundColor: Gray.white},
 });

@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef} from 'react';
+import {memo, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 
 import {useDriverArrivedVisibleEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
@@ -20,7 +20,7 @@ type Props = ListProps & {
  * An order in a list. An order that leaves the list moves up all that follow it: only this shell is drawn again for
  * their new places, not the rows inside.
  */
-export function RenderItem({index, section, ...row}: Props) {
+export const RenderItem = memo(function RenderItem({index, section, ...row}: Props) {
   const isRevised = useRevisedOrderItemEnabled();
   const showsDriver = useDriverArrivedVisibleEnabled();
   const place = useRef(index);
@@ -34,4 +34,4 @@ export function RenderItem({index, section, ...row}: Props) {
       <Design {...row} place={place} />
     </View>
   );
-}
+});

@@ -74,5 +74,13 @@ export const TimeStatus = memo(function TimeStatus({
 });
 
 const styles = StyleSheet.create({
-  countdown: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, flexShrink: 1},
+  // The count goes under the countdown where the row is narrow.
+  countdown: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: Space.S4,
+    flexShrink: 1,
+  },
 });

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
@@ -12,7 +12,7 @@ import {actionsChain} from '@/store/operations/chain';
 import type {RootState} from '@/store/types';
 
 import {actionsOrder} from '../../operations/order';
-import {selectCurrentOrderState} from '../../useOrderList';
+import {selectCurrentOrderState, selectShownList} from '../../useOrderList';
 
 const ALL_BRANCHES = -1;
 const BUSINESS_REFRESH_INTERVAL = 300_000;
@@ -38,17 +38,26 @@ export function useOrderLoads() {
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const refreshesBusiness = useRefactorMqttSubscriptionConnectionEnabled() && branchId !== ALL_BRANCHES;
   const [hasFailed, setHasFailed] = useState(false);
+  const newest = useRef<symbol>(undefined);
 
-  const update = useCallback(async () => {
+  const load = useCallback(async (length?: number) => {
     const {dispatch, getState} = getStore();
-    const loads = listsToLoad(getState()).map(list => dispatch(actionsOrder.getOrderList(...list)));
+    const lists = listsToLoad(getState());
+    if (lists.length === 0) return;
+    const loads = lists.map(([state, businessId]) => dispatch(actionsOrder.getOrderList(state, businessId, length)));
     if (!getRefactorShowErrorPopupLogicEnabled()) {
-      for (const load of loads) void execAsyncAction(load);
+      for (const answer of loads) void execAsyncAction(answer);
       return;
     }
-    const results = await Promise.all(loads.map(load => execPromise(load)));
-    setHasFailed(results.some(([, failure]) => failure !== undefined));
+    // The list comes back while it is loaded anew.
+    setHasFailed(false);
+    const current = Symbol();
+    newest.current = current;
+    const results = await Promise.all(loads.map(answer => execPromise(answer)));
+    // A late failure says nothing of the list that is looked at by now.
+    if (newest.current === current) setHasFailed(results.some(([, failure]) => failure !== undefined));
   }, []);
+  const update = useCallback(() => load(), [load]);
 
   const getBusiness = useCallback(async () => {
     if (refreshesBusiness) await execAsyncAction(getStore().dispatch(actionsChain.getBusinessById(branchId)));
@@ -59,14 +68,16 @@ export function useOrderLoads() {
     await update();
   }, [getBusiness, update]);
 
-  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- each of these names another list, and the state is set when the answers are in
+  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- each of these names another list, and the error was that of the former one
   useEffect(() => void update(), [update, branchId, tab, filter]);
 
   useEffect(() => {
-    const timer = setInterval(update, getRemoteConfigValue('timeToRefreshOrders'));
+    // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
+    const reload = () => load(selectShownList(getStore().getState()).items.length);
+    const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
     return () => clearInterval(timer);
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- another list has the whole time before it
-  }, [update, branchId, tab]);
+  }, [load, branchId, tab]);
 
   useEffect(() => {
     if (!refreshesBusiness) return undefined;

@@ -1,6 +1,7 @@
 import {useCallback, useEffect} from 'react';
 import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
+import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/order-detail/ReadyToPickupOrderProvider';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
@@ -10,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/orderEvents';
 import {eventSearchOrders} from '@/store/state/searchOrders';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Orange} from '@/ui/tokens';
+import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {EmptyMessage} from '../../components/list/EmptyMessage';
 import {RenderItem} from '../../components/row/RenderItem';
@@ -47,6 +48,7 @@ const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
   const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+  const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
 
   const renderItem: ListRenderItem<ListedOrder> = useCallback(
@@ -71,7 +73,7 @@ const SearchOrders: Screen = () => {
             onEndReached={loadMore}
             onEndReachedThreshold={0.1}
             ListEmptyComponent={SearchEmptyResult}
-            contentContainerStyle={orders.length === 0 && styles.fill}
+            contentContainerStyle={orders.length === 0 ? styles.fill : isRevised && styles.cards}
             testID="searchOrders_results"
           />
         </CustomSafeAreaView>
@@ -83,6 +85,7 @@ const SearchOrders: Screen = () => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   fill: {flexGrow: 1},
+  cards: {gap: Space.S8, padding: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},
 });
 

@@ -1,0 +1,106 @@
+import type {Page} from 'playwright-core';
+
+import {customerOrders, findOrder} from '../backend/world/orders';
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+const businessId = 1001;
+const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
+const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
+
+async function signIn(page: Page, email = 'owner@example.com') {
+  await page.getByTestId('login_email').fill(email);
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+}
+
+async function openInbox(page: Page) {
+  await signIn(page);
+  await page.getByTestId('order_tab').click();
+  await page.getByTestId('orderList_page').waitFor();
+}
+
+async function openInProgress(page: Page) {
+  await page.getByTestId('orderList_working').click();
+  // The first look explains the ready button.
+  await page.getByTestId('readyToPickupIntroduction_understood').click();
+}
+
+/** A finger that draws the list down and lets it go. */
+async function pullDown(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
+  await touch('touchStart', 300);
+  for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+}
+
+test('shows the orders of each status, follows what happens to them, and marks one ready', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
+  await openInbox(page);
+  await order(page, '5027').waitFor();
+  expect(await orders(page).count()).toBe(3);
+
+  const {code} = customerOrders(backend.world, {businessId});
+  await order(page, code.slice(-4)).waitFor({timeout: 2000});
+
+  await openInProgress(page);
+  await order(page, '5005').waitFor();
+  expect(await orders(page).count()).toBe(8);
+  const ready = page.getByTestId(/^ready-to-pickup-button-.*5005$/);
+  await ready.click();
+  await ready.waitFor({state: 'detached'});
+  expect(findOrder(backend.world, 5005).status).toBe('READY_TO_PICK_UP');
+
+  await page.getByTestId('order_delivery').click();
+  await order(page, '5002').waitFor();
+  expect(await orders(page).count()).toBe(2);
+  await page.getByTestId('order_finish').click();
+  await order(page, '5001').waitFor();
+  expect(await orders(page).count()).toBe(2);
+  expect(errors).toEqual([]);
+});
+
+test('refreshes by a pull, and says when that failed', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
+  backend.flags.set('dpq.omx-app.refactor-show-error-popup-logic.allowed-version', true);
+  await openInbox(page);
+  await openInProgress(page);
+  await order(page, '5005').waitFor();
+
+  // No event tells of this.
+  findOrder(backend.world, 5005).customer.name = 'Somchai';
+  await pullDown(page);
+  await page.getByText('Somchai').waitFor();
+
+  const mend = backend.fail({operation: 'getOrderList', status: 500, times: 100});
+  await pullDown(page);
+  await page.getByText('Sorry, unable to display the order.').waitFor();
+  mend();
+  await page.getByText('Try Again').click();
+  await order(page, '5005').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('pages through several hundred orders, and finds one by its short number', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', situation: 'several-hundred-orders'});
+  backend.flags.set('dpq.omx-app.search-orders-by-short-id.allowed-version', true);
+  await openInbox(page);
+  await order(page, '5451').waitFor();
+  await page.mouse.move(200, 400);
+  const last = order(page, '5600');
+  while (!(await last.count())) {
+    await page.mouse.wheel(0, 2000);
+    await page.waitForTimeout(20);
+  }
+
+  await page.getByTestId('orderList_searchOrdersButton').click();
+  await page.getByTestId('searchOrders_query').fill('5123');
+  const found = page.getByTestId('searchOrders_results').getByTestId(/^thumbnailOrderId_/);
+  await found.click();
+  await page.waitForURL('**/orderDetail**');
+  expect(errors).toEqual([]);
+});

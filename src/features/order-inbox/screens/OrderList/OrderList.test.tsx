@@ -1,0 +1,147 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {eventNotification} from '@/features/order-alerts/state/notification';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {eventBranch} from '@/store/state/branch';
+import {eventStatusOrderList} from '@/store/state/statusOrderList';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, signInAt} from '@/testing/session';
+
+import {type Backend, startBackend} from '../../../../../backend/start';
+import * as orderTexts from '../../components/row/orderTexts';
+import {eventOrders} from '../../state/orders';
+import OrderList from './OrderList';
+
+const order: AnyScreen = OrderList;
+const {dispatch, getState} = store;
+let backend: Backend;
+
+beforeAll(async () => {
+  i18n.locale = 'en';
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  await signInAt(backend, 'chain@example.com');
+  await dispatch(actionsChain.update());
+  backend.requests.length = 0;
+});
+
+const chooseBranch = (id: number) => eventBranch.update({id, name: '', publicId: '', permissions: []});
+const look = (status: string) => act(() => void dispatch(eventStatusOrderList.setStatusOrderList(status)));
+const open = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
+const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
+
+/** The lists asked for since the last look, each with the business. */
+function asked() {
+  const lists = backend.requests
+    .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
+    .map(({body}) => (body.variables as {in: {orderState: string; businessId?: number}}).in)
+    .map(({orderState, businessId = 'all'}) => `${orderState} of ${businessId}`);
+  backend.requests.length = 0;
+  return lists.toSorted();
+}
+
+it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
+  'draws one row when one of many orders changes (%j)',
+  async flags => {
+    for (const flag of flags) flagsOn.add(flag);
+    open();
+    look('IN_PROGRESS');
+    await waitFor(() => expect(isIdle()).toBe(true));
+
+    const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
+    const cooking = (id: number) =>
+      ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: 1}) as ListedOrder;
+    const orders = Array.from({length: 400}, (_, index) => cooking(1000 + index));
+    const rows = jest.spyOn(orderTexts, 'acceptBy');
+    const drawnBy = async (change: () => void) => {
+      rows.mockClear();
+      act(change);
+      await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+      return rows.mock.calls.map(([{id}]) => id);
+    };
+    expect((await drawnBy(() => dispatch(eventOrders.setOrders({status, orders})))).length).toBeGreaterThan(10);
+
+    const ready = {...cooking(1002), orderStatus: 'READY_TO_PICK_UP'};
+    expect(await drawnBy(() => dispatch(eventOrders.updateOrder(ready)))).toEqual([1002]);
+    expect(await drawnBy(() => dispatch(eventOrders.cancelOrder({orderId: 1001})))).not.toContain(1003);
+    // A reload without news, and the clock of the timers.
+    const again = getState().orders.inProgressWithReadyToPickup.items.map(each => ({...each}));
+    expect(await drawnBy(() => dispatch(eventOrders.setOrders({status, orders: again})))).toEqual([]);
+    await act(() => new Promise(resolve => setTimeout(resolve, 1000)));
+    expect(rows).not.toHaveBeenCalled();
+  },
+);
+
+it('loads the lists of its tab when it opens, for every other tab and branch, and as time passes', async () => {
+  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400'}));
+  dispatch(chooseBranch(2001));
+  open();
+  const opened = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
+  await waitFor(() => expect(isIdle()).toBe(true));
+  expect(asked()).toEqual([...opened, ...opened].toSorted());
+  await waitFor(() => expect(asked()).toEqual(opened));
+
+  look('FINISH');
+  await waitFor(() => expect(asked()).toEqual(['FINISH of 2001']));
+  act(() => void dispatch(chooseBranch(-1)));
+  await waitFor(() => expect(asked()).toEqual(['FINISH of all']));
+});
+
+it.each([
+  ['CREATED', 2001, false, [2002, 2002]],
+  ['IN_PROGRESS', 2001, false, [2001, 2001, 2002, 2002]],
+  ['CREATED', 2001, true, [2001, 2001, 2002, 2002]],
+  ['IN_PROGRESS', 2001, true, [2002, 2002]],
+  ['CREATED', -1, false, [2001, 2002]],
+  ['IN_PROGRESS', -1, false, [2001, 2002]],
+  ['FINISH', -1, false, [2001, 2001, 2002, 2002]],
+])('clears the notices of what is looked at: %s of %d (accepts by itself: %s)', async (tab, branch, accepts, left) => {
+  const business = backend.world.businesses.find(({id}) => id === 2001);
+  Object.assign(business?.businessSetting ?? {}, {autoAccept: accepts});
+  await dispatch(actionsChain.update());
+  dispatch(chooseBranch(branch));
+  dispatch(eventStatusOrderList.setStatusOrderList(tab));
+  for (const restaurantId of [2001, 2002]) {
+    for (const isAutoAccept of [true, false]) {
+      dispatch(eventNotification.addLocalNotification({data: {restaurantId, isAutoAccept}}));
+    }
+  }
+  open();
+  expect(getState().notification.localNotification.map(({data}) => data?.restaurantId)).toEqual(left);
+  await waitFor(() => expect(isIdle()).toBe(true));
+});
+
+it('sends itself a test order, or says that a menu is needed for that', async () => {
+  const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
+  Object.assign(person ?? {}, {testingMode: true});
+  await signInAt(backend, 'chain@example.com');
+  await dispatch(actionsChain.update());
+  open();
+  const press = async () => {
+    await screen.findByText('Create test order');
+    fireEvent.press(screen.getByTestId('orderList_testOrder'));
+  };
+  await press();
+  await screen.findByTestId(/^thumbnailOrderId_/);
+
+  backend.fail({operation: 'createTestOrder', message: '400 No menu'});
+  await press();
+  await waitFor(() =>
+    expect(getState().customAlert).toMatchObject({message: expect.stringContaining('add some menu')}),
+  );
+  act(() => getState().customAlert.buttons?.[0]?.onPress?.());
+  expect(openScreens()).toContain('settings');
+});

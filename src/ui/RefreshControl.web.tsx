@@ -1,0 +1,60 @@
+import {useRef, useState} from 'react';
+import {ActivityIndicator, type GestureResponderEvent, type RefreshControlProps, StyleSheet, View} from 'react-native';
+
+import {Gray, Orange} from './tokens';
+
+/** How far a finger pulls until letting go refreshes. */
+const PULL = 72;
+
+// Else the browser's own pull loads the whole app anew.
+document.documentElement.style.overscrollBehaviorY = 'contain';
+
+const isAtTop = (frame: unknown) => frame instanceof HTMLElement && (frame.firstElementChild?.scrollTop ?? 0) <= 0;
+
+/** Pull to refresh for touch screens, which react-native-web leaves out. Lies around the list that it belongs to. */
+export function RefreshControl({refreshing, onRefresh, enabled = true, children, style}: RefreshControlProps) {
+  const frame = useRef<View>(null);
+  const start = useRef<number>(undefined);
+  const [pulled, setPulled] = useState(0);
+
+  const begin = ({nativeEvent}: GestureResponderEvent) => {
+    const isPull = enabled && !refreshing && nativeEvent.touches.length === 1 && isAtTop(frame.current);
+    start.current = isPull ? nativeEvent.touches[0]?.pageY : undefined;
+  };
+  const move = ({nativeEvent}: GestureResponderEvent) => {
+    const [finger] = nativeEvent.touches;
+    if (start.current === undefined || !finger) return;
+    setPulled(isAtTop(frame.current) ? Math.min(Math.max(finger.pageY - start.current, 0), PULL) : 0);
+  };
+  const cancel = () => {
+    start.current = undefined;
+    setPulled(0);
+  };
+  const end = () => {
+    cancel();
+    if (pulled === PULL) onRefresh?.();
+  };
+
+  return (
+    <View ref={frame} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={cancel} style={style}>
+      {children}
+      {(refreshing || pulled > 0) && (
+        <View style={[styles.spinner, {top: refreshing ? 16 : pulled - 40, opacity: refreshing ? 1 : pulled / PULL}]}>
+          <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={Orange[600]} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  spinner: {
+    position: 'absolute',
+    alignSelf: 'center',
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+    pointerEvents: 'none',
+  },
+});
