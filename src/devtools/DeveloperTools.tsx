@@ -38,4 +38,5 @@ export default function DeveloperTools() {
   );
 }
 
-const styles = StyleSheet.create({gallery: {...StyleSheet.absoluteFill, zIndex: 6000}});
+// Over the screens, and under the toasts and the spinner, which it shows too.
+const styles = StyleSheet.create({gallery: {...StyleSheet.absoluteFill, zIndex: 550}});

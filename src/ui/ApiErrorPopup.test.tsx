@@ -28,7 +28,13 @@ it('closes, and then reports what it showed', () => {
   expect(screen.getByTestId('requestIdMessage')).toHaveTextContent('r-1 (422)');
   fireEvent.press(screen.getByText('แจ้งข้อผิดพลาด'));
   expect(screen.queryByTestId('ApiErrorPopup_view')).toBeNull();
-  expect(report).toHaveBeenCalledWith(expect.objectContaining(error), expect.anything());
+  expect(report).toHaveBeenCalledWith(expect.objectContaining(error));
+});
+
+it('has no gaps for what nobody answered', () => {
+  store.dispatch(eventErrorPopup.showApiError({code: '', requestId: undefined}));
+  draw();
+  expect(screen.getByTestId('requestIdMessage')).toHaveTextContent('- (-)');
 });
 
 it('offers no report while that is switched off', () => {

@@ -3,7 +3,7 @@ import {Animated, ScrollView, StyleSheet, useWindowDimensions, View} from 'react
 
 import {useFeatureDisabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {actionsErrorPopup, registerThanksIcon} from '@/services/api/operations/errorPopup';
 import {
   type CustomErrorButton,
   eventErrorPopup,
@@ -22,6 +22,8 @@ import {OverApp} from './OverApp';
 import {SomethingWrong} from './pictures/SomethingWrong';
 import {Gray, Green, Radius, Space} from './tokens';
 
+registerThanksIcon(() => <Icon name="CheckCircle" color={Green[500]} />);
+
 /** Draws the popups of failed server calls. The root mounts it once. */
 export function ErrorPopup() {
   const apiError = useAppSelector(selectApiError);
@@ -39,7 +41,7 @@ export function ApiErrorPopup() {
   const close = () => dispatch(actionsErrorPopup.resetApiError());
   const report = () => {
     close();
-    void dispatch(actionsErrorPopup.reportError(error, <Icon name="CheckCircle" color={Green[500]} />));
+    void dispatch(actionsErrorPopup.reportError(error));
   };
 
   return (
@@ -47,7 +49,7 @@ export function ApiErrorPopup() {
       <Title>{error.customMessageTitle || t('common.errorPopup.title')}</Title>
       <Message>{t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}</Message>
       <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
-        {`${error.requestId} (${error.code})`}
+        {`${error.requestId || '-'} (${error.code || '-'})`}
       </Line>
       <View style={styles.wide}>
         {canReport ? (

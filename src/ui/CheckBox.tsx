@@ -1,7 +1,8 @@
-import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle} from 'react-native';
 import Svg, {Path, Rect} from 'react-native-svg';
 
 import {AppText} from './AppText';
+import {takesPresses} from './Backdrop';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Space} from './tokens';
 
@@ -64,6 +65,8 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   descriptionStyle?: StyleProp<TextStyle>;
+  /** Tells screen readers what a box without a `text` is for. */
+  accessibilityLabel?: string;
   testID?: string;
 };
 
@@ -78,21 +81,20 @@ export function CheckBox({
   style,
   textStyle,
   descriptionStyle,
+  accessibilityLabel,
   testID,
 }: Props) {
   const grey = disable && styles.disabled;
-  return (
-    <TouchableOpacity
-      accessibilityRole="checkbox"
-      aria-checked={active && isSubtract ? 'mixed' : active}
-      aria-disabled={disable}
-      activeOpacity={1}
-      delay={0}
-      hitSlop={10}
-      onPress={disable ? undefined : onActive}
-      style={[styles.row, style]}
-      testID={testID}
-    >
+  const row = {
+    accessibilityLabel,
+    accessibilityRole: 'checkbox',
+    'aria-checked': active && isSubtract ? 'mixed' : active,
+    hitSlop: 10,
+    style: [styles.row, style],
+    testID,
+  } satisfies ViewProps;
+  const content = (
+    <>
       <CheckBoxIcon isActive={active} isSubtract={isSubtract} disable={disable} testID={testID} />
       {text !== undefined && (
         <View style={styles.texts}>
@@ -100,6 +102,16 @@ export function CheckBox({
           <AppText style={[styles.text, grey, descriptionStyle]}>{description}</AppText>
         </View>
       )}
+    </>
+  );
+  // A disabled touchable would leave its press to the row that it lies in.
+  return disable ? (
+    <View {...row} {...takesPresses} accessible aria-disabled>
+      {content}
+    </View>
+  ) : (
+    <TouchableOpacity {...row} activeOpacity={1} delay={0} onPress={onActive}>
+      {content}
     </TouchableOpacity>
   );
 }

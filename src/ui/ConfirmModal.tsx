@@ -4,7 +4,7 @@ import {Modal, type ModalProps, StyleSheet, useWindowDimensions, View} from 'rea
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
-import {Backdrop} from './Backdrop';
+import {Backdrop, takesPresses} from './Backdrop';
 import {Gray, Radius, Space} from './tokens';
 
 type Props = {
@@ -52,7 +52,8 @@ export function ConfirmModal({
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
             <View style={styles.body}>{children}</View>
-            <View style={styles.buttons}>
+            {/* A disabled button leaves its press to what lies around it: that isn't a press beside the dialog. */}
+            <View style={styles.buttons} {...(disableConfirm && takesPresses)}>
               {!onlyConfirm && (
                 <AppButton
                   mode="flat"

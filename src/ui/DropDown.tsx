@@ -50,7 +50,7 @@ export function DropDown({
   return (
     <View style={style}>
       <TouchableOpacity
-        accessibilityState={{expanded: isOpen, disabled}}
+        aria-expanded={isOpen}
         disabled={disabled}
         onPress={toggle}
         style={[styles.box, boxStyle, Boolean(errorMessage) && styles.wrong, disabled && styles.disabled]}

@@ -132,6 +132,8 @@ export function FormTextField({
         {$clearable && value !== '' && isFocused && (
           <TouchableOpacity
             ref={keepsFocus}
+            // It goes as soon as the field loses the focus: the Tab key passes it by.
+            focusable={false}
             accessibilityLabel={t('common.delete')}
             hitSlop={12}
             onPress={$onClearText}
@@ -255,7 +257,7 @@ const styles = StyleSheet.create({
   },
   endIcon: {marginLeft: Space.S12},
   tooltip: {zIndex: 2},
-  messages: {flexDirection: 'row', justifyContent: 'space-between', marginTop: Space.S4},
+  messages: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S8, marginTop: Space.S4},
   message: {flexShrink: 1, marginLeft: Space.S12},
   counter: {marginLeft: 'auto', marginRight: Space.S12},
 });

@@ -1,8 +1,10 @@
-import RenderHTML, {type MixedStyleRecord} from '@native-html/render';
-import {useMemo, useState} from 'react';
+import type {MixedStyleRecord} from '@native-html/render';
+import {lazy, Suspense, useMemo, useState} from 'react';
 import {View} from 'react-native';
 
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
+
+const RenderHTML = lazy(() => import('@native-html/render'));
 
 type Props = {
   /** The page's address, or its text. */
@@ -42,15 +44,17 @@ export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
   return (
     <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && !isEmpty && (
-        <RenderHTML
-          baseStyle={base}
-          contentWidth={width}
-          ignoredStyles={['fontFamily']}
-          renderersProps={renderersProps}
-          source={source}
-          systemFonts={fonts}
-          tagsStyles={allStyles}
-        />
+        <Suspense>
+          <RenderHTML
+            baseStyle={base}
+            contentWidth={width}
+            ignoredStyles={['fontFamily']}
+            renderersProps={renderersProps}
+            source={source}
+            systemFonts={fonts}
+            tagsStyles={allStyles}
+          />
+        </Suspense>
       )}
     </View>
   );

@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
 
 import {ModalBottomSheet} from './ModalBottomSheet';
 
@@ -19,6 +20,16 @@ function drag(...places: number[]) {
   send('responderRelease', places.at(-1) ?? 0, 16 * (places.length + 1));
   act(() => jest.advanceTimersByTime(300));
 }
+
+it('opens at rest again after it slid out', () => {
+  const translateY = () => StyleSheet.flatten(screen.getByTestId('sheet').props.style).transform[0].translateY;
+  const {rerender} = render(<ModalBottomSheet visible testID="sheet" />);
+  drag(4, 16);
+  expect(translateY()).toBeGreaterThan(0);
+  rerender(<ModalBottomSheet testID="sheet" />);
+  rerender(<ModalBottomSheet visible testID="sheet" />);
+  expect(translateY()).toBe(0);
+});
 
 it.each([
   ['a quick flick sends it away', [4, 16], false, 1],

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ReactNode, useRef, useState} from 'react';
 import {
   ActivityIndicator,
   Animated,
@@ -16,7 +16,7 @@ import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {useNativeDriver} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Radius, Space} from './tokens';
@@ -52,8 +52,7 @@ export function ModalBottomSheet({
   children,
 }: Props) {
   const {height} = useWindowDimensions();
-  // Starts above its resting place, where it is drawn at rest: a sheet opens without sliding in.
-  const offset = useAnimatedNumber(-height);
+  const offset = useOffset(visible);
 
   const dismiss = () => {
     if (disableOnDismiss) return;
@@ -61,10 +60,6 @@ export function ModalBottomSheet({
       ({finished}) => finished && onDismiss?.(),
     );
   };
-
-  useEffect(() => {
-    if (visible) comeBack(offset);
-  }, [visible, offset]);
 
   const drag = useDrag(offset, dismiss);
   const translateY = offset.interpolate({inputRange: [0, height], outputRange: [0, height], extrapolateLeft: 'clamp'});
@@ -107,6 +102,13 @@ export function ModalBottomSheet({
       </Backdrop>
     </Modal>
   );
+}
+
+/** How far down the sheet is. Each time it opens at rest, wherever it went before. */
+function useOffset(visible: boolean) {
+  const [state, setState] = useState(() => ({visible, offset: new Animated.Value(0)}));
+  if (state.visible !== visible) setState({visible, offset: visible ? new Animated.Value(0) : state.offset});
+  return state.offset;
 }
 
 /** The sheet follows the finger, and is thrown out or comes back when let go. Lists inside scroll all the same. */

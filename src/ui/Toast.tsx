@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
 import {AccessibilityInfo, Animated, StyleSheet, useWindowDimensions} from 'react-native';
 
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -23,20 +23,28 @@ export function Toast() {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
-  const {text, iconLeft, iconRight, onPress, timeout, style} = toast;
+  const {text, iconLeft, iconRight, onPress, style} = toast;
 
-  // The time runs from the text's appearance: the same text again doesn't prolong it.
+  // The time runs from the text's appearance. The same text again doesn't prolong it, unless it was already fading.
+  const shown = useRef<{text?: string; until: number}>({until: 0});
   useEffect(() => {
-    if (!text) return undefined;
-    AccessibilityInfo.announceForAccessibility(text);
+    const now = performance.now();
+    if (toast.text !== shown.current.text || now >= shown.current.until) {
+      shown.current = {text: toast.text, until: now + toast.timeout};
+    }
+    if (!toast.text) return undefined;
+    AccessibilityInfo.announceForAccessibility(toast.text);
     opacity.setValue(1);
     const fade = Animated.timing(opacity, {toValue: 0, duration: 500, useNativeDriver});
-    const timer = setTimeout(() => fade.start(({finished}) => finished && dispatch(eventToast.closeToast())), timeout);
+    const timer = setTimeout(
+      () => fade.start(({finished}) => finished && dispatch(eventToast.closeToast())),
+      shown.current.until - now,
+    );
     return () => {
       clearTimeout(timer);
       fade.stop();
     };
-  }, [text, timeout, opacity, dispatch]);
+  }, [toast, opacity, dispatch]);
 
   if (!text) return null;
 

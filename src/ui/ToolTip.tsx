@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 8,
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
+    // Over the bubble's shadow.
+    zIndex: 1,
   },
   bubble: {
     flexGrow: 1,

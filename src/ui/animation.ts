@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {Animated} from 'react-native';
+import {Animated, LayoutAnimation} from 'react-native';
 
 import {facts} from '@/device/facts';
 
@@ -11,3 +11,6 @@ export function useAnimatedNumber(initial: number) {
   const [value] = useState(() => new Animated.Value(initial));
   return value;
 }
+
+/** Lets what appears, goes or moves by the next change of the screen do so gently. */
+export const animateNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

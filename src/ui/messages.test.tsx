@@ -71,6 +71,18 @@ it('gives every toast its own time', () => {
   expect(screen.queryByText('Copied')).toBeNull();
 });
 
+it('gives a text that is shown again time of its own only when it was fading already', () => {
+  show('Saved');
+  wait(3000);
+  show('Saved');
+  wait(1200);
+  show('Saved');
+  wait(3900);
+  expect(screen.getByText('Saved')).toBeTruthy();
+  wait(700);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
 it('closes a pressed toast, but not the one that its action shows', () => {
   show('Changed', undefined, 'View', () => store.dispatch(actionsToast.show('Opened')));
   fireEvent.press(screen.getByText('View'));

@@ -97,6 +97,9 @@ it('ticks a check box only while it is enabled', () => {
   );
   fireEvent.press(screen.getByText('None'));
   expect(onActive).not.toHaveBeenCalled();
+  expect(screen.getByTestId('off')).toBeDisabled();
+  // Else the press would go to the row around it.
+  expect(screen.getByTestId('off').props.onStartShouldSetResponder()).toBe(true);
   fireEvent.press(screen.getByText('Some'));
   expect(onActive).toHaveBeenCalledTimes(1);
   expect(screen.getByTestId('on')).toBePartiallyChecked();

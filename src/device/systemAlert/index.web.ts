@@ -1,20 +1,26 @@
+import font from '../../../assets/font.json';
 import type {ShowSystemAlert} from './types';
 
 // `alert` and `confirm` of the browser know neither three buttons nor their texts, and stop every timer.
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
   const dialog = document.createElement('dialog');
-  dialog.style.cssText = 'max-width: 320px; border: 0; border-radius: 12px; padding: 24px; font-family: sans-serif';
-  const add = (tag: string, text: string) => {
+  dialog.style.cssText = `box-sizing: border-box; width: min(340px, 88vw); border: 0; border-radius: 12px;
+    padding: 20px 24px 12px; font: 16px/1.65 ${font.family}, sans-serif; text-align: end`;
+  const add = (tag: string, text: string, style: string) => {
     const element = document.createElement(tag);
     element.textContent = text;
+    element.style.cssText = style;
     dialog.append(element);
     return element;
   };
-  add('h3', title);
-  add('p', message).style.whiteSpace = 'pre-line';
+  add('h3', title, 'margin: 0 0 4px; font-size: 18px; text-align: start');
+  add('p', message, 'margin: 0 0 12px; white-space: pre-line; text-align: start');
   for (const {text, onPress} of buttons) {
-    const button = add('button', text);
-    button.style.cssText = 'margin-right: 8px; padding: 8px 16px';
+    const button = add(
+      'button',
+      text,
+      'border: 0; padding: 8px 12px; background: none; color: #C74718; font: inherit; font-weight: 500; cursor: pointer',
+    );
     button.onclick = () => {
       dialog.remove();
       onPress?.();

@@ -41,12 +41,14 @@ type ActionProps = Pick<AppTextProps, 'color' | 'fontWeight' | 'testID'> & {
   onPress: () => void;
 };
 
-export const Action = ({label, icon, onPress, testID, ...text}: ActionProps) => (
-  <TouchableOpacity hitSlop={12} onPress={onPress} style={styles.action} testID={testID}>
-    {icon}
-    <AppText {...text}>{label}</AppText>
-  </TouchableOpacity>
-);
+/** Nothing without a label: a hint may have only one thing to do. */
+export const Action = ({label, icon, onPress, testID, ...text}: ActionProps) =>
+  label ? (
+    <TouchableOpacity hitSlop={12} onPress={onPress} style={styles.action} testID={testID}>
+      {icon}
+      <AppText {...text}>{label}</AppText>
+    </TouchableOpacity>
+  ) : null;
 
 const styles = StyleSheet.create({
   card: {

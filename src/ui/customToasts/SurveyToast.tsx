@@ -29,7 +29,7 @@ export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
       <AppText color={Gray[700]} fontWeight="Medium">
         {surveyTitle}
       </AppText>
-      <AppText color={Gray[700]}>{surveyDescription}</AppText>
+      <AppText color={Gray[550]}>{surveyDescription}</AppText>
       <Actions>
         <Action
           icon={surveyIcon && <UnLikeOutline />}

@@ -1,6 +1,7 @@
 import type {ChangeEvent, CSSProperties} from 'react';
 
 import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 
 import {FontWeight, Gray, Radius} from '../tokens';
 import type {WheelProps} from './types';
@@ -30,6 +31,7 @@ export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval}: W
   return (
     <input
       {...limits}
+      aria-label={mode === 'date' ? t('holiday.selectDate') : t('acceptOrderSetting.selectTimeDropdown')}
       // Half a date can't be kept: the field has its own text until it is left.
       defaultValue={text(date)}
       onBlur={({target}) => {

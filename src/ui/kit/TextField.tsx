@@ -138,6 +138,8 @@ export function TextField({
           {clearable && value !== '' && isFocused && (
             <TouchableOpacity
               ref={keepsFocus}
+              // It goes as soon as the field loses the focus: the Tab key passes it by.
+              focusable={false}
               accessibilityLabel={t('common.delete')}
               activeOpacity={1}
               hitSlop={12}
