@@ -19,6 +19,19 @@ config.resolver.blockList = [
 // The browser bundle carries the app configuration: after a change of it, no old cache may serve.
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 
+// Thai letters as they are take half the room of their escapes.
+config.transformer.minifierConfig = {
+  ...config.transformer.minifierConfig,
+  output: {...config.transformer.minifierConfig?.output, ascii_only: false},
+};
+
+// A module runs when it is first used, not when somebody names it: most of the app isn't needed at the start.
+const {getTransformOptions} = config.transformer;
+config.transformer.getTransformOptions = async (...args) => {
+  const options = await getTransformOptions?.(...args);
+  return {...options, transform: {...options?.transform, inlineRequires: true}};
+};
+
 config.resolver.resolveRequest = (context, name, platform) => {
   // "app-font/Bold" is the file that assets/font.json names: the font is one setting for browser and phones.
   if (name.startsWith('app-font/'))

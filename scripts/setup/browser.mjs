@@ -40,7 +40,7 @@ export function findBrowser() {
   return onPath() ?? stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
 }
 
-/** The app brings its Thai and Latin font; the tests' screenshots also hold Chinese. */
+/** The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji. */
 export function findFonts() {
   const hasChinese = () => {
     try {
@@ -50,7 +50,7 @@ export function findFonts() {
     }
   };
   if (hasChinese()) return;
-  installDebian('fontconfig', 'fonts-noto-cjk');
+  installDebian('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!hasChinese())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
 }

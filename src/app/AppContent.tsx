@@ -13,6 +13,7 @@ import {Popup} from '@/features/popups/Popup';
 import {PrinterQueue} from '@/features/printing/PrinterQueue';
 import {t} from '@/i18n/i18n';
 import {RootNavigator} from '@/navigation/RootNavigator';
+import {useAppDispatch} from '@/store/hooks';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
 import {SpinnerOverlay} from '@/ui/Spinner';
@@ -20,6 +21,7 @@ import {Toast} from '@/ui/Toast';
 import {ToastMessage} from '@/ui/ToastMessage';
 
 import {AppStateListener} from './AppStateListener';
+import {actionsAppReady} from './operations/appReady';
 
 const DeveloperTools = lazy(() => import('@/devtools/DeveloperTools'));
 
@@ -27,6 +29,7 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
 /** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
 export function AppContent() {
+  const dispatch = useAppDispatch();
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>
@@ -36,7 +39,7 @@ export function AppContent() {
       <Service />
       <AppStateListener />
       <FirstTimeToolTip title={t('order.newOrderTooltip')} />
-      <NotificationHandler />
+      <NotificationHandler onCloseUpdateNotice={() => dispatch(actionsAppReady.setUpdateAppToast(false))} />
       <CustomAlert />
       <ErrorPopup />
       <SpinnerOverlay />

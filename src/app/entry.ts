@@ -1,5 +1,11 @@
 import 'expo';
 import '@/store/setup';
+// A module runs when it is first used, unless it is named like these: others rely on what they do when they load.
+import '@/device/links'; // Reads the page's address, before the navigation puts its own there.
+import '@/device/printers'; // The same.
+import '@/features/order-alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
+import '@/features/support/supportChat'; // Hands itself to the widgets.
+import '@/navigation/links/useIncomingLinks'; // Hands itself to all who open links.
 
 import {enableMapSet} from 'immer';
 import {AppRegistry, LogBox} from 'react-native';
@@ -27,7 +33,7 @@ startErrorReports();
 enableMapSet();
 connectRooms();
 startTracking();
-void startActivityLog({hasBuiltInPrinter: PrinterFactory.hasPrinter()});
+void startActivityLog({hasBuiltInPrinter: PrinterFactory.hasPrinter});
 registerBackgroundWork();
 
 LogBox.ignoreLogs([

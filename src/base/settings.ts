@@ -64,6 +64,8 @@ export const settings = {
   /** Pages in the app stores: of this app on iOS (Android's follows from its id), and of the platform's other apps. */
   storePages: {
     ios: process.env.EXPO_PUBLIC_STORE_PAGE_IOS || '',
+    /** The app market of terminals with a built-in printer: "market://…", without the path of an app. */
+    terminal: process.env.EXPO_PUBLIC_STORE_PAGE_TERMINAL || '',
     deliveryAppAndroid: process.env.EXPO_PUBLIC_STORE_PAGE_DELIVERY_ANDROID || '',
     deliveryAppIos: process.env.EXPO_PUBLIC_STORE_PAGE_DELIVERY_IOS || '',
     managerAppAndroid: process.env.EXPO_PUBLIC_STORE_PAGE_MANAGER_ANDROID || '',

@@ -94,16 +94,20 @@ it('reports a day that did not arrive, after the other days', async () => {
 });
 
 it('starts when the app is ready, and saves what it has when the app leaves the front', async () => {
-  startActivityLog({hasBuiltInPrinter: false});
+  const saved = () => written.get('file:///external/log/20260305.log');
+  let hasBuiltInPrinter = false;
+  startActivityLog({hasBuiltInPrinter: () => hasBuiltInPrinter});
   await settled();
+  // Sunmi terminals tell only by an event.
+  hasBuiltInPrinter = true;
   userLog.record('API', 'too early');
   store.dispatch(eventAppReady.setIsAppReady(true));
   await settled();
   userLog.record('API', 'first');
   moveTo('inactive');
   await settled();
-  expect(file('20260305')).toBeUndefined();
+  expect(saved()).toBeUndefined();
   moveTo('background');
   await settled();
-  expect(file('20260305')).toMatch(/^"[^"]+first","[^"]+inactive","[^"]+APP STATE,  background",$/);
+  expect(saved()).toMatch(/^"[^"]+first","[^"]+inactive","[^"]+APP STATE,  background",$/);
 });

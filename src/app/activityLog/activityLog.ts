@@ -52,10 +52,13 @@ export class ActivityLog {
   };
 }
 
-/** Terminals with a built-in printer keep the log where service staff can reach it over a cable. */
-export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: boolean}) {
+/**
+ * Terminals with a built-in printer keep the log where service staff can reach it over a cable. Some learn only while
+ * the app starts that they have one.
+ */
+export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: () => boolean}) {
   await storeAppReady;
-  const folder = `${hasBuiltInPrinter ? files.external : files.documents}log/`;
+  const folder = `${hasBuiltInPrinter() ? files.external : files.documents}log/`;
   const log = new ActivityLog(folder, getRemoteConfigValue('userAction'));
   registerActivityLog(log);
 

@@ -1,4 +1,5 @@
 import {errorReports} from '@/base/errorReports';
+import {crashReports} from '@/device/crashReports';
 import {files} from '@/device/files';
 import {dateLib} from '@/i18n/dates';
 
@@ -24,6 +25,15 @@ export class DayFiles {
 
   private path = (day: string) => `${this.folder}${day}.log`;
 
+  /** A day can outgrow the memory, which ends the app: what reports the crash names it, and its size. */
+  private async text(day: string) {
+    const path = this.path(day);
+    const note = `Reading the activity log of ${day}: ${await files.size(path)} bytes`;
+    crashReports.log(note);
+    errorReports.addBreadcrumb('activityLog', {note});
+    return files.read(path);
+  }
+
   private inTurn<Result>(task: () => Promise<Result>, otherwise: Result): Promise<Result> {
     const result = this.last.then(task).catch(() => otherwise);
     this.last = result;
@@ -35,12 +45,7 @@ export class DayFiles {
     this.inTurn(() => files.append(this.path(day), encode(entries)), undefined);
 
   /** The day's entries, none when its file is missing or damaged. */
-  read = (day: string) =>
-    this.inTurn(async () => {
-      // A day can outgrow the memory: let the crash report name it.
-      errorReports.addBreadcrumb('activityLog', {day});
-      return decode((await files.read(this.path(day))) ?? '');
-    }, []);
+  read = (day: string) => this.inTurn(async () => decode((await this.text(day)) ?? ''), []);
 
   /** Makes the folder, removes all but the last days, and lets today's file be appended to. */
   prepare = () =>
@@ -50,8 +55,8 @@ export class DayFiles {
       const old = (await files.list(this.folder)).filter(name => !kept.includes(name));
       await Promise.allSettled(old.map(name => files.remove(this.folder + name)));
 
-      const today = this.path(nameOfDay());
-      const text = await files.read(today);
-      if (text && isWholeList(text)) await files.write(today, encode(decode(text)));
+      const today = nameOfDay();
+      const text = await this.text(today);
+      if (text && isWholeList(text)) await files.write(this.path(today), encode(decode(text)));
     }, undefined);
 }

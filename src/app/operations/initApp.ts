@@ -116,8 +116,11 @@ export const actionsInitApp = {
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
     const showsErrorsElsewhere = getRefactorShowErrorPopupLogicEnabled();
     const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
+    const session = latestStart;
+    // Whoever signs out meanwhile leaves an empty state, which the next user's menu starts from.
+    const isOver = () => session !== latestStart;
     const noteError = (error: unknown) => {
-      if (error && hasErrorView) dispatch(eventAppReady.setMainMenuError(error));
+      if (error && hasErrorView && !isOver()) dispatch(eventAppReady.setMainMenuError(error));
     };
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
@@ -140,8 +143,9 @@ export const actionsInitApp = {
     if (goesOn) {
       const [, chainError] = await execPromise(dispatch(actionsChain.update()));
       noteError(chainError);
-      if (permissions) dispatch(eventAppReady.setMainMenuReady(true));
     }
+    if (isOver()) return;
+    if (permissions) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));
   },
 };

@@ -5,6 +5,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
 import {baseApi} from '@/store/baseApi';
 import {store} from '@/store/setup';
+import {until} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {eventAppReady} from '../state/appReady';
@@ -64,4 +65,19 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
     error: Boolean(appReady.mainMenuError),
     chain: Boolean(chainState.value),
   }).toEqual({ready, fetching: false, error, chain});
+});
+
+it('leaves the state alone of whoever comes after a logout', async () => {
+  backend.reset();
+  store.dispatch({type: 'RESET'});
+  const {accessToken, refreshToken, userId} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  backend.requests.length = 0;
+  backend.fail({operation: 'getBusinesses', delay: 100});
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
+  await until(() => backend.requests.some(({operation}) => operation === 'getBusinesses'));
+  await store.dispatch(actionsInitApp.logout());
+  await loading;
+  expect(store.getState().appReady.mainMenuReady).toBe(false);
 });

@@ -37,7 +37,9 @@ const keepTrying =
   };
 
 /** Signs the user of the last start in again. Ends with the first attempt; after a bad connection it goes on behind it. */
-export const restoreSession = (): AppThunk<Promise<void>> => async dispatch => {
+export const restoreSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  // A start without a configuration begins anew: what its session is exchanged for must not be asked for twice.
+  if (getState().apiToken.refreshToken) return;
   const refreshToken = await readRefreshToken();
   if (!refreshToken) return;
   const [session] = await execPromise(dispatch(actionsApiToken.updateAccessToken(refreshToken)));

@@ -136,6 +136,18 @@ it('recovers by itself from a first start without a network', async () => {
   expect(store.getState().errorPopup.apiError).toBeUndefined();
 });
 
+it('exchanges the session once, however often it has to start anew', async () => {
+  signedInBefore();
+  backend.fail({path: 'omx/config', drop: true});
+  await start();
+  const {accessToken} = session();
+  reconnect();
+  await until(isReady);
+  expect(session()).toMatchObject({accessToken: expect.any(String)});
+  expect(session().accessToken).toBe(accessToken);
+  expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
+});
+
 it('works with the configuration of an earlier run, and without services that hang', async () => {
   stored.set('config', JSON.stringify({omxConfig: {versionAllowedAndroid: '>=12'}}));
   backend.fail({path: 'omx/config', drop: true});

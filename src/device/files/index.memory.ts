@@ -17,6 +17,7 @@ export const files: Files = {
   append: async (path, text) => void written.set(path, (written.get(path) ?? '') + text),
   remove: async path => void written.delete(path),
   exists: async path => written.has(path),
+  size: async path => new Blob([written.get(path) ?? '']).size,
   readBase64: async path => (written.has(path) ? btoa(written.get(path) ?? '') : null),
   copy: async (from, to) => {
     const content = written.get(from);

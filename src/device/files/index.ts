@@ -26,11 +26,12 @@ export const files: Files = {
     if (file.exists) file.delete();
   },
   exists: async path => new File(path).exists,
+  size: async path => new File(path).size,
   readBase64: async path => {
     const file = new File(path);
     return file.exists ? file.base64() : null;
   },
   copy: async (from, to) => {
-    await new File(from.includes('://') ? from : `file://${from}`).copy(new File(to));
+    await new File(from.includes('://') ? from : `file://${from}`).copy(new File(to), {overwrite: true});
   },
 };

@@ -32,6 +32,7 @@ export const files: Files = {
   append: (path, text) => update<string>(path, (before = '') => before + text, database),
   remove: path => del(path, database),
   exists: async path => (await get<string>(path, database)) !== undefined,
+  size: async path => new Blob([(await get<string>(path, database)) ?? '']).size,
   readBase64: async path => {
     const content = await get<string>(path, database);
     return content?.split(';base64,')[1] ?? null;

@@ -12,8 +12,10 @@ export type Files = {
   append: (file: string, text: string) => Promise<void>;
   remove: (file: string) => Promise<void>;
   exists: (file: string) => Promise<boolean>;
+  /** Bytes; 0 when there is no such file. */
+  size: (file: string) => Promise<number>;
   /** A picture or other binary file as Base64; null when there is none. */
   readBase64: (file: string) => Promise<string | null>;
-  /** Also takes what the picture chooser gives as its path. */
+  /** Also takes what the picture chooser gives as its path. What lies at the new place goes. */
   copy: (from: string, to: string) => Promise<void>;
 };

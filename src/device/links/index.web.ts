@@ -20,7 +20,10 @@ export const links: Links = {
   subscribe: listener => {
     const onChange = () => {
       const link = linkIn(location.href);
-      if (link) listener(link);
+      if (!link) return;
+      // Or the way back would open it again.
+      history.replaceState(history.state, '', location.pathname);
+      listener(link);
     };
     window.addEventListener('popstate', onChange);
     return () => window.removeEventListener('popstate', onChange);

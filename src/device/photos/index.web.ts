@@ -20,7 +20,13 @@ async function draw(picture: ImageBitmap, size: Size, quality: number): Promise<
   Object.assign(canvas, size);
   const scale = Math.max(size.width / picture.width, size.height / picture.height);
   const [width, height] = [picture.width * scale, picture.height * scale];
-  canvas.getContext('2d')?.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
+  const context = canvas.getContext('2d');
+  if (context) {
+    // The format knows no transparency: what shows through would turn black.
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, size.width, size.height);
+    context.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
+  }
   return new Promise((resolve, reject) =>
     canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture is too large'))), TYPE, quality),
   );

@@ -15,6 +15,7 @@ export const volume: Volume = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
+  turnUp: async () => turn({media: 1, notification: 1}),
   ringerMode: async () => 'NORMAL',
   subscribeSilentSwitch: listener => {
     listener(false);

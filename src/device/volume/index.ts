@@ -18,6 +18,10 @@ export const volume: Volume = {
     });
     return () => subscription.remove();
   },
+  turnUp: async () => {
+    await VolumeManager.setVolume(1, {type: 'notification'});
+    await VolumeManager.setVolume(1, {type: 'music', showUI: true});
+  },
   ringerMode: async () => RINGER_MODES[(await VolumeManager.getRingerMode()) ?? 0],
   subscribeSilentSwitch: listener => {
     if (Platform.OS !== 'ios') return () => {};

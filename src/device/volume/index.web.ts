@@ -11,6 +11,7 @@ export const volume: Volume = {
     document.addEventListener('pointerup', touched, {once: true});
     return () => document.removeEventListener('pointerup', touched);
   },
+  turnUp: async () => {},
   ringerMode: async () => 'NORMAL',
   subscribeSilentSwitch: () => () => {},
 };

@@ -8,6 +8,8 @@ export type Volume = {
   read: () => Promise<Volumes>;
   /** Tells of each change by the user; returns what ends it. */
   subscribe: (listener: (changed: Partial<Volumes>) => void) => () => void;
+  /** Turns both up to the full, and shows that on the screen. */
+  turnUp: () => Promise<void>;
   /** Android's alone. */
   ringerMode: () => Promise<RingerMode>;
   /** The silent switch of iOS, told now and at each change. */
