@@ -27,8 +27,8 @@ export async function openApp({size = 'phone', language, situation, path = ''}: 
   const context: BrowserContext = await browser.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
   if (language) {
     await context.addInitScript(value => {
-      // Only at the first start: afterwards the language is the person's own choice.
-      if (!localStorage.getItem('language')) localStorage.setItem('language', value);
+      // Only at the first start: afterwards the language is the person's own choice. Pages in frames have no storage.
+      if (window === window.top && !localStorage.getItem('language')) localStorage.setItem('language', value);
     }, language);
   }
   const page: Page = await context.newPage();

@@ -8,10 +8,12 @@ import {
   total,
   unitPrice,
 } from '../../world/orders';
+import {picture} from '../../world/picture';
 import type {World} from '../../world/world';
 
 const DELIVERY_FEE = 25;
-const KITCHENS = 2;
+/** The restaurants that share a cloud kitchen. */
+const KITCHENS = ['ครัวไทย', 'ครัวญี่ปุ่น'];
 
 export const deliveryFee = ({customerType}: Order) =>
   customerType === 'PICKUP' || customerType === 'DINE_IN' ? 0 : DELIVERY_FEE;
@@ -23,7 +25,7 @@ const entryRecord = (entry: Entry) => ({
   menuItemGid: entry.itemId,
   memo: entry.memo,
   memoOriginal: entry.memo,
-  memoTranslated: '',
+  memoTranslated: entry.translatedMemo ?? '',
   unitPrice: unitPrice(entry),
   originalPrice: unitPrice(entry),
   totalPrice: unitPrice(entry) * entry.quantity,
@@ -58,6 +60,27 @@ const structured = (entries: Entry[]) =>
 
 export const entryLists = (entries: Entry[]) => ({items: plain(entries), structuredOrderItems: structured(entries)});
 
+const promotion = (discount: number) => ({
+  promotionId: 70,
+  title: `ลด ${discount} บาท`,
+  type: 'FIXED_DISCOUNT',
+  applied: true,
+  info: {discount, minimumAmount: 50, discountPercentage: null},
+  subsidies: [{type: 'RESTAURANT', amount: discount}],
+  displayTitle: {th: `ลด ${discount} บาท เมื่อสั่งครบ 50 บาท`, en: `฿${discount} off from ฿50`},
+});
+
+/** Each dish of a cloud kitchen belongs to one of its restaurants, and each of these is as far as it is. */
+const inItsKitchen =
+  ({status}: Order, before = 0) =>
+  <Item extends object>(item: Item, index: number) => {
+    const kitchen = (before + index) % KITCHENS.length;
+    const [early, late] = status === 'CREATED' ? ['PENDING_ACCEPT', null] : ['PENDING_DELIVERY', 'PENDING_ACCEPT'];
+    const isUnderWay = status === 'CREATED' || status === 'IN_PROGRESS';
+    const groupStatus = isUnderWay ? (kitchen === 0 ? early : late) : 'READY_TO_CALL_ROAMLY';
+    return {...item, groupName: KITCHENS[kitchen] ?? null, groupStatus: groupStatus ?? null};
+  };
+
 /** The order as the app reads it, whole: a missing field would be filled with a default value. */
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
@@ -67,6 +90,7 @@ export function orderRecord(world: World, order: Order) {
   const sum = total(order);
   const epayment = isElectronic(order);
   const isKitchen = order.customerType === 'CLOUD_KITCHEN';
+  const {items, structuredOrderItems} = entryLists(everything);
   return {
     id: order.id,
     restaurantId: order.businessId,
@@ -88,7 +112,8 @@ export function orderRecord(world: World, order: Order) {
       isFirstTimePlaceOrderRestaurant: order.customer.isNew,
     },
 
-    ...entryLists(everything),
+    items: isKitchen ? items.map(inItsKitchen(order, structuredOrderItems.length)) : items,
+    structuredOrderItems: isKitchen ? structuredOrderItems.map(inItsKitchen(order)) : structuredOrderItems,
     additionalItems: order.extras.map(({name, price, note}) => ({
       name,
       price,
@@ -116,7 +141,7 @@ export function orderRecord(world: World, order: Order) {
     restaurantDiscount: order.discount,
     isPromotionApplied: order.discount > 0,
     restaurantPromotionDiscount: order.discount,
-    minimumPurchasePromotions: [],
+    minimumPurchasePromotions: order.discount > 0 ? [promotion(order.discount)] : [],
     coupon: null,
     coupons: [],
     couponApplied: false,
@@ -146,8 +171,8 @@ export function orderRecord(world: World, order: Order) {
     tableLabel: order.tableLabel,
     // How many of its kitchens still have to do what comes next.
     pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
-    totalOrders: isKitchen ? KITCHENS : 0,
-    driver: order.driver && {...order.driver, profilePicture: ''},
+    totalOrders: isKitchen ? KITCHENS.length : 0,
+    driver: order.driver && {...order.driver, profilePicture: picture('🛵', '#dff5e3')},
     distanceInMeters: deliveryFee(order) > 0 ? 2300 : null,
     deliveryInformation:
       deliveryFee(order) > 0

@@ -14,7 +14,7 @@ export const ItemOptions = ({groups}: {groups: OptionGroup[]}) =>
       <Fragment key={`${group} ${name}`}>
         <AppText color={Gray[500]}>{name}</AppText>
         {values.filter(Boolean).map((value, index) => (
-          <AppText key={`${index} ${value}`} fontWeight="Medium">{`  •  ${value}`}</AppText>
+          <AppText key={`${index} ${value}`} fontWeight="Medium" fontSize="S16">{`  •  ${value}`}</AppText>
         ))}
       </Fragment>
     ));

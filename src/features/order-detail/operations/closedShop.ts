@@ -19,7 +19,7 @@ import {actionsToast} from '@/ui/operations/toast';
 const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
 
 /** What the business may cancel by itself after it has accepted, and how often it has done so this week. */
-const getLimits = (restaurant?: Business) => ({
+export const getLimits = (restaurant?: Business) => ({
   duration: restaurant?.businessSetting?.cancelAfterAcceptDuration ?? 0,
   quota: restaurant?.businessSetting?.cancelAfterAcceptQuota ?? 0,
   count: restaurant?.businessState?.cancelAfterAcceptCount ?? 0,
@@ -51,7 +51,8 @@ function getSuccess(order: OrderDetail, restaurant?: Business): string {
   return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});
 }
 
-const showCancelled =
+/** Says that an order is cancelled, and leads to it. */
+export const showCancelled =
   (order: OrderDetail, text: string): AppThunk =>
   dispatch => {
     const openOrder = () =>

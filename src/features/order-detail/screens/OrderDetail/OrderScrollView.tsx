@@ -1,10 +1,11 @@
 import {type ReactNode, useRef} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, ScrollView, StyleSheet} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet} from 'react-native';
 
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
+import {RefreshControl} from '@/ui/RefreshControl';
 import {Gray} from '@/ui/tokens';
 
 import {useCondimentTutorial} from './useCondimentTutorial';

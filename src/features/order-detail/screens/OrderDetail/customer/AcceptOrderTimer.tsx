@@ -12,5 +12,6 @@ export function AcceptOrderTimer() {
   const {orderStatus, customerType, orderPlacedTime} = useOpenOrder();
   const seconds = useAppSelector(state => state.config.value?.omxConfig?.orderAcceptDurationSecond) || DEFAULT_SECONDS;
   if (orderStatus !== ORDER_STATUS.CREATED || customerType === CUSTOMER_TYPE.DINE_IN) return null;
-  return <Countdown to={(orderPlacedTime ?? 0) + seconds * 1000} locale="order.accept_by_pls" color={Orange[600]} />;
+  const to = (orderPlacedTime ?? 0) + seconds * 1000;
+  return <Countdown to={to} locale="order.accept_by_pls" color={Orange[600]} fontSize="S16" />;
 }

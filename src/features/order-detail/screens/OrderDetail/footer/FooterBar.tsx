@@ -4,7 +4,11 @@ import {StyleSheet, View} from 'react-native';
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 import {Gray, Space} from '@/ui/tokens';
 
-export const FooterBar = ({children}: {children: ReactNode}) => <View style={styles.bar}>{children}</View>;
+export const FooterBar = ({children}: {children: ReactNode}) => (
+  <View style={styles.bar} testID="orderDetail_footer">
+    {children}
+  </View>
+);
 
 /** Shares the bar's width with the others. */
 export const BarButton = (props: AppButtonProps) => <AppButton numberOfLines={2} {...props} style={styles.button} />;

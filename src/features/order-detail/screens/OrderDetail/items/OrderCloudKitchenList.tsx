@@ -44,6 +44,7 @@ export function OrderCloudKitchenList() {
         <View style={styles.header}>
           {hasBoxes && (
             <CheckBox
+              accessibilityLabel={title}
               active={count > 0}
               isSubtract={count < data.length}
               onActive={() => save(toggleSection(ticks, section))}
@@ -59,6 +60,7 @@ export function OrderCloudKitchenList() {
             start={
               hasBoxes && (
                 <CheckBox
+                  accessibilityLabel={item.name}
                   active={isTicked(ticks, title, index)}
                   onActive={() => save(toggleItem(ticks, title, index))}
                   style={styles.box}

@@ -1,0 +1,85 @@
+import type {Page} from 'playwright-core';
+
+import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+const businessId = 1001;
+
+const open = (page: Page, link: string, query = '') =>
+  page.goto(`${new URL(page.url()).origin}/?${query}link=${encodeURIComponent(`dpq://${link}`)}`);
+
+async function signIn(page: Page) {
+  await page.getByTestId('login_email').fill('owner@example.com');
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/manageBranch');
+}
+
+test('an order goes from its toast to the customer', async () => {
+  const {page, backend, errors} = await openApp({size: 'terminal', language: 'en'});
+  await signIn(page);
+  await open(page, 'account');
+  await page.waitForResponse(/enrollDevice/);
+  const order = customerOrders(backend.world, {businessId, customerType: 'PICKUP', payment: 'CASH'});
+  await page.getByText('You have 1 new order').click();
+  await page.getByTestId('acceptOrderButton').click();
+  await page.getByText('Start preparing your order').waitFor();
+  expect(order.status).toBe('IN_PROGRESS');
+  await page.getByTestId('closeModalButton').click();
+
+  await page.getByTestId('orderList_working').click();
+  await page.getByTestId('readyToPickupIntroduction_understood').click();
+  await page.getByTestId(`thumbnailOrderId_${order.code}`).click();
+  await page.getByTestId('finishOrderButton').click();
+  await page.waitForURL('**/order');
+  expect(order.status).toBe('READY_TO_PICK_UP');
+
+  // A row takes two quick presses for one.
+  await page.waitForTimeout(500);
+  await page.getByTestId(`thumbnailOrderId_${order.code}`).click();
+  await page.getByTestId('pickedUpOrderButton').click();
+  await page.waitForURL('**/order');
+  expect(order.status).toBe('FINISH');
+  expect(errors).toEqual([]);
+});
+
+test('an order is printed when it is accepted, and again by hand', async () => {
+  const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
+  await signIn(page);
+  const order = customerOrders(backend.world, {businessId});
+  const detail = `orderDetail?orderId=${order.id}&businessId=${businessId}`;
+  const printed = page.getByRole('button', {name: 'Printer (1)'});
+  await open(page, detail, 'printer=58mm&');
+  await page.getByTestId('acceptOrderButton').click();
+  await page.getByTestId('closeModalButton').waitFor();
+  await printed.waitFor();
+
+  await open(page, detail);
+  await page.getByTestId('orderDetail_print_ORDER').click();
+  await printed.waitFor();
+  await printed.click();
+  await page.getByRole('img', {name: order.code.slice(-4)}).waitFor();
+  expect(backend.requests.filter(({operation}) => operation === 'orderMarkAsPrint').length).toBeGreaterThan(1);
+  expect(errors).toEqual([]);
+});
+
+test('a pull shows that the customer has paid for an edit', async () => {
+  const {page, backend} = await openApp({language: 'en', situation: 'rare-orders'});
+  await signIn(page);
+  const {id} = findOrder(backend.world, 5022);
+  await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
+  await page.getByText('Payment pending').waitFor();
+  customerPays(backend.world, id);
+
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
+  await touch('touchStart', 300);
+  for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await page.getByText('The order successfully edited').waitFor();
+  expect(await page.getByText('Payment pending').count()).toBe(0);
+});
