@@ -14,21 +14,22 @@ bell() {
   sox -m "$work/a.wav" "$work/b.wav" "$work/c.wav" "$1"
 }
 
-# tune NAME FREQUENCY:SECONDS …
+# tune NAME TIMES FREQUENCY:SECONDS …
 tune() {
-  local name=$1 parts=() i=0
-  shift
+  local name=$1 times=$2 parts=() i=0
+  shift 2
   for note in "$@"; do
     if [ "${note%%:*}" = rest ]; then sox -n -r 44100 "$work/n$i.wav" trim 0 "${note##*:}"
     else bell "$work/n$i.wav" "${note%%:*}" "${note##*:}"; fi
     parts+=("$work/n$i.wav")
     i=$((i + 1))
   done
-  sox "${parts[@]}" -C 96 "$out/$name.mp3" gain -n gain -l 8 gain -n -1
+  sox "${parts[@]}" -C 64 "$out/$name.mp3" repeat $((times - 1)) gain -n gain -l 8 gain -n -1
 }
 
-tune order 1319:0.18 1760:0.18 2093:0.5 rest:0.1 1319:0.18 1760:0.18 2093:0.7 rest:0.5
-tune order_2 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.45 rest:0.15 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.6 rest:0.5
-tune order_3 1047:0.3 1319:0.3 1568:0.3 2093:0.8 rest:0.2 2093:0.3 1568:0.8 rest:0.5
-tune cancel 1175:0.25 988:0.25 784:0.9 rest:0.3
-tune manualopen 784:0.3 1175:0.8 rest:0.3
+# Shops may choose that a new order rings once: for 20 seconds.
+tune order 8 1319:0.18 1760:0.18 2093:0.5 rest:0.1 1319:0.18 1760:0.18 2093:0.7 rest:0.5
+tune order_2 7 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.45 rest:0.15 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.6 rest:0.5
+tune order_3 6 1047:0.3 1319:0.3 1568:0.3 2093:0.8 rest:0.2 2093:0.3 1568:0.8 rest:0.5
+tune cancel 1 1175:0.25 988:0.25 784:0.9 rest:0.3
+tune manualopen 1 784:0.3 1175:0.8 rest:0.3

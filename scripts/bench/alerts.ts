@@ -9,6 +9,7 @@ import {eventConfig} from '@/config/state/config';
 import {played} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {getClientSingleton} from '@/features/order-alerts/connection/client';
+import {messageEmitter} from '@/features/order-alerts/messageEmitter';
 import {onMessage} from '@/features/order-alerts/onMessage';
 import {actionsNotification} from '@/features/order-alerts/operations/notification';
 import {parseMqttMessage} from '@/features/order-alerts/parseMqttMessage';
@@ -98,10 +99,14 @@ async function listedOrders({publish}: Started, orderId: number): Promise<Listed
 function burst({publish, hears}: Started, orders: ListedOrder[]) {
   const publishAll = (base: string) => orders.map(({id}) => publish(base, id, finish()));
   const ours = async () => {
+    let handled = 0;
+    const stop = messageEmitter.on(() => void handled++);
     fillInbox(orders);
     const empty = until(() => inbox().length === 0);
     void publishAll('omx-local');
     await empty;
+    stop();
+    if (handled !== orders.length) throw new Error(`${handled} events were handled`);
   };
   const bare = async () => {
     const heard = hears(orders.length);
@@ -134,15 +139,14 @@ const handleFinish = ({id}: ListedOrder) =>
 
 /** One event while 500 orders wait, against the same while 5 do. */
 function inboxSize([first, ...others]: ListedOrder[]) {
-  const handleAmong = (count: number) => {
-    const orders = first ? [...others.slice(0, count - 1), first] : [];
-    return async () => {
-      fillInbox(orders);
-      if (first) await handleFinish(first);
-      if (inbox().length !== count - 1) throw new Error('The order is still there');
-    };
+  if (!first) throw new Error('There is no order');
+  const fill = (count: number) => () => void fillInbox([...others.slice(0, count - 1), first]);
+  const finishOne = async () => {
+    const before = inbox().length;
+    await handleFinish(first);
+    if (inbox().length !== before - 1) throw new Error('The order is still there');
   };
-  return sideBySide(handleAmong(500), handleAmong(5));
+  return sideBySide(finishOne, finishOne, {rounds: 500, warmUp: 50, prepare: {ours: fill(500), bare: fill(5)}});
 }
 
 /** What the app holds after 10,000 events, against after 1,000. What lies on the device's disk doesn't count. */

@@ -1,4 +1,9 @@
-type Length = {rounds: number; warmUp: number};
+type Length = {
+  rounds: number;
+  warmUp: number;
+  /** Run before each side's turn, outside the time. */
+  prepare?: {ours: () => void; bare: () => void};
+};
 
 const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
@@ -15,11 +20,13 @@ async function timed(run: () => Promise<unknown>) {
 export async function sideBySide(
   ours: () => Promise<unknown>,
   bare: () => Promise<unknown>,
-  {rounds, warmUp}: Length = {rounds: 500, warmUp: 50},
+  {rounds, warmUp, prepare}: Length = {rounds: 500, warmUp: 50},
 ): Promise<number> {
   const times = {ours: [] as number[], bare: [] as number[]};
   for (let round = -warmUp; round < rounds; round++) {
+    prepare?.ours();
     const here = await timed(ours);
+    prepare?.bare();
     const there = await timed(bare);
     if (round < 0) continue;
     times.ours.push(here);

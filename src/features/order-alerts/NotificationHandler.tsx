@@ -12,8 +12,19 @@ import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {isTabScreen} from '@/ui/tabRoutes';
 
+import {CancelNotificationToast} from './toasts/CancelNotificationToast';
 import {cleanUpRecords} from './toasts/cleanUp';
 import {followStarPrinter} from './toasts/followStarPrinter';
+import {HiddenCampaignFormToast} from './toasts/HiddenCampaignFormToast';
+import {ManualOpenNotificationToast} from './toasts/ManualOpenNotificationToast';
+import {OrderComingNotificationToast} from './toasts/OrderComingNotificationToast';
+import {ParentCampaignToast} from './toasts/ParentCampaignToast';
+import {PendingCampaignNotificationToast} from './toasts/PendingCampaignNotificationToast';
+import {QRBoxAdsToast} from './toasts/QRBoxAdsToast';
+import {SentContractNotificationToast} from './toasts/SentContractNotificationToast';
+import {SoundVolumeToast} from './toasts/SoundVolumeToast';
+import {UpdateAppToast} from './toasts/UpdateAppToast';
+import {useLowVolume} from './toasts/useLowVolume';
 
 const styles = StyleSheet.create({
   stack: {position: 'absolute', left: 16, right: 16, marginBottom: 4, zIndex: 500},
@@ -29,11 +40,14 @@ function useIsHidden(): boolean {
   return isConsentDue || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
 }
 
+type Props = {onCloseUpdateNotice: () => void};
+
 /** The stack of toasts above the tab bar, and what the alert road does once at each start. */
-export function NotificationHandler() {
+export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const {bottom} = useSafeAreaInsets();
   const isOverTabBar = isTabScreen(useRestaurantId(), useCurrentScreen());
   const isHidden = useIsHidden();
+  const lowVolume = useLowVolume();
 
   useEffect(() => {
     cleanUpRecords();
@@ -46,6 +60,17 @@ export function NotificationHandler() {
     <View
       pointerEvents="box-none"
       style={[styles.stack, {bottom: TABBAR_SPACE + (isOverTabBar ? TABBAR_HEIGHT : 0) + bottom}]}
-    />
+    >
+      <CancelNotificationToast />
+      <OrderComingNotificationToast />
+      <PendingCampaignNotificationToast />
+      <HiddenCampaignFormToast />
+      <ParentCampaignToast />
+      <QRBoxAdsToast />
+      <ManualOpenNotificationToast />
+      <SoundVolumeToast {...lowVolume} />
+      <UpdateAppToast onClose={onCloseUpdateNotice} />
+      <SentContractNotificationToast />
+    </View>
   );
 }

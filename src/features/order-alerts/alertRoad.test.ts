@@ -175,6 +175,22 @@ describe('a new order', () => {
     expect(played).toHaveLength(1);
   });
 
+  it('rings for its branch though staff go to another one meanwhile', async () => {
+    await signInAt(backend, 'chain@example.com');
+    dispatch(eventAppReady.setMainMenuReady(true));
+    await dispatch(actionsChain.update());
+    await dispatch(actionsChain.getBusinessById(2001));
+    const {id} = customerOrders(backend.world, {businessId: 2001});
+    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+    const event = {new: true, messageId: 'of-the-first-branch'};
+    parseMqttMessage({topic: `omx-local/business/2001/order/${id}/new`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await dispatch(actionsChain.getBusinessById(2002));
+    await until(() => played.length === 1);
+    expect(toasts()).toEqual([id]);
+    expect(getState().restaurant.value?.id).toBe(2002);
+  });
+
   it('of another account, or after signing out, stays silent', async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
     const event = (id: string) => JSON.stringify({new: true, messageId: id});
@@ -188,6 +204,13 @@ describe('a new order', () => {
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
+});
+
+it('tells the platform where to push messages, though the first attempt fails', async () => {
+  backend.fail({operation: 'enrollDevice', drop: true});
+  await dispatch(actionsPushToken.getPushToken());
+  await until(() => calls('enrollDevice') > 1, 5000);
+  expect(calls('enrollDevice')).toBe(2);
 });
 
 it('takes fifty orders in a second: each once, with few requests for the counts', async () => {

@@ -2,8 +2,10 @@ import {manufacturer} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EnrollDeviceMutation, EnrollDeviceMutationVariables} from '@/services/graphql/types.generated';
+import {getStore} from '@/store/current';
+import {selectUserId} from '@/store/selectUserId';
 
 import {settingInfoAsync} from './deviceSettings';
 
@@ -32,11 +34,29 @@ export function logEnrollDevice(input: Input | undefined) {
 }
 
 /** Tells the platform where to push messages for this device. */
-export async function enrollDevice(pushToken: string): Promise<Enrolled> {
+export async function enrollDevice(pushToken: string, options?: SdkOptions): Promise<Enrolled> {
   const [input] = await execPromise(buildEnrollDeviceInput(pushToken));
   logEnrollDevice(input);
   if (!input) throw new Error('body is require');
-  const {enrollDevice: enrolled} = await getGraphqlSdk().enrollDevice({in: input});
+  const {enrollDevice: enrolled} = await getGraphqlSdk().enrollDevice({in: input}, options);
   if (!enrolled) throw new Error('No data presented in the GraphQL response');
   return enrolled;
+}
+
+const FIRST_PAUSE = 2000;
+const LONGEST_PAUSE = 5 * 60 * 1000;
+
+/**
+ * Tries until it works or the session ends: with one lost request, the device would get no push messages until somebody
+ * signs in again. Only the first failure is shown. Never fails.
+ */
+export async function enrollDeviceSurely(pushToken: string): Promise<void> {
+  const selectSession = () => selectUserId(getStore().getState());
+  const session = selectSession();
+  let [enrolled] = await execPromise(enrollDevice(pushToken));
+  for (let pause = FIRST_PAUSE; !enrolled; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    await new Promise(resolve => setTimeout(resolve, pause));
+    if (selectSession() !== session) return;
+    [enrolled] = await execPromise(enrollDevice(pushToken, {showDefaultAlert: false}));
+  }
 }

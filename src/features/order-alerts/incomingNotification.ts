@@ -5,7 +5,8 @@ import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {notifications} from '@/device/notifications';
-import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
+import {isBlocked, shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
+import {actionsRestaurantDelivery} from '@/features/shop-status/operations/restaurantDelivery';
 import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -68,9 +69,14 @@ function onTestNotification(orderStatus: string) {
 }
 
 /** With the flag on, a shop that the platform keeps closed gets no alarm: nobody could open it by hand. */
-async function isKeptClosed(businessId: number | undefined): Promise<boolean> {
+async function isKeptClosed(businessId: number): Promise<boolean> {
   if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
-  return shouldShowDeliveryDisallowedDetail(businessId);
+  const {dispatch, getState} = getStore();
+  if (getState().restaurant.value?.id === businessId) return shouldShowDeliveryDisallowedDetail(businessId);
+  // The unpaid fee of the business being managed must not silence another one.
+  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(businessId);
+  const [record] = await execPromise(dispatch(reason));
+  return isBlocked(record);
 }
 
 /** The shop was closed until somebody opens it by hand. */

@@ -3,6 +3,7 @@ import {userLog} from '@/base/userLog';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
 import {getStore} from '@/store/current';
+import type {RootState} from '@/store/types';
 
 import {recordSoundStatus} from './soundStatus';
 
@@ -23,12 +24,14 @@ const cancelOrderSound = load('cancel', 'cancelOrderSound');
 /** For a shop that was closed by force, where the server configuration allows no chosen sounds. */
 export const manualOpenSound = load('manualopen', 'manualOpen');
 
-const isSoundType = (value: string | null | undefined): value is SoundType =>
+export const isSoundType = (value: string | null | undefined): value is SoundType =>
   value != null && Object.hasOwn(SoundType, value);
 
 /** Only a clear "no" of the server silences: a configuration that is missing or lacks the word must not. */
-export const isCustomSoundEnabled = () =>
-  getStore().getState().config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
+export const selectCustomSoundEnabled = ({config}: RootState) =>
+  config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
+
+export const isCustomSoundEnabled = () => selectCustomSoundEnabled(getStore().getState());
 
 /** The sound for new orders, if they may ring. While the user's settings are missing it is the first. */
 function orderSoundUsed() {

@@ -2,7 +2,6 @@ import type {MqttClient} from 'mqtt';
 import {fromCallback} from 'xstate';
 
 import {facts} from '@/device/facts';
-import {openMqtt} from '@/device/mqtt';
 
 import type {MqttMessage} from '../parseMqttMessage';
 
@@ -19,7 +18,9 @@ export type BrokerEvent =
   | {type: 'MESSAGE'; data: MqttMessage};
 
 async function open({server, keepAlive, token}: BrokerAccess) {
-  const clientId = `${facts.appId}-${await facts.uniqueId()}`;
+  // The protocol is a third of a megabyte that the sign-in screen has no use for.
+  const [{openMqtt}, id] = await Promise.all([import('@/device/mqtt'), facts.uniqueId()]);
+  const clientId = `${facts.appId}-${id}`;
   return () =>
     openMqtt(server, {
       clientId,

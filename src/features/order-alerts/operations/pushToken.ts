@@ -4,7 +4,7 @@ import {push} from '@/device/push';
 import {messagingInAppChat} from '@/features/support/supportChat';
 import type {AppThunk} from '@/store/types';
 
-import {enrollDevice} from '../enrollDevice';
+import {enrollDeviceSurely} from '../enrollDevice';
 import {eventPushToken} from '../state/pushToken';
 
 /** Keep and obtain the device's address for push messages. */
@@ -23,7 +23,7 @@ export const actionsPushToken = {
     await execPromise(push.requestPermission());
     const token = (await push.getToken()) || '';
     dispatch(actionsPushToken.setPushToken(token));
-    void execPromise(enrollDevice(token));
+    void enrollDeviceSurely(token);
 
     if (!getSalesforceMessagingInAppEnabled()) return;
     const [platformToken] = await execPromise(push.getPlatformToken());

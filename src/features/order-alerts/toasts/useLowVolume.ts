@@ -22,9 +22,11 @@ export function useLowVolume() {
     return volume.subscribe(changed => setVolumes(current => ({...current, ...changed})));
   }, []);
 
+  // Browsers keep their volume to themselves.
+  const isMediaQuiet = facts.os !== 'web' && volumes.media <= LOW;
   const isNoticeQuiet = facts.os === 'android' && volumes.notification <= LOW;
   return {
-    isShowing: !isEmulator && (volumes.media <= LOW || isNoticeQuiet),
+    isShowing: !isEmulator && (isMediaQuiet || isNoticeQuiet),
     showSound: !isClosed && screen !== undefined && !hiddenOn.includes(screen),
     /** Takes the toast away at once; the device tells its own new volume later. */
     setMaxVolume: () => setVolumes(full),

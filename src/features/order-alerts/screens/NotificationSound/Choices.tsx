@@ -1,0 +1,22 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Radio} from '@/ui/Radio';
+import {FontSize, Space} from '@/ui/tokens';
+
+/** A question with its answers. */
+export const Choices = ({title, children}: {title: string; children: ReactNode}) => (
+  <View accessibilityLabel={title} role="radiogroup">
+    <AppText fontSize="S16" fontWeight="Medium" role="heading">
+      {title}
+    </AppText>
+    {children}
+  </View>
+);
+
+type Props = {text: string; active: boolean; onActive: () => void; testID?: string};
+
+export const Choice = (props: Props) => <Radio {...props} style={styles.choice} textStyle={FontSize.S16} />;
+
+const styles = StyleSheet.create({choice: {minHeight: 44, paddingVertical: Space.S8}});

@@ -1,0 +1,85 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {eventConfig} from '@/config/state/config';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {device, shown} from '@/device/notifications/index.memory';
+import {played, sounding} from '@/device/sound/index.memory';
+import {changeLanguage} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {baseApi} from '@/store/baseApi';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../../../backend/start';
+import NotificationSound from './NotificationSound';
+
+const {dispatch, getState} = store;
+const businessId = 1001;
+const notificationSound: AnyScreen = NotificationSound;
+
+let backend: Backend;
+beforeAll(async () => {
+  changeLanguage('en');
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+beforeEach(async () => {
+  backend.reset();
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
+  await dispatch(actionsChain.update());
+  await dispatch(actionsChain.getBusinessById(businessId));
+});
+
+async function open() {
+  renderNavigation({notificationSound});
+  await waitFor(() => expect(isChosen('Play the sound for 20 secs')).toBe(true));
+  await waitFor(() => expect(getState().notificationSound.isFetching).toBe(false));
+}
+
+const choice = (name: string) => screen.getByRole('radio', {name});
+const isChosen = (name: string) => choice(name).props.accessibilityState?.checked ?? choice(name).props['aria-checked'];
+const choose = (name: string) => act(async () => fireEvent.press(choice(name)));
+
+it('lets a sound be heard and keeps it', async () => {
+  await open();
+  expect(isChosen('Bell 1')).toBe(true);
+  await choose('Bell 2');
+  await choose('Humble');
+  expect([isChosen('Bell 2'), isChosen('Humble')]).toEqual([false, true]);
+  expect(played).toEqual(['order_2', 'order_3']);
+  expect([...sounding]).toEqual([['order_3', {isRepeating: false}]]);
+  await waitFor(() => expect(backend.world.users[0]?.orderNotificationSound).toBe('ORDER3'));
+  screen.unmount();
+  expect(sounding.size).toBe(0);
+});
+
+it('lets new orders ring until somebody accepts them, from the next one on', async () => {
+  await open();
+  await choose('Play the sound until order accepted');
+  const [shop] = businessSelectors.allBusinessList(getState());
+  expect(shop?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled).toBe(false);
+  await waitFor(() => {
+    const [reloaded] = businessSelectors.allBusinessList(getState());
+    expect(reloaded?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled).toBe(true);
+    expect(getState().chain.isFetching).toBe(false);
+  });
+  expect(isChosen('Play the sound until order accepted')).toBe(true);
+});
+
+it('starts and ends the service that listens in the background', async () => {
+  await open();
+  await choose('Maximum Performance');
+  expect(shown).toEqual([]);
+  await choose('Optimized Battery');
+  expect(device.stops).toBe(1);
+  expect(getState().storage.backgroundNotification).toBe(false);
+  await choose('Maximum Performance');
+  expect(shown).toMatchObject([{channelId: 'bgService'}]);
+});

@@ -1,0 +1,42 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import type {AppThunk} from '@/store/types';
+
+import {actionsNotificationSound} from '../../operations/notificationSound';
+import {Choice, Choices} from './Choices';
+
+/** The alerts read the setting from the business records, so these are loaded anew. */
+const change =
+  (businessId: number, continuousVoiceNotificationEnabled: boolean): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await dispatch(actionsNotificationSound.updateNotificationSound(businessId, {continuousVoiceNotificationEnabled}));
+    await dispatch(actionsChain.getBusinessById(businessId));
+    await dispatch(actionsChain.update());
+  };
+
+/** Whether a new order rings until somebody accepts it. */
+export function SelectDuration({businessId}: {businessId: number}) {
+  const dispatch = useAppDispatch();
+  const isContinuous = useAppSelector(
+    state => state.notificationSound.value.continuousVoiceNotificationEnabled ?? true,
+  );
+  const choose = (isToGoOn: boolean) => void execPromise(dispatch(change(businessId, isToGoOn)));
+  return (
+    <Choices title={t('settings.notificationSound.subtitle')}>
+      <Choice
+        active={isContinuous}
+        onActive={() => choose(true)}
+        testID="notificationSound_continuous"
+        text={t('settings.notificationSound.continuous')}
+      />
+      <Choice
+        active={!isContinuous}
+        onActive={() => choose(false)}
+        testID="notificationSound_temporary"
+        text={t('settings.notificationSound.temporary')}
+      />
+    </Choices>
+  );
+}

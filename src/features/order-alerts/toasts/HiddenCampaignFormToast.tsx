@@ -1,0 +1,62 @@
+import {useEffect} from 'react';
+import {Image, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {links} from '@/device/links';
+import {currentLocale, i18n, Locale, t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Radius} from '@/ui/tokens';
+
+import {trackImpressCampaignToast, trackLaterButton, trackRegisterCampaign} from './campaignNotices';
+import {InvitationCard} from './InvitationCard';
+import {type Invitation, useCampaignFormConfig} from './useCampaignFormConfig';
+import {useOffersWelcome} from './useOffersWelcome';
+
+const inCurrentLanguage = (texts: Invitation['title']) =>
+  (i18n.locale === Locale.ZH && texts.zh) || texts[currentLocale()];
+
+function Offer({config}: {config: Invitation}) {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurant()?.id ?? '';
+  const answers = useAppSelector(state => state.storage.hiddenCampaignKey);
+  const {key, imageUrl, title, description, link} = config;
+  const campaign = {campaignName: key};
+
+  useEffect(() => trackImpressCampaignToast({campaignName: key}), [key]);
+
+  const remember = () => {
+    const answered = {...answers, [key]: {...answers?.[key], [restaurantId]: Date.now()}};
+    void execPromise(dispatch(actionsStorage.set('hiddenCampaignKey', answered)));
+  };
+  const decline = () => {
+    trackLaterButton(campaign);
+    remember();
+  };
+  const join = () => {
+    trackRegisterCampaign(campaign);
+    remember();
+    void execPromise(links.open(link));
+  };
+  return (
+    <InvitationCard
+      accept={{text: t('notification.hiddenCampaign.accept'), onPress: join}}
+      description={inCurrentLanguage(description)}
+      descriptionLines={2}
+      later={{text: t('notification.hiddenCampaign.later'), onPress: decline}}
+      picture={<Image source={{uri: imageUrl}} style={styles.picture} />}
+      testID="notification_toast_hiddenCampaign"
+      title={inCurrentLanguage(title)}
+    />
+  );
+}
+
+/** Invites to a campaign that is joined by a form outside the app. */
+export function HiddenCampaignFormToast() {
+  const isWelcome = useOffersWelcome();
+  const {enabled, config} = useCampaignFormConfig();
+  return isWelcome && enabled && config && <Offer config={config} />;
+}
+
+const styles = StyleSheet.create({picture: {width: 56, height: 56, borderRadius: Radius.R8}});

@@ -1,0 +1,66 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {toastCard} from './LocalNotification';
+
+type Answer = {text: string; onPress: () => void};
+type Props = {
+  picture: ReactNode;
+  title: string;
+  description: string;
+  descriptionLines?: number;
+  later: Answer;
+  accept: Answer;
+  testID: string;
+};
+
+const Button = ({text, onPress, isMain = false}: Answer & {isMain?: boolean}) => (
+  <TouchableOpacity onPress={onPress} style={styles.button}>
+    <AppText color={isMain ? Orange[600] : Gray[550]} fontWeight="Medium">
+      {text}
+    </AppText>
+  </TouchableOpacity>
+);
+
+/** A toast that offers something, with a picture and two answers. Where the screen is narrow they go under the text. */
+export const InvitationCard = ({picture, title, description, descriptionLines = 1, later, accept, testID}: Props) => (
+  <View style={[toastCard, styles.card]} testID={testID}>
+    <View style={styles.offer}>
+      {picture}
+      <View style={styles.texts}>
+        <AppText fontWeight="Medium" numberOfLines={2}>
+          {title}
+        </AppText>
+        <AppText color={Gray[550]} fontSize="S12" numberOfLines={descriptionLines}>
+          {description}
+        </AppText>
+      </View>
+    </View>
+    <View style={styles.answers}>
+      <Button {...later} />
+      <Button {...accept} isMain />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: Space.S16,
+    paddingTop: Space.S12,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+  offer: {flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexBasis: 280, gap: Space.S12, marginBottom: Space.S8},
+  texts: {flex: 1},
+  answers: {flexDirection: 'row', alignItems: 'center', gap: Space.S24, marginLeft: 'auto'},
+  button: {justifyContent: 'center', minHeight: 44},
+});

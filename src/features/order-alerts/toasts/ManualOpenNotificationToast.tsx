@@ -1,0 +1,39 @@
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {Icon} from '@/ui/Icon';
+import {Gray} from '@/ui/tokens';
+
+import {actionsNotification} from '../operations/notification';
+import {LocalNotification} from './LocalNotification';
+import {useMediumPriorityToastVisible} from './rules';
+import {trackToast} from './trackToast';
+
+/** A shop that the platform has closed, until somebody opens it by hand. */
+export function ManualOpenNotificationToast() {
+  const dispatch = useAppDispatch();
+  const [first] = useAppSelector(state => state.notification.manualOpenNotification);
+  const isVisible = useMediumPriorityToastVisible();
+  if (!first || !isVisible) return null;
+
+  const close = () => {
+    dispatch(actionsNotification.resetManualOpenNotification());
+    dispatch(actionsNotification.setShowManualOpenNotification(false));
+  };
+  const {onPress} = first;
+  const open = () => {
+    trackToast('manualOpenToast');
+    close();
+    void onPress?.();
+  };
+  return (
+    <LocalNotification
+      borderColor={Gray[100]}
+      buttonText={t('notification.manualOpen.buttonRevamp')}
+      icon={<Icon name="Store" />}
+      onDismiss={close}
+      onPress={onPress && open}
+      testID="notification_toast_manualOpen"
+      text={t('notification.manualOpen.title', {value: first.text})}
+    />
+  );
+}

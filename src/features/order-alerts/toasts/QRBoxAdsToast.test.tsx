@@ -1,0 +1,46 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {changeLanguage} from '@/i18n/i18n';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {flagsOn, signInAt} from '@/testing/session';
+import {type Backend, startBackend} from '../../../../backend/start';
+import {QRBoxAdsToast} from './QRBoxAdsToast';
+
+const {dispatch, getState} = store;
+const businessId = 1001;
+
+let backend: Backend;
+beforeAll(async () => {
+  changeLanguage('en');
+  backend = await startBackend();
+  await signInAt(backend);
+  await dispatch(actionsChain.getBusinessById(businessId));
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+it('is offered to shops with the wallet, once a day and seven times at most', async () => {
+  flagsOn.add('qr-box-ads').add('digital-wallet-banner');
+  render(
+    <Provider store={store}>
+      <QRBoxAdsToast />
+    </Provider>,
+  );
+  const later = await waitFor(() => screen.getByText('Later'));
+  await act(async () => fireEvent.press(later));
+  expect(screen.queryByText('Later')).toBeNull();
+  expect(getState().storage.qrboxAdsToastDismissCount).toEqual({[businessId]: 1});
+
+  // As the device gives it back after a restart.
+  const yesterday = new Date(Date.now() - 24 * 60 * 60 * 1000).toISOString();
+  await act(() => dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', {[businessId]: yesterday})));
+  screen.getByText('Later');
+  await act(() => dispatch(actionsStorage.set('qrboxAdsToastDismissCount', {[businessId]: 7})));
+  expect(screen.queryByText('Later')).toBeNull();
+});

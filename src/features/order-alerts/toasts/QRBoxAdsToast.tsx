@@ -1,0 +1,56 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useQRBoxAdsToastEnabled} from '@/config/flags';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {TGenKymRegistrationStatus} from '@/services/graphql/enums';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+import {useDigitalWalletStatus} from '../useDigitalWalletStatus';
+import {InvitationCard} from './InvitationCard';
+import {QRBoxPicture} from './pictures';
+import {useLowPriorityToastVisible} from './rules';
+
+const MOST_REFUSALS = 7;
+
+/** Offers the box that says payments aloud to restaurants with the platform's wallet, once a day. */
+export function QRBoxAdsToast() {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const refusals = useAppSelector(state => state.storage.qrboxAdsToastDismissCount);
+  const answers = useAppSelector(state => state.storage.qrboxAdsToastLastDismissDate);
+  const isEnabled = useQRBoxAdsToastEnabled();
+  const isVisible = useLowPriorityToastVisible();
+  const {currentData: status} = useDigitalWalletStatus();
+  if (!businessId || !isEnabled || !isVisible || status !== TGenKymRegistrationStatus.CorviPayApproved) return null;
+
+  const refused = refusals?.[businessId] ?? 0;
+  const answered = answers?.[businessId];
+  if (refused >= MOST_REFUSALS || (answered && dateLib(answered).isSame(dateLib(), 'day'))) return null;
+
+  const rememberToday = () => {
+    const today = {...answers, [businessId]: dateLib().startOf('day').toDate()};
+    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', today)));
+  };
+  const refuse = () => {
+    const count = {...refusals, [businessId]: refused + 1};
+    void execPromise(dispatch(actionsStorage.set('qrboxAdsToastDismissCount', count)));
+    rememberToday();
+  };
+  const open = () => {
+    navigate('corvipayMerchant', {page: 'soundbox'});
+    rememberToday();
+  };
+  return (
+    <InvitationCard
+      accept={{text: t('notification.qrboxAds.accept'), onPress: open}}
+      description={t('notification.qrboxAds.description')}
+      later={{text: t('notification.qrboxAds.later'), onPress: refuse}}
+      picture={<QRBoxPicture />}
+      testID="notification_toast_qrboxads"
+      title={t('notification.qrboxAds.title')}
+    />
+  );
+}

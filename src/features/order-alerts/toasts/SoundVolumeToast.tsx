@@ -1,0 +1,46 @@
+import {execPromise} from '@/base/execPromise';
+import {trackEvent} from '@/base/tracking';
+import {volume} from '@/device/volume';
+import {t} from '@/i18n/i18n';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {useAppSelector} from '@/store/hooks';
+import {animateNextLayout} from '@/ui/animation';
+import {Icon} from '@/ui/Icon';
+import {Gray} from '@/ui/tokens';
+
+import {LocalNotification} from './LocalNotification';
+import {useLowPriorityToastVisible} from './rules';
+import {trackToast} from './trackToast';
+import type {useLowVolume} from './useLowVolume';
+
+type Props = ReturnType<typeof useLowVolume>;
+
+export function SoundVolumeToast({isShowing, showSound, setMaxVolume, hideToast}: Props) {
+  const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
+  const isVisible = useLowPriorityToastVisible();
+  if (!isShowing || !showSound || !isSignedIn || !isVisible) return null;
+
+  const turnUp = () => {
+    trackToast('maxSoundVolumeToast');
+    trackEvent('toast_lowvolume', {impression: 'increase'});
+    animateNextLayout();
+    setMaxVolume();
+    void execPromise(volume.turnUp());
+  };
+  const close = () => {
+    trackEvent('toast_lowvolume', {impression: 'close'});
+    animateNextLayout();
+    hideToast();
+  };
+  return (
+    <LocalNotification
+      borderColor={Gray[100]}
+      buttonText={t('notification.sound.buttonRevamp')}
+      icon={<Icon name="Sound" />}
+      onDismiss={close}
+      onPress={turnUp}
+      testID="notification_toast_soundVolume"
+      text={t('notification.sound.title')}
+    />
+  );
+}

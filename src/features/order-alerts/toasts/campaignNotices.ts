@@ -1,0 +1,24 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import type {RootState} from '@/store/types';
+
+/** Whether the business being managed has answered a notice of campaigns lately. It comes back after whole days. */
+export function isSeenPendingCampaigns({restaurant, storage}: RootState): boolean {
+  const seenAt = storage.seenPendingCampaigns?.[restaurant.value?.id ?? ''];
+  if (!seenAt) return false;
+  const {hideToastDuration} = getRemoteConfigValue('campaign');
+  return dateLib().isBefore(dateLib(seenAt).add(hideToastDuration + 1, 'day'), 'day');
+}
+
+export const hasUpcomingCampaign = ({campaign}: RootState) =>
+  campaign.parentCampaigns.some(({campaignStartTime}) => (campaignStartTime ?? 0) * 1000 > Date.now());
+
+type Campaign = {campaignName: string} | {campaignId: string};
+
+const track = (category: string, action: keyof typeof EVENT_ACTION) => (campaign: Campaign) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION[action], el: 'registerCampaign'}, campaign);
+
+export const trackImpressCampaignToast = track('registerCampaignPopup', 'impress');
+export const trackRegisterCampaign = track('registerCampaignButton', 'click');
+export const trackLaterButton = track('laterButton', 'click');
