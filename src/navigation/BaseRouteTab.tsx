@@ -3,11 +3,14 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {t} from '@/i18n/i18n';
 
 import {tabHeaderOptions} from './header';
+import type {AnyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {screens} from './screens';
 import {TabBar} from './tabBar/TabBar';
 
 const Tabs = createBottomTabNavigator();
+/** Most of them take parameters from some of those who open them. */
+const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = screens;
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
 /** The home screen: four tabs over the app's own bar. */
@@ -20,11 +23,11 @@ export const BaseRouteTab = () => (
   >
     <Tabs.Screen
       name="manageBranch"
-      component={screens.ManageBranch}
+      component={tabs.ManageBranch}
       options={{title: t('tabBar.home'), headerShown: false}}
     />
-    <Tabs.Screen name="manageMenu" component={screens.ManageMenu} options={{title: t('tabBar.menu')}} />
-    <Tabs.Screen name="orderHistory" component={screens.OrderHistory} options={{title: t('tabBar.history')}} />
-    <Tabs.Screen name="settings" component={screens.Settings} options={{title: t('tabBar.settings')}} />
+    <Tabs.Screen name="manageMenu" component={tabs.ManageMenu} options={{title: t('tabBar.menu')}} />
+    <Tabs.Screen name="orderHistory" component={tabs.OrderHistory} options={{title: t('tabBar.history')}} />
+    <Tabs.Screen name="settings" component={tabs.Settings} options={{title: t('tabBar.settings')}} />
   </Tabs.Navigator>
 );

@@ -1,3 +1,77 @@
-import {placeholder} from '@/ui/placeholder';
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('SalesDisplaySetting');
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {currentLocale, t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Space} from '@/ui/tokens';
+
+const shown: Record<'th' | 'en', ImageSourcePropType> = {
+  th: require('../../../../../assets/sales-display-example-th.webp'),
+  en: require('../../../../../assets/sales-display-example-en.webp'),
+};
+const hidden: typeof shown = {
+  th: require('../../../../../assets/sales-hidden-example-th.webp'),
+  en: require('../../../../../assets/sales-hidden-example-en.webp'),
+};
+
+const trackToggleSalesDisplay = (isShown: boolean) =>
+  customTrackEvent({ec: isShown ? 'showTodaySales' : 'hideTodaySales', ea: EVENT_ACTION.click});
+
+/** Customers may look at the counter's screen: whether it tells them what the shop sold today. */
+export default function SalesDisplaySetting() {
+  const dispatch = useAppDispatch();
+  const isShown = useAppSelector(({storage}) => storage.salesDisplay === true);
+
+  const onSwitch = () => {
+    trackToggleSalesDisplay(!isShown);
+    void execPromise(dispatch(actionsStorage.set('salesDisplay', !isShown)));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <View style={styles.row}>
+          <AppText fontSize="S16" style={styles.text}>
+            {t('salesDisplaySetting.menu')}
+          </AppText>
+          <CustomSwitch
+            accessibilityLabel={t('salesDisplaySetting.menu')}
+            onValueChange={onSwitch}
+            testID="salesDisplaySetting_switch"
+            value={isShown}
+          />
+        </View>
+        <AppText fontSize="S16" style={styles.heading}>
+          {t('salesDisplaySetting.example')}
+        </AppText>
+        <Image
+          resizeMode="contain"
+          source={(isShown ? shown : hidden)[currentLocale()]}
+          style={styles.picture}
+          testID="salesDisplaySetting_preview"
+        />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S16,
+    padding: Space.S16,
+    borderBottomWidth: 0.5,
+    borderBottomColor: Gray[100],
+  },
+  text: {flex: 1},
+  heading: {padding: Space.S16},
+  picture: {width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Space.S32, marginBottom: Space.S32},
+});

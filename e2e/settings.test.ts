@@ -1,0 +1,49 @@
+import type {Page} from 'playwright-core';
+
+import {closeApps, openApp} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+async function signIn(page: Page, email: string) {
+  await page.getByTestId('login_email').fill(email);
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.getByTestId('login_login').click();
+}
+
+async function logOut(page: Page) {
+  await page.getByTestId('settings_logout').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('login_login').waitFor();
+}
+
+test('staff change the language, let the terminal accept by itself, and log out', async () => {
+  const {page, backend, errors} = await openApp({size: 'terminal', language: 'en', path: '?printer=58mm'});
+  await signIn(page, 'owner@example.com');
+  await page.getByTestId('settings_tab').click();
+  await page.getByTestId('settings_language').click();
+  await page.getByText('ภาษาไทย').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('settings_tab').getByText('ตั้งค่า').click();
+
+  await page.getByTestId('settings_acceptOrder').click();
+  const accepts = page.getByTestId('acceptOrderSetting_switch').getByRole('switch');
+  await accepts.click();
+  await page.getByTestId('customAlert_primary').click();
+  await accepts.and(page.locator(':checked')).waitFor();
+  expect(backend.world.businesses[0]?.businessSetting.autoAccept).toBe(true);
+
+  await page.goBack();
+  await logOut(page);
+  expect(errors).toEqual([]);
+});
+
+test('people with several branches log out from their list', async () => {
+  const {page, errors} = await openApp({language: 'en', situation: 'chain'});
+  await signIn(page, 'chain@example.com');
+  await page.getByTestId('chainRestaurant_settings').click();
+  await page.getByText('My account').waitFor();
+  expect(await page.getByTestId('settings_workingHour').count()).toBe(0);
+  await logOut(page);
+  expect(errors).toEqual([]);
+});

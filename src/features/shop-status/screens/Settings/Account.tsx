@@ -1,0 +1,45 @@
+import {isVersionAllowed} from '@/base/version';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+
+import {EmployeeOutlined} from './icons';
+import {SettingList} from './SettingList';
+import {useSetting} from './useSetting';
+
+/** What belongs to the person. */
+export function Account() {
+  const {navigateSetting} = useSetting();
+  const isRefactored = useRefactorShowErrorPopupLogicEnabled();
+  const isReady = useAppSelector(({appReady}) => appReady.mainMenuReady);
+  const isVerified = useAppSelector(({userSettings}) => Boolean(userSettings.value?.emailVerifiedTime));
+  const mayManageStaff = useAppSelector(state =>
+    hasPermissionByNamespaceId(state, 'EMPLOYEE_EMPLOYEE', state.restaurant.value?.namespace?.id),
+  );
+  const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
+  if (!isReady && !isRefactored) return null;
+
+  return (
+    <SettingList
+      title={t('settings.account.title')}
+      settings={[
+        {
+          name: 'account',
+          icon: 'Profile',
+          text: t('settings.account.account'),
+          onPress: navigateSetting.account,
+          alert: !isVerified,
+        },
+        {
+          name: 'employee',
+          icon: <EmployeeOutlined />,
+          text: t('employee.title'),
+          onPress: navigateSetting.employee,
+          hidden: !hasStaff || !mayManageStaff,
+        },
+      ]}
+    />
+  );
+}

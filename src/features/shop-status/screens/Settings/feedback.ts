@@ -1,0 +1,28 @@
+import {settings} from '@/base/settings';
+import {facts} from '@/device/facts';
+import {links} from '@/device/links';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+const systems = {android: 'Android', ios: 'iOS', web: 'Web'};
+
+/** The server's texts may be encoded already, or not. */
+function encode(text: string) {
+  try {
+    return encodeURIComponent(decodeURIComponent(text));
+  } catch {
+    return encodeURIComponent(text);
+  }
+}
+
+/** Starts a mail to the platform, with what its people ask for first. */
+export const writeFeedback = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+  const {contactEmail, contactSubject, contactBody} = getState().config.value?.omxConfig ?? {};
+  const device = [await facts.manufacturer(), facts.model, systems[facts.os], facts.osVersion]
+    .filter(Boolean)
+    .join(' ');
+  const about = ['', '', '', `UID: ${selectUserId(getState()) ?? ''}`, `DPQ v${facts.appVersion}`, device];
+  const body = [...about.map(encodeURIComponent), encode(contactBody || 'Sent With DPQ')].join('%0D%0A');
+  const subject = encode(contactSubject || 'DPQ Support');
+  await links.open(`mailto:${contactEmail || settings.support.email}?subject=${subject}&body=${body}`);
+};

@@ -1,0 +1,144 @@
+import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {eventEPayment} from '@/features/finance/state/ePayment';
+import {eventMenuStatistics} from '@/features/menu/state/menuStatistics';
+import {eventNotification} from '@/features/order-alerts/state/notification';
+import {baseApi} from '@/store/baseApi';
+import type {Business} from '@/store/business';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {store} from '@/store/setup';
+import {PopupName} from '@/store/state/popup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+
+import {type Backend, startBackend} from '../../../backend/start';
+import {TabBar} from './TabBar';
+
+const {dispatch, getState} = store;
+const SHOP = 1001;
+let backend: Backend;
+
+const Tabs = createBottomTabNavigator();
+const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
+const Home = () => (
+  <Tabs.Navigator tabBar={tabBar} screenOptions={{headerShown: false}}>
+    {['manageBranch', 'manageMenu', 'orderHistory', 'settings'].map(name => (
+      <Tabs.Screen key={name} name={name} component={blank} />
+    ))}
+  </Tabs.Navigator>
+);
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+beforeEach(async () => {
+  backend.reset();
+  await signInAt(backend);
+  await dispatch(actionsStorage.getStorageValues());
+  await dispatch(actionsChain.update());
+  renderNavigation({home: Home, order: blank, checklistDisplayStoreOnRoamly: blank, editMenu: blank});
+  await settle();
+});
+
+type Change = Partial<Omit<Business, 'businessInformation'>> & {info?: Partial<Business['businessInformation']>};
+
+function change({info, ...rest}: Change) {
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop');
+  const businessInformation = {...shop.businessInformation, ...info};
+  act(() => void dispatch(eventRestaurant.setRestaurant({...shop, ...rest, businessInformation})));
+}
+
+const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
+
+async function press(tab: string) {
+  fireEvent.press(screen.getByTestId(`${tab}_tab`));
+  await settle();
+}
+const front = () => openScreens().split(' ').at(-1);
+
+async function until(isDone: () => boolean) {
+  for (let tries = 0; !isDone() && tries < 300; tries++) {
+    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
+  }
+  expect(isDone()).toBe(true);
+}
+
+test.each<{shop: Change; opens?: string; says?: string}>([
+  {shop: {showTodayOrder: true}, opens: 'order'},
+  {shop: {showTodayOrder: false}, opens: 'checklistDisplayStoreOnRoamly'},
+  {shop: {showTodayOrder: false, info: {deliveryDisallowed: true}}, says: 'มีบางอย่างผิดพลาด'},
+  {shop: {showTodayOrder: false, info: {inServiceRegion: false}}, says: 'พื้นที่ของคุณยังไม่เปิดให้บริการเดลิเวอรี'},
+  {
+    shop: {showTodayOrder: false, info: {inServiceRegion: false, inOpenSoonServiceRegion: true}},
+    says: 'พื้นที่ของคุณจะเปิดให้บริการเร็วๆนี้',
+  },
+  {shop: {showTodayOrder: false, menuApproved: false}},
+])('the order button of a shop with %j', async ({shop, opens = 'manageBranch', says}) => {
+  change(shop);
+  await press('order');
+  expect(front()).toBe(opens);
+  expect(screen.queryAllByRole('heading').map(({props}) => props.children)).toEqual(says ? [says] : []);
+});
+
+test('card payment is introduced once for each shop, before its orders', async () => {
+  act(() => void dispatch(eventEPayment.setEpayment({ePaymentAddendums: {state: 'APPROVED'}})));
+  await press('order');
+  expect(front()).toBe('manageBranch');
+  fireEvent.press(screen.getByTestId('manageBranch_epaymentPopup'));
+  await settle();
+  expect(front()).toBe('order');
+  act(goBack);
+  await press('order');
+  expect(front()).toBe('order');
+});
+
+test.each([
+  [7, '7'],
+  [120, '99+'],
+])('%i new orders of the shop count as %s on the button', (count, badge) => {
+  const notice = (restaurantId: number) => dispatch(eventNotification.addLocalNotification({data: {restaurantId}}));
+  act(() => {
+    notice(2001);
+    for (let order = 0; order < count; order++) notice(SHOP);
+  });
+  expect(screen.getByText(badge)).toBeTruthy();
+});
+
+test('a shop that sells nothing is asked for an item, then to switch one on', async () => {
+  for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';
+  const none = {numberOfMenuGroups: 0, numberOfMenuGroupsWithoutItem: 0, numberOfMenuItemsWithNoGroup: 0};
+  act(() => void dispatch(eventMenuStatistics.setMenuStatistics({...none, numberOfMenuItems: 4})));
+  await press('manageMenu');
+  expect(front()).toBe('manageMenu');
+  await until(() => screen.queryByText('ไว้ก่อน') !== null);
+  fireEvent.press(screen.getByText('ไว้ก่อน'));
+  expect(screen.getByText('ตกลง')).toBeTruthy();
+});
+
+test('a shop with a menu app of its own is sent there', async () => {
+  change({mxEnabled: true});
+  await press('manageMenu');
+  expect([front(), getState().popup.popupFromAction]).toEqual(['manageBranch', PopupName.manageMenuOnPosManagerModal]);
+});
+
+test('a press on the history reads it again, also when it is open', async () => {
+  const reads = () => backend.requests.filter(({operation}) => operation === 'getOrderHistory').length;
+  await until(() => hasPermissionInNamespace(getState(), 'ONLINEORDER_HISTORY'));
+  await press('orderHistory');
+  await until(() => reads() > 0);
+  const before = reads();
+  await press('orderHistory');
+  await until(() => reads() > before);
+  expect(front()).toBe('orderHistory');
+});
