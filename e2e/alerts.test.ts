@@ -1,46 +1,13 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders} from '../backend/world/orders';
-import {closeApps, openApp} from './browser';
+import {closeApps, enrolment, openApp, signIn} from './browser';
+import {collectSounds, hear} from './sounds';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
 
 const businessId = 1001;
-
-declare global {
-  interface Window {
-    sounds: HTMLAudioElement[];
-  }
-}
-
-/** Keeps the sounds of a page at hand, which are in no document. */
-function collectSounds() {
-  const PageAudio = window.Audio;
-  window.sounds = [];
-  window.Audio = class extends PageAudio {
-    constructor(address?: string) {
-      super(address);
-      window.sounds.push(this);
-    }
-  };
-}
-
-/** Waits until this sounds and nothing else: "order, again and again", or "". */
-const hear = (page: Page, wanted: string) =>
-  page.waitForFunction(expected => {
-    const playing = window.sounds.filter(({paused}) => !paused);
-    const names = playing.map(
-      ({src, loop}) => `${src.split('/').at(-1)?.split('.')[0]}${loop ? ', again and again' : ''}`,
-    );
-    return names.join(' and ') === expected;
-  }, wanted);
-
-/** From then on the device hears of every order. The browser asks first whether it may, which has no body. */
-const enrolment = (page: Page) =>
-  page.waitForResponse(
-    async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,
-  );
 
 /** A shop whose orders ring until somebody comes, with its owner at the home screen. */
 async function openShop() {
@@ -52,10 +19,8 @@ async function openShop() {
   backend.sessions.lifeSeconds = 30;
   await page.addInitScript(collectSounds);
   await page.reload();
-  await page.getByTestId('login_email').fill('owner@example.com');
-  await page.getByTestId('login_password').fill('merchant1');
-  await page.keyboard.press('Enter');
   const enrolled = enrolment(page);
+  await signIn(page);
   await page.waitForURL('**/manageBranch');
   await enrolled;
   return {...app, order: () => customerOrders(backend.world, {businessId})};

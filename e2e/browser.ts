@@ -39,6 +39,18 @@ export async function openApp({size = 'phone', language, situation, path = ''}: 
   return {page, backend, errors};
 }
 
+export async function signIn(page: Page, email = 'owner@example.com') {
+  await page.getByTestId('login_email').fill(email);
+  await page.getByTestId('login_password').fill('merchant1');
+  await page.getByTestId('login_login').click();
+}
+
+/** From then on the device hears of every order. The browser asks first whether it may, which has no body. */
+export const enrolment = (page: Page) =>
+  page.waitForResponse(
+    async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,
+  );
+
 export async function closeApps() {
   await Promise.all(open.splice(0).map(thing => thing.stop()));
 }

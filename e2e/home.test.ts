@@ -1,15 +1,7 @@
-import type {Page} from 'playwright-core';
-
-import {closeApps, openApp} from './browser';
+import {closeApps, openApp, signIn} from './browser';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
-
-async function signIn(page: Page, email = 'owner@example.com') {
-  await page.getByTestId('login_email').fill(email);
-  await page.getByTestId('login_password').fill('merchant1');
-  await page.getByTestId('login_login').click();
-}
 
 test('staff close the shop for half an hour beside their orders, and open it again at home', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});

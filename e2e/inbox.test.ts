@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, findOrder} from '../backend/world/orders';
-import {closeApps, openApp} from './browser';
+import {closeApps, openApp, signIn} from './browser';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
@@ -9,12 +9,6 @@ afterEach(closeApps);
 const businessId = 1001;
 const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
 const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
-
-async function signIn(page: Page, email = 'owner@example.com') {
-  await page.getByTestId('login_email').fill(email);
-  await page.getByTestId('login_password').fill('merchant1');
-  await page.keyboard.press('Enter');
-}
 
 async function openInbox(page: Page) {
   await signIn(page);

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
-import {closeApps, openApp} from './browser';
+import {closeApps, openApp, signIn} from './browser';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
@@ -11,16 +11,14 @@ const businessId = 1001;
 const open = (page: Page, link: string, query = '') =>
   page.goto(`${new URL(page.url()).origin}/?${query}link=${encodeURIComponent(`dpq://${link}`)}`);
 
-async function signIn(page: Page) {
-  await page.getByTestId('login_email').fill('owner@example.com');
-  await page.getByTestId('login_password').fill('merchant1');
-  await page.keyboard.press('Enter');
+async function openHome(page: Page) {
+  await signIn(page);
   await page.waitForURL('**/manageBranch');
 }
 
 test('an order goes from its toast to the customer', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en'});
-  await signIn(page);
+  await openHome(page);
   await open(page, 'account');
   await page.waitForResponse(/enrollDevice/);
   const order = customerOrders(backend.world, {businessId, customerType: 'PICKUP', payment: 'CASH'});
@@ -48,7 +46,7 @@ test('an order goes from its toast to the customer', async () => {
 
 test('an order is printed when it is accepted, and again by hand', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
-  await signIn(page);
+  await openHome(page);
   const order = customerOrders(backend.world, {businessId});
   const detail = `orderDetail?orderId=${order.id}&businessId=${businessId}`;
   const printed = page.getByRole('button', {name: 'Printer (1)'});
@@ -68,7 +66,7 @@ test('an order is printed when it is accepted, and again by hand', async () => {
 
 test('a pull shows that the customer has paid for an edit', async () => {
   const {page, backend} = await openApp({language: 'en', situation: 'rare-orders'});
-  await signIn(page);
+  await openHome(page);
   const {id} = findOrder(backend.world, 5022);
   await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();

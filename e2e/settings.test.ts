@@ -1,15 +1,9 @@
 import type {Page} from 'playwright-core';
 
-import {closeApps, openApp} from './browser';
+import {closeApps, openApp, signIn} from './browser';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
-
-async function signIn(page: Page, email: string) {
-  await page.getByTestId('login_email').fill(email);
-  await page.getByTestId('login_password').fill('merchant1');
-  await page.getByTestId('login_login').click();
-}
 
 async function logOut(page: Page) {
   await page.getByTestId('settings_logout').click();
@@ -19,7 +13,7 @@ async function logOut(page: Page) {
 
 test('staff change the language, let the terminal accept by itself, and log out', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en', path: '?printer=58mm'});
-  await signIn(page, 'owner@example.com');
+  await signIn(page);
   await page.getByTestId('settings_tab').click();
   await page.getByTestId('settings_language').click();
   await page.getByText('ภาษาไทย').click();

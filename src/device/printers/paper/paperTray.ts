@@ -4,15 +4,16 @@ import {type Paper, paperAsText} from './paper';
 const KEPT = 20;
 
 const style = `
-  .paper-tray-tab {position: fixed; right: 0; top: 40%; z-index: 2147483000; padding: 12px 8px; border: 0;
-    border-radius: 8px 0 0 8px; background: #26303b; color: #fff; font: bold 13px sans-serif; cursor: pointer;
-    writing-mode: vertical-rl}
+  .paper-tray-tab {position: fixed; top: 0; left: 50%; transform: translateX(-50%); z-index: 2147483000;
+    padding: 3px 12px 4px; border: 0; border-radius: 0 0 8px 8px; background: #26303b; color: #fff;
+    font: bold 11px sans-serif; cursor: pointer}
   .paper-tray {position: fixed; inset: 0 0 0 auto; z-index: 2147483001; width: min(100vw, 680px); margin: 0;
     display: flex; flex-direction: column; background: #5b6672; box-shadow: 0 0 24px #0008; font: 14px sans-serif}
   .paper-tray[hidden] {display: none}
   .paper-tray header {display: flex; align-items: center; justify-content: space-between; padding: 12px 16px;
     background: #26303b; color: #fff}
-  .paper-tray header button {padding: 8px 16px; cursor: pointer}
+  .paper-tray header button {padding: 8px 16px; border: 0; border-radius: 8px; background: #fff2; color: #fff;
+    font: inherit; cursor: pointer}
   .paper-tray section {flex: 1; overflow: auto; padding: 0 16px 24px; text-align: center}
   .paper-tray canvas {max-width: 100%; margin-top: 24px; box-shadow: 0 4px 12px #0006}
 `;

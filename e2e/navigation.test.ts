@@ -1,0 +1,53 @@
+import {closeApps, openApp, signIn} from './browser';
+
+jest.setTimeout(60_000);
+afterEach(closeApps);
+
+test("the browser's buttons walk through the screens, and stop at unsaved input", async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  await page.getByTestId('order_tab').click();
+  await page.getByTestId('settings_notificationSound').click();
+  await page.waitForURL('**/notificationSound');
+  await page.goBack();
+  await page.goBack();
+  await page.waitForURL('**/manageBranch');
+  await page.goForward();
+  await page.waitForURL('**/order');
+
+  await page.goto(`${new URL(page.url()).origin}/?link=dpq://changePassword`);
+  const field = page.locator('input[type=password]').first();
+  await field.fill('half a password');
+  await page.goBack();
+  await page.getByTestId('customAlert_cancel').click();
+  expect([await field.inputValue(), new URL(page.url()).pathname]).toEqual(['half a password', '/changePassword']);
+  await page.goBack();
+  await page.getByTestId('customAlert_primary').click();
+  await page.waitForURL('**/manageBranch');
+  expect(errors).toEqual([]);
+});
+
+test('a link waits for the sign-in and for the branch that it is meant for', async () => {
+  const {page, errors} = await openApp({language: 'en', situation: 'chain', path: '?link=dpq://order'});
+  await signIn(page, 'chain@example.com');
+  await page.getByTestId('deeplinkModal_branch').nth(1).click();
+  await page.waitForURL('**/order');
+  await page.getByTestId('header-back').last().click();
+  await page.waitForURL('**/manageBranch');
+  expect(errors).toEqual([]);
+});
+
+test('while the services are out of order, only the help is left', async () => {
+  const {page, backend, errors} = await openApp({language: 'th'});
+  await signIn(page);
+  await page.getByTestId('order_tab').click();
+  await page.waitForURL('**/order');
+  const message = {en: 'Back soon', th: 'เดี๋ยวกลับมา'};
+  const kind = {down: false, message};
+  backend.remoteConfig.set('serverDownConfig', {down: true, message, food: kind, mart: kind});
+  await page.getByText(message.th).waitFor();
+  expect(await page.getByTestId('order_tab').count()).toBe(0);
+  backend.remoteConfig.set('serverDownConfig', undefined);
+  await page.waitForURL('**/manageBranch');
+  expect(errors).toEqual([]);
+});
