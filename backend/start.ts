@@ -1,6 +1,6 @@
 import {type Context, type GraphqlAnswers, Refusal, type RestAnswers} from './answers/types';
 import {authRoutes, bearer, type SentCodes, signedIn} from './faces/auth';
-import {configFor, type ServerConfig, serverConfig, webPage} from './faces/config';
+import {configFor, type ServerConfig, serverConfig, webPage, webPicture} from './faces/config';
 import {controlRoutes} from './faces/control';
 import {Events} from './faces/events';
 import {Flags} from './faces/flags';
@@ -128,6 +128,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     'GET translations/:file': ({params}) => translations[params.file?.replace(/\.json$/, '') ?? ''] ?? {},
     'GET files/:id': files.answer,
     'GET web/*': webPage,
+    'GET web/images/:name': webPicture,
+    'GET bff-proxy/faq': webPage,
+    'GET bff-proxy/package': webPage,
     'POST photos': call => keptPhoto(call.files.file, context(call).keepFile),
     'POST bff-proxy/photo': call => keptPhoto(call.files.file, context(call).keepFile),
   });
@@ -185,7 +188,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     reset(name) {
       world.reset(name);
       faults.clear();
-      events.behave();
+      events.behave({isNewWorld: true});
       flags.clear();
       remoteConfig.clear();
       received.clear();

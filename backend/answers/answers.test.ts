@@ -12,6 +12,7 @@ import {
   print,
   separateOperations,
   typeFromAST,
+  validateSchema,
 } from 'graphql';
 import {readDocuments} from '../../scripts/graphql/documents';
 import {type Backend, startBackend} from '../start';
@@ -67,6 +68,11 @@ function some(type: GraphQLInputType, name: string): unknown {
   const value = known[name] ?? {Int: 1, Float: 1, Milliseconds: 1, Boolean: true}[type.name] ?? '1';
   return type.name === 'String' ? String(value) : value;
 }
+
+// The backend itself takes its schema on trust, to start sooner.
+test('the schema is sound', () => {
+  expect(validateSchema(schema)).toEqual([]);
+});
 
 test("every operation of the app gets an answer of its types, or hears that there is nothing called '1'", async () => {
   const failures: string[] = [];

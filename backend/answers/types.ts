@@ -1,4 +1,5 @@
 import type {GraphQLOutputType} from 'graphql';
+import type {Order} from '../world/orders';
 import type {World} from '../world/world';
 
 /**
@@ -141,6 +142,8 @@ export type DefaultFor = (type: GraphQLOutputType, at: {type: string; field: str
 export interface OutsideAction {
   who: 'customer' | 'driver' | 'platform';
   title: string;
+  /** For what happens to one order: whether it can happen to this one now. The page then has a button at the order. */
+  fits?(order: Order): boolean;
   /** What can be chosen: an empty text or an absent value means "you choose" (the newest order, the first business …). */
   inputs?: {name: string; title: string; options?: string[]}[];
   /** Returns what happened, as a line for a person ("Order 1042 arrived at …"), and ids for tests. Throws Refusal. */

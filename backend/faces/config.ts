@@ -1,4 +1,8 @@
+import {readFileSync} from 'node:fs';
+import {join} from 'node:path';
+import {Refusal} from '../answers/types';
 import {type Call, Reply} from '../server/call';
+import {picture} from '../world/picture';
 import {documentAt} from './documents';
 
 export type ConfigHalf = Record<string, unknown>;
@@ -41,6 +45,7 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       loanToastDismissMaximumCount: 3,
       loanToastDismissDateInterval: 2,
       martPharmacyId: 5022,
+      martPharmacyMenuForm: page('pharmacy-menu'),
       defaultProductPhotoRestrictCategoryEnable: true,
       defaultProductPhotoAllowedCategoryIds: [
         '5002',
@@ -83,9 +88,9 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       foodImageUrl: page('guide/food-photos'),
       zelReportUrl: page('chat/report'),
       gpConsentUrl: page('contract/gp/contract-consent'),
-      governmentCampaignWarning: page('banner/warning'),
-      governmentCampaignYCYD: page('banner/ycyd'),
-      governmentCampaignKLK: page('banner/klk'),
+      governmentCampaignWarning: page('images/government-campaign-warning.png'),
+      governmentCampaignYCYD: page('images/government-campaign-ycyd.png'),
+      governmentCampaignKLK: page('images/government-campaign-klk.png'),
       salesForcePreChatUrl: page('chat/prechat'),
       salesForcePostChatUrl: page('chat/postchat'),
       restaurantCrmCampaignUrl: page('help/crm'),
@@ -96,7 +101,7 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       minPurchasePromotionUrl: page('help/minimum-purchase'),
       financeUrl: page('finance'),
       loanDeepLinkUrl: page('loan/status'),
-      loanBannerImageUrl: page('banner/loan'),
+      loanBannerImageUrl: picture('💰'),
       colendingUrl: page('colending'),
       kelvraPosManagerUrl: page('pos-manager'),
       marketplaceUrl: page('marketplace'),
@@ -125,6 +130,21 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
 /** Browsers can't open a TLS socket: they get the broker's web-socket address. Only they send an origin. */
 export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string): ServerConfig =>
   call.request.headers.origin ? {...config, omxConfig: {...config.omxConfig, mqttServer: webSocketUrl}} : config;
+
+const campaignPictures: Record<string, string> = {
+  'government-campaign-warning.png': 'YCYD_WARNING.png',
+  'government-campaign-ycyd.png': 'YCYD_LOGO.png',
+  'government-campaign-klk.png': 'KLK_LOGO.png',
+};
+
+/** For tickets of campaign orders: the server's pictures look like those that come with newer apps. */
+export function webPicture({params}: Call) {
+  const file = campaignPictures[params.name ?? ''];
+  if (!file) {
+    throw new Refusal(404, `No picture "${params.name}"`);
+  }
+  return new Reply(200, readFileSync(join(__dirname, '../../assets/printing', file)), {'Content-Type': 'image/png'});
+}
 
 /** Stands in for a page of the platform's web sites: shows its text, or says which page it is. */
 export function webPage({path, searchParams}: Call) {

@@ -1,12 +1,11 @@
-import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
 import {z} from 'zod';
 import {Refusal} from '../answers/types';
-import {type Call, type Handler, Reply} from '../server/call';
+import type {Call, Handler} from '../server/call';
 import type {Faults} from '../server/faults';
 import type {Backend} from '../start';
 import {outside} from '../world/outside';
 import {situations} from '../world/world';
+import {pageFile, whatThePageShows} from './controlPage';
 
 const times = z.number().int().positive().optional();
 
@@ -28,7 +27,11 @@ const bodies = {
       message: z.string().optional(),
       times,
     })
-    .refine(fault => fault.path !== undefined || fault.operation !== undefined, 'Name a path or an operation'),
+    .refine(({path, operation}) => path !== undefined || operation !== undefined, 'Name a path or an operation')
+    .refine(
+      ({delay, drop, status, operation, message}) => delay || drop || status || (operation && message),
+      'Say what goes wrong: a delay, a drop, a status, or the message of an operation',
+    ),
   events: z.object({kind: z.enum(['twice', 'swapped']), times}),
   broker: z.object({downFor: z.number().nonnegative().optional()}),
   sessions: z.object({end: z.boolean().optional()}),
@@ -37,19 +40,9 @@ const bodies = {
 /** What a developer or a test changes from outside. The page at "/" is one client of these requests. */
 export function controlRoutes(backend: Backend, faults: Faults): Record<string, Handler> {
   return {
-    'GET ': () =>
-      new Reply(200, readFileSync(join(__dirname, '../page/index.html')), {'Content-Type': 'text/html; charset=utf-8'}),
-
-    'GET control': () => ({
-      situations,
-      people: backend.world.users.map(({id, email, phoneNumber, password}) => ({id, email, phoneNumber, password})),
-      codes: Object.fromEntries(backend.codes),
-      actions: Object.entries(outside).map(([name, {who, title, inputs = []}]) => ({name, who, title, inputs})),
-      flags: backend.flags.all(),
-      askedFlags: [...backend.flags.asked].sort(),
-      remoteConfig: backend.remoteConfig.all(),
-      faults: faults.all(),
-    }),
+    'GET ': () => pageFile('index.html'),
+    'GET control/page/:file': ({params}) => pageFile(params.file ?? ''),
+    'GET control': () => whatThePageShows(backend, faults),
 
     'POST control/reset': call => {
       const {situation} = read(bodies.reset, call);
@@ -88,7 +81,7 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
 
     'POST control/faults': call => {
       faults.add(read(bodies.fault, call));
-      return {message: 'The next matching request fails as told'};
+      return {message: 'It goes wrong at the next request that fits'};
     },
     'DELETE control/faults': () => {
       faults.clear();
@@ -103,7 +96,12 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
     },
 
     'POST control/broker/restart': async call => {
-      await backend.broker.restart(read(bodies.broker, call).downFor);
+      const {downFor = 0} = read(bodies.broker, call);
+      const restarted = backend.broker.restart(downFor);
+      if (downFor > 0) {
+        return {message: `The MQTT broker is away for ${downFor / 1000} seconds`};
+      }
+      await restarted;
       return {message: 'The MQTT broker has restarted'};
     },
 

@@ -154,6 +154,12 @@ test('events come twice or in the wrong order on request, then properly again', 
   backend.events.tell(finished);
   await until(() => mqtt.length === 2);
   expect(statuses()).toEqual(['IN_PROGRESS', 'FINISH']);
+
+  // Nothing is lost when nothing follows.
+  backend.events.misbehave('swapped');
+  backend.events.tell(accepted);
+  backend.events.behave();
+  await until(() => mqtt.length === 1);
 });
 
 describe('the broker', () => {

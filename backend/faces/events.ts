@@ -48,9 +48,14 @@ export class Events {
     this.mischief = {kind, times};
   }
 
-  behave() {
+  /** A change that still waits for the next one goes out, unless the world that it was of is gone. */
+  behave({isNewWorld = false} = {}) {
+    const {held} = this;
     this.mischief = undefined;
     this.held = undefined;
+    if (held && !isNewWorld) {
+      this.send(held, 1);
+    }
   }
 
   tell = (event: WorldEvent) => {

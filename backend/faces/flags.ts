@@ -8,8 +8,6 @@ export type FlagValue = true | string | Record<string, unknown>;
 /** The front-end proxy of the feature-flag server: the flags that are on, polled by the app. */
 export class Flags {
   private readonly values = new Map<string, FlagValue>();
-  /** Names that the app has asked for, from its metrics: the page offers them. */
-  readonly asked = new Set<string>();
 
   /** `true` switches a flag on whatever its kind: a version flag then allows every version. */
   set(name: string, value: FlagValue | false) {
@@ -32,13 +30,7 @@ export class Flags {
     'GET proxy': ({request}: Call) => this.toggles(request.headers['if-none-match']),
     'POST proxy': ({request}: Call) => this.toggles(request.headers['if-none-match']),
     'POST proxy/client/register': () => new Reply(202, ''),
-    'POST proxy/client/metrics': ({body}: Call) => {
-      const toggles = isRecord(body.bucket) ? body.bucket.toggles : undefined;
-      for (const name of isRecord(toggles) ? Object.keys(toggles) : []) {
-        this.asked.add(name);
-      }
-      return new Reply(202, '');
-    },
+    'POST proxy/client/metrics': () => new Reply(202, ''),
   };
 
   private toggles(known: string | undefined) {

@@ -126,7 +126,9 @@ function placeFiles(
 const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 function buildGateway(answers: GraphqlAnswers[]) {
-  const toCheck = buildSchema(readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8'));
+  // A test has checked the schema itself; doing it at every start would take longer than reading it.
+  const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');
+  const toCheck = buildSchema(source, {assumeValid: true, assumeValidSDL: true});
   for (const [typeName, fields] of answers.flatMap(Object.entries<GraphqlAnswers[string]>)) {
     const type = toCheck.getType(typeName);
     for (const [name, answer] of Object.entries(fields)) {

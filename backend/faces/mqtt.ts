@@ -1,64 +1,71 @@
 import type {IncomingMessage} from 'node:http';
 import type {Duplex} from 'node:stream';
-import Aedes, {type AuthenticateError, type Client} from 'aedes';
+import type Aedes from 'aedes';
+import type {AuthenticateError, Client} from 'aedes';
 
 const NOT_AUTHORIZED = 5;
 
 /** The broker of the order channel. The app only listens; its access token travels in the user name. */
 export class Broker {
-  private aedes: Aedes | undefined;
-  private isStopped = false;
+  /** Made for the first client: most tests have none, and loading it takes longer than the rest of the backend. */
+  private aedes: Promise<Aedes> | undefined;
+  private outages = 0;
 
   constructor(
     private readonly isValid: (accessToken: string) => boolean,
     private readonly log: (line: string) => void,
-  ) {
-    this.aedes = this.create();
-  }
+  ) {}
 
-  accept(stream: Duplex, request?: IncomingMessage) {
-    if (this.aedes) {
-      this.aedes.handle(stream, request);
+  async accept(stream: Duplex, request?: IncomingMessage) {
+    if (this.outages === 0) {
+      this.aedes ??= this.create();
+    }
+    const broker = await this.aedes;
+    if (broker && !broker.closed) {
+      broker.handle(stream, request);
     } else {
       stream.destroy();
     }
   }
 
-  publish(topic: string, payload: unknown) {
-    const broker = this.aedes;
-    return new Promise<void>((resolve, reject) => {
-      if (!broker) {
-        resolve();
-        return;
-      }
-      broker.publish(
-        {cmd: 'publish', topic, payload: JSON.stringify(payload), qos: 0, retain: false, dup: false},
-        error => (error ? reject(error) : resolve()),
+  async publish(topic: string, payload: unknown) {
+    const broker = await this.aedes;
+    if (broker) {
+      const packet = {
+        topic,
+        payload: JSON.stringify(payload),
+        cmd: 'publish',
+        qos: 0,
+        retain: false,
+        dup: false,
+      } as const;
+      await new Promise<void>((resolve, reject) =>
+        broker.publish(packet, error => (error ? reject(error) : resolve())),
       );
-    });
+    }
   }
 
   /** Drops every connection and session; for `downFor` milliseconds new connections are refused. */
   async restart(downFor = 0) {
+    this.outages++;
     await this.close();
     await new Promise(resolve => setTimeout(resolve, downFor));
-    if (!this.isStopped) {
-      this.aedes = this.create();
-    }
+    this.outages--;
   }
 
   stop() {
-    this.isStopped = true;
+    this.outages++;
     return this.close();
   }
 
-  private close() {
-    const broker = this.aedes;
+  private async close() {
+    const broker = await this.aedes;
     this.aedes = undefined;
-    return new Promise<void>(resolve => (broker ? broker.close(resolve) : resolve()));
+    await new Promise<void>(resolve => (broker ? broker.close(resolve) : resolve()));
   }
 
-  private create() {
+  private async create() {
+    const {default: Aedes} = await import('aedes');
     const broker = new Aedes({
       authenticate: (_client, username, _password, done) => {
         if (this.isValid(tokenIn(username))) {
@@ -73,7 +80,8 @@ export class Broker {
       authorizePublish: (_client, _packet, done) => done(new Error('Only the platform publishes here')),
     });
     // A client that breaks the protocol is dropped; the others go on.
-    const report = (client: Client, error: Error) => this.log(`MQTT client ${client?.id ?? ''}: ${error.message}`);
+    const report = (client: Client, error: Error) =>
+      this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);
     broker.on('connectionError', report);
     return broker;

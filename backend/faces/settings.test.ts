@@ -1,5 +1,6 @@
 import {UnleashClient} from 'unleash-proxy-client';
 import {type Backend, startBackend} from '../start';
+import {customerOrders, platformCancels} from '../world/orders';
 
 let backend: Backend;
 beforeAll(async () => {
@@ -27,8 +28,6 @@ test('flags reach the flag client, and change while it runs', async () => {
   await client.updateContext({userId: '7'});
   expect(client.isEnabled('dpq.omx-app.some.disabled')).toBe(false);
 
-  await client.sendMetrics();
-  expect([...backend.flags.asked]).toContain('dpq.omx-app.some.disabled');
   client.stop();
 });
 
@@ -52,7 +51,23 @@ test('control requests say what is wrong with them', async () => {
     expect.stringContaining('No situation "nowhere"'),
   ]);
   expect(await control('faults', {status: 500})).toEqual([400, expect.stringContaining('Name a path or an operation')]);
+  expect(await control('faults', {path: 'omx/config'})).toEqual([400, expect.stringContaining('Say what goes wrong')]);
   expect(await control('outside/fly', {})).toEqual([404, expect.stringContaining('Nobody can "fly"')]);
   expect((await control('flags', {name: 'dpq.omx-app.x.disabled', value: true}))[0]).toBe(200);
   expect(backend.flags.all()).toHaveProperty(['dpq.omx-app.x.disabled'], true);
+});
+
+test("the page knows which orders can move on, and the names of the app's settings", async () => {
+  backend.reset('quiet-morning');
+  const {id} = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  const shown = async () => (await fetch(`${backend.url}control`)).json();
+  const {orders, knownFlags, knownRemoteValues} = await shown();
+  expect(orders).toMatchObject([{id, actions: ['cancel', 'timeOut', 'cancelByPlatform']}]);
+  expect(knownFlags).toEqual(
+    expect.arrayContaining(['dpq.omx-app.async-order-update.allowed-version', 'dpq.omx-app.error-send-log.disabled']),
+  );
+  expect(knownRemoteValues).toContain('noticePriority');
+
+  platformCancels(backend.world, id);
+  expect((await shown()).orders).toEqual([]);
 });

@@ -58,13 +58,15 @@ async function answer(
     }
     const path = url.pathname.slice(1);
     const {body, files} = await readBody(request);
+    // What developers and tests do from outside is neither the app's doing nor part of what goes wrong.
+    const isControl = path === '' || path.startsWith('control');
     const operation = path === 'graphql' ? (url.searchParams.get('operationName') ?? text(body.operationName)) : '';
-    seen.push({method, path, query: url.search.slice(1), operation, headers: request.headers, body});
-    if (seen.length > KEPT_REQUESTS) {
-      seen.shift();
+    if (!isControl) {
+      seen.push({method, path, query: url.search.slice(1), operation, headers: request.headers, body});
+      seen.splice(0, seen.length - KEPT_REQUESTS);
     }
 
-    const fault = path.startsWith('control') ? undefined : faults.take(path, operation);
+    const fault = isControl ? undefined : faults.take(path, operation);
     if (fault?.delay) {
       await new Promise(resolve => setTimeout(resolve, fault.delay));
     }

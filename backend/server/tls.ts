@@ -20,7 +20,7 @@ export async function listenWithTls(
     socket.on('error', () => socket.destroy());
     broker.accept(socket);
   });
-  server.on('tlsClientError', error => log(`MQTT over TLS: ${error.message}`));
+  server.on('tlsClientError', error => log(`MQTT over TLS: ${error.message.trim()}`));
 
   return {
     port: await listen(server, port, host),

@@ -76,6 +76,10 @@ export interface Business {
   unpaidFee?: {outstandingBalance: number; dueTime: number};
 }
 
+/** For the people who work on the app: "Malee Chicken Rice, Siam". */
+export const englishName = ({businessInformation: {name, branch}}: Business) =>
+  [name.english, branch.english].filter(Boolean).join(', ');
+
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
 interface Seed {

@@ -48,6 +48,12 @@ export interface Extra {
   note?: string;
 }
 
+interface Rarities {
+  /** The order's messages name it, too. */
+  governmentCampaign?: {campaignType: 'KLK' | 'YCYD'; restaurantConfirmTime: number};
+  [field: string]: unknown;
+}
+
 export interface Order {
   id: number;
   /** The display code; staff call out its last four characters. */
@@ -87,7 +93,7 @@ export interface Order {
   cancellationReadTime: number | null;
   printedTime: number | null;
   /** What few orders have, as fields of the server's record. */
-  rarities?: (order: Order) => object;
+  rarities?: (order: Order) => Rarities;
 }
 
 export const isElectronic = ({payment}: Order) => payment !== 'CASH' && payment !== 'BANK_TRANSFER';
@@ -220,6 +226,7 @@ function someDishes(world: World, businessId: number, seed: number, memo = ''): 
 
 /** Staff hear of a change by others; their own changes only keep the other devices in step. */
 export function tellAbout(world: World, order: Order, alert?: {title: string; body: string}) {
+  const campaign = order.rarities?.(order).governmentCampaign;
   world.tell({
     kind: 'order',
     userIds: staffOf(world, order.businessId),
@@ -229,6 +236,10 @@ export function tellAbout(world: World, order: Order, alert?: {title: string; bo
     customerType: order.customerType,
     autoAcceptType: order.autoAcceptType ?? undefined,
     cloudKitchen: order.customerType === 'CLOUD_KITCHEN',
+    governmentCampaign: campaign && {
+      type: campaign.campaignType,
+      restaurantConfirmTime: campaign.restaurantConfirmTime,
+    },
     alert,
   });
 }
@@ -318,6 +329,15 @@ export function cancelByOwner(world: World, id: number, reason: string, descript
     findBusiness(world, order.businessId).cancelAfterAcceptCount += 1;
   }
   tellAbout(world, order);
+  return order;
+}
+
+export function readCancellation(world: World, id: number): Order {
+  const order = findOrder(world, id);
+  if (!isCancelled(order)) {
+    throw new Refusal(400, `Order ${id} is not cancelled`);
+  }
+  order.cancellationReadTime ??= world.now();
   return order;
 }
 

@@ -1,4 +1,5 @@
 import {type OutsideActions, Refusal} from '../answers/types';
+import {englishName} from './businesses';
 import {
   type CustomerType,
   customerAddsItems,
@@ -25,24 +26,27 @@ type Input = Record<string, string>;
 const customerTypes: CustomerType[] = ['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DINE_IN', 'CLOUD_KITCHEN'];
 
 const whichBusiness = {name: 'businessId', title: 'Business id'};
-const whichOrder = {name: 'orderId', title: 'Order id or short number'};
 
 /** The business named, or that of the first person who can sign in. */
 function chosenBusiness(world: World, {businessId}: Input) {
   return findBusiness(world, businessId ? Number(businessId) : (world.businesses[0]?.id ?? 0));
 }
 
-/** The order named, or the newest one to which this can happen. */
-function happens(change: (world: World, id: number) => Order, what: string, can: (order: Order) => boolean) {
-  return (world: World, {orderId}: Input) => {
-    const order = orderId
-      ? world.orders.findLast(({id, code}) => String(id) === orderId || code.endsWith(orderId))
-      : world.orders.findLast(can);
-    if (!order) {
-      throw new Refusal(404, orderId ? `No order ${orderId}` : 'There is no order to which this can happen now');
-    }
-    change(world, order.id);
-    return {message: `Order ${shortCode(order)}: ${what}`, orderId: order.id, status: order.status};
+/** Something that happens to the order named, or to the newest one that fits. */
+function happens(change: (world: World, id: number) => Order, what: string, fits: (order: Order) => boolean) {
+  return {
+    inputs: [{name: 'orderId', title: 'Order id or short number'}],
+    fits,
+    run(world: World, {orderId}: Input) {
+      const order = orderId
+        ? world.orders.findLast(({id, code}) => String(id) === orderId || code.endsWith(orderId))
+        : world.orders.findLast(fits);
+      if (!order) {
+        throw new Refusal(404, orderId ? `No order ${orderId}` : 'There is no order to which this can happen now');
+      }
+      change(world, order.id);
+      return {message: `Order ${shortCode(order)}: ${what}`, orderId: order.id, status: order.status};
+    },
   };
 }
 
@@ -71,32 +75,27 @@ export const outside: OutsideActions = {
         payment: input.payment || undefined,
         memo: input.memo,
       });
-      const {name, branch} = business.businessInformation;
-      const shop = [name.english, branch.english].filter(Boolean).join(', ');
-      return {message: `Order ${shortCode(order)} arrived at ${shop}`, orderId: order.id, businessId: business.id};
+      return {
+        message: `Order ${shortCode(order)} arrived at ${englishName(business)}`,
+        orderId: order.id,
+        businessId: business.id,
+      };
     },
   },
   cancel: {
     who: 'customer',
-    title: 'Cancel',
-    inputs: [whichOrder],
-    run: happens(customerCancels, 'the customer cancelled', isNew),
+    title: 'Customer cancels',
+    ...happens(customerCancels, 'the customer cancelled', isNew),
   },
   pay: {
     who: 'customer',
-    title: 'Pay',
-    inputs: [whichOrder],
-    run: happens(
-      customerPays,
-      'the customer paid',
-      order => !isCancelled(order) && (!order.paid || !!order.unpaidEdit),
-    ),
+    title: 'Customer pays',
+    ...happens(customerPays, 'the customer paid', order => !isCancelled(order) && (!order.paid || !!order.unpaidEdit)),
   },
   addItems: {
     who: 'customer',
-    title: 'Order more at the table',
-    inputs: [whichOrder],
-    run: happens(
+    title: 'Table orders more',
+    ...happens(
       customerAddsItems,
       'the table ordered more',
       ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
@@ -105,9 +104,8 @@ export const outside: OutsideActions = {
 
   findDriver: {
     who: 'driver',
-    title: 'Take an order',
-    inputs: [whichOrder],
-    run: happens(
+    title: 'Driver takes it',
+    ...happens(
       driverIsFound,
       'a driver is on the way',
       ({customerType, driver, status}) =>
@@ -118,9 +116,8 @@ export const outside: OutsideActions = {
   },
   arrive: {
     who: 'driver',
-    title: 'Arrive at the shop',
-    inputs: [whichOrder],
-    run: happens(
+    title: 'Driver arrives',
+    ...happens(
       driverArrives,
       'the driver is at the shop',
       ({driver, driverArrivedTime, status}) =>
@@ -129,9 +126,8 @@ export const outside: OutsideActions = {
   },
   pickUp: {
     who: 'driver',
-    title: 'Pick up the food',
-    inputs: [whichOrder],
-    run: happens(
+    title: 'Driver picks up',
+    ...happens(
       driverPicksUp,
       'the driver has the food',
       ({driver, status}) =>
@@ -140,28 +136,24 @@ export const outside: OutsideActions = {
   },
   deliver: {
     who: 'driver',
-    title: 'Deliver',
-    inputs: [whichOrder],
-    run: happens(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
+    title: 'Driver delivers',
+    ...happens(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
   },
 
   timeOut: {
     who: 'platform',
-    title: 'Nobody accepts in time',
-    inputs: [whichOrder],
-    run: happens(timeRunsOut, 'nobody accepted in time', isNew),
+    title: 'Time runs out',
+    ...happens(timeRunsOut, 'nobody accepted in time', isNew),
   },
   cancelByPlatform: {
     who: 'platform',
-    title: 'Cancel an order',
-    inputs: [whichOrder],
-    run: happens(platformCancels, 'the platform cancelled', order => order.status !== 'FINISH' && !isCancelled(order)),
+    title: 'Platform cancels',
+    ...happens(platformCancels, 'the platform cancelled', order => order.status !== 'FINISH' && !isCancelled(order)),
   },
   kitchensReady: {
     who: 'platform',
-    title: 'All cloud kitchens are ready',
-    inputs: [whichOrder],
-    run: happens(
+    title: 'Kitchens are ready',
+    ...happens(
       kitchensAreReady,
       'all its kitchens are ready',
       ({customerType, status}) => customerType === 'CLOUD_KITCHEN' && status === 'IN_PROGRESS',
@@ -188,7 +180,7 @@ export const outside: OutsideActions = {
   },
   closeShop: {
     who: 'platform',
-    title: 'Close a shop until it is opened by hand',
+    title: 'Close the shop until it is opened by hand',
     inputs: [whichBusiness],
     run(world, input) {
       const business = chosenBusiness(world, input);
@@ -206,7 +198,7 @@ export const outside: OutsideActions = {
         notification: {title: 'ร้านปิดรับออเดอร์ชั่วคราว', body: name.primary},
         data: {businessId: String(business.id), isForceClosedInfinitely: 'true'},
       });
-      return {message: `${name.english} takes no orders until it is opened by hand`, businessId: business.id};
+      return {message: `${englishName(business)} takes no orders until it is opened by hand`, businessId: business.id};
     },
   },
 };

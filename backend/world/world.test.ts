@@ -33,6 +33,15 @@ test('each change is told once: with an alert when others made it, quietly when 
   expect(heard).toHaveLength(3);
 });
 
+test('the messages of a campaign order name its campaign', () => {
+  const world = createWorld('rare-orders');
+  const heard: WorldEvent[] = [];
+  world.listen(event => heard.push(event));
+  const order = world.orders.find(({entries}) => entries[0]?.memo === 'Campaign, customer confirmed');
+  accept(world, order?.id ?? 0, null);
+  expect(heard).toMatchObject([{governmentCampaign: {type: 'KLK', restaurantConfirmTime: 0}}]);
+});
+
 test('the buttons carry an order to its customer, and say so when nothing is left to do', () => {
   const world = createWorld('quiet-morning');
   const press = (name: string) => outside[name]?.run(world, {}).status;

@@ -7,6 +7,8 @@ import type {Order} from './orders';
 import {makeNamespaces, makePeople, type Namespace, type Person} from './people';
 
 export interface World extends WorldContract {
+  /** Where it started from. */
+  situation: string;
   users: Person[];
   namespaces: Namespace[];
   businesses: Business[];
@@ -80,6 +82,7 @@ export function createWorld(situation?: string): World {
 
   const world: World = {
     ...startingState(),
+    situation: FIRST_SITUATION,
 
     now: () => Date.now() - lead,
 
@@ -112,7 +115,7 @@ export function createWorld(situation?: string): World {
       if (!names.includes(name)) {
         throw new Refusal(400, `No situation "${name}"; there are ${names.join(', ')}`);
       }
-      Object.assign(world, startingState());
+      Object.assign(world, startingState(), {situation: name});
       lastId = 5000;
       isArranging = true;
       try {

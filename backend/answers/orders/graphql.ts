@@ -9,6 +9,7 @@ import {
   forceFinish,
   isCancelled,
   type Order,
+  readCancellation,
   readyToPickUp,
   total,
   unitPrice,
@@ -23,6 +24,7 @@ import {
   type Range,
   type RecentOrders,
   recentOrders,
+  statistics,
 } from './lists';
 import {deliveryFee, entryLists, orderRecord} from './record';
 
@@ -42,7 +44,6 @@ function orderFor(context: Context, id: number): Order {
 const answer = (context: Context, order: Order) => ({foodOrder: orderRecord(context.world, order)});
 
 const PAGE = 20;
-const DAY = 86_400_000;
 
 const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
 
@@ -112,20 +113,7 @@ const answers: GraphqlAnswers = {
     orderCount: (_: unknown, {businessIds}: {businessIds?: number[]}, context: Context) =>
       countOrders(context, businessIds ?? businessesOf(context).map(({id}) => id)),
 
-    ordersStatistics: (_: unknown, {in: sent}: In<Range>, context: Context) => {
-      // Both dates name days, by the time at which they begin.
-      const orders = pastOrders(context, {...sent, endDate: sent.endDate + DAY - 1});
-      const finished = orders.filter(({status}) => status === 'FINISH');
-      const sum = (some: Order[]) => some.reduce((all, order) => all + total(order), 0);
-      const cashRevenue = sum(finished.filter(({payment}) => payment === 'CASH'));
-      return {
-        revenue: sum(finished),
-        cashRevenue,
-        epaymentRevenue: sum(finished) - cashRevenue,
-        numberOfFinishOrder: finished.length,
-        numberOfCancelledOrder: orders.length - finished.length,
-      };
-    },
+    ordersStatistics: (_: unknown, {in: sent}: In<Range>, context: Context) => statistics(context, sent),
 
     orderStatusChangedTime: (
       _: unknown,
@@ -222,12 +210,8 @@ const answers: GraphqlAnswers = {
       return {printTime: order.printedTime};
     },
     cancelledOrderMarkAsRead: (_: unknown, {in: {id}}: WithId, context: Context) => {
-      const order = orderFor(context, id);
-      if (!isCancelled(order)) {
-        throw new Refusal(400, `Order ${id} is not cancelled`);
-      }
-      order.cancellationReadTime ??= context.world.now();
-      return {data: answer(context, order)};
+      orderFor(context, id);
+      return {data: answer(context, readCancellation(context.world, id))};
     },
     createTestOrder: (_: unknown, {in: sent}: In<{businessId?: number} | undefined>, context: Context) => {
       const business = sent?.businessId ? businessFor(context, sent.businessId) : businessesOf(context)[0];

@@ -1,4 +1,4 @@
-import {isCancelled, type Order} from '../../world/orders';
+import {isCancelled, type Order, total} from '../../world/orders';
 import {businessesOf, businessFor, personOf} from '../access';
 import type {Context} from '../types';
 
@@ -77,6 +77,21 @@ export function ordersBetween(
 
 export const pastOrders = (context: Context, history: History): Order[] =>
   ordersBetween(context, history).filter(order => order.status === 'FINISH' || isCancelled(order));
+
+/** Of whole days: both dates are the times at which their days begin. */
+export function statistics(context: Context, range: Range) {
+  const orders = pastOrders(context, {...range, endDate: range.endDate + DAY - 1});
+  const finished = orders.filter(({status}) => status === 'FINISH');
+  const sum = (some: Order[]) => some.reduce((all, order) => all + total(order), 0);
+  const cashRevenue = sum(finished.filter(({payment}) => payment === 'CASH'));
+  return {
+    revenue: sum(finished),
+    cashRevenue,
+    epaymentRevenue: sum(finished) - cashRevenue,
+    numberOfFinishOrder: finished.length,
+    numberOfCancelledOrder: orders.length - finished.length,
+  };
+}
 
 export function countOrders(context: Context, businessIds: number[]) {
   const orders = recentOrders(context, {daysAgo: 1}).filter(({businessId}) => businessIds.includes(businessId));

@@ -1,7 +1,7 @@
-import {findOrder, sendOff} from '../../world/orders';
+import {findOrder, readCancellation, sendOff} from '../../world/orders';
 import {businessFor} from '../access';
 import {Refusal, type RestAnswers, type RestRequest} from '../types';
-import {pastOrders} from './lists';
+import {pastOrders, statistics} from './lists';
 import {orderRecord} from './record';
 
 const HOUR = 3_600_000;
@@ -19,28 +19,46 @@ function changeStatus(request: RestRequest) {
 
 const HISTORY_PAGE = 20;
 
-/** Days come as "2026/01/31", filters as one pair for each value. */
-function pastDays(request: RestRequest) {
+/** Days come as "2026/01/31", twice. */
+function scope({searchParams}: RestRequest, isCloudKitchen: boolean) {
+  const [startDate = 0, endDate = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
+  return {startDate, endDate, businessId: Number(searchParams.get('businessId')) || null, isCloudKitchen};
+}
+
+/** Filters come as one pair for each value. */
+function pastDays(request: RestRequest, path: string, isCloudKitchen: boolean) {
   const {searchParams, world} = request;
-  const [startDate = 0, lastDay = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
+  const {endDate, ...range} = scope(request, isCloudKitchen);
   const orders = pastOrders(request, {
-    startDate,
-    endDate: lastDay + 24 * HOUR - 1,
+    ...range,
+    endDate: endDate + 24 * HOUR - 1,
     orderStates: searchParams.getAll('orderStatus'),
     customerTypes: searchParams.getAll('customerType'),
-    businessId: Number(searchParams.get('businessId')) || null,
   });
   const from = Number(searchParams.get('from'));
   const following = new URLSearchParams(searchParams);
   following.set('from', String(from + HISTORY_PAGE));
   return {
     orders: orders.slice(from, from + HISTORY_PAGE).map(order => orderRecord(world, order)),
-    next: orders.length > from + HISTORY_PAGE ? `bff-proxy/orders/history/list?${following}` : null,
+    next: orders.length > from + HISTORY_PAGE ? `${path}?${following}` : null,
   };
 }
 
+/** These paths are there twice: for cloud kitchens, and for everybody else. */
+const ordersAt = (path: string, isCloudKitchen: boolean): RestAnswers => ({
+  [`GET ${path}/history/list`]: request => pastDays(request, `${path}/history/list`, isCloudKitchen),
+  [`GET ${path}/history/statistics`]: request => statistics(request, scope(request, isCloudKitchen)),
+  [`POST ${path}/:orderId/read-cancelled`]: request => {
+    const id = Number(request.params.orderId);
+    businessFor(request, findOrder(request.world, id).businessId);
+    return orderRecord(request.world, readCancellation(request.world, id));
+  },
+  [`POST ${path}/:orderId/status`]: changeStatus,
+});
+
 const answers: RestAnswers = {
-  'GET bff-proxy/orders/history/list': pastDays,
+  ...ordersAt('bff-proxy/orders', false),
+  ...ordersAt('bff-proxy/cloud-kitchen/orders', true),
   'GET orders/:orderId/editable': request => {
     const order = findOrder(request.world, Number(request.params.orderId));
     businessFor(request, order.businessId);
@@ -52,8 +70,6 @@ const answers: RestAnswers = {
     );
     return {editable: false, reason: {disabledDate, enabledDate}};
   },
-  'POST bff-proxy/orders/:orderId/status': changeStatus,
-  'POST bff-proxy/cloud-kitchen/orders/:orderId/status': changeStatus,
 };
 
 export default answers;
