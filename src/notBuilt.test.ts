@@ -8,13 +8,11 @@ const waiting: string[] = [
   'LogRequestButton',
   'Popup',
   'actionsAdsStatus.update',
-  'actionsAppeals.getComplains',
   'actionsCoLending.getLoanBorrowerCandidate',
   'actionsGoogleMobileAds.init',
   'actionsMenu.approveMenu',
   'messagingInAppChat.registerToken',
   'minimizeSupportChat',
-  'shouldShowDeliveryDisallowedDetail',
   'startNewSalesforceChat',
 ];
 

@@ -1,6 +1,8 @@
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
 import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
 import {api} from '@/services/api/client';
+import {baseApi} from '@/store/baseApi';
 import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {eventUserSettings} from '@/store/state/userSettings';
@@ -35,10 +37,15 @@ beforeAll(async () => {
   api.endpoint = backend.url;
 });
 
-afterAll(() => backend.stop());
+afterAll(async () => {
+  store.dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
+  // Without a device to enrol it would try for ever.
+  jest.spyOn(actionsPushToken, 'getPushToken').mockReturnValue(async () => {});
   openedFor = [];
   registerSessionSteps({initMainMenu: loadMainMenu, handleOpenTodayOrderPage: state => openedFor.push(state)});
 });

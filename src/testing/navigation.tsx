@@ -6,6 +6,7 @@ import type {ComponentType} from 'react';
 import {Provider} from 'react-redux';
 
 import {navigationRef} from '@/base/navigate';
+import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
 
 const Root = createNativeStackNavigator();
@@ -24,7 +25,7 @@ const Homepage = () => (
   </Tabs.Navigator>
 );
 
-type Screens = Record<string, ComponentType>;
+type Screens = Record<string, AnyScreen>;
 
 /** For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. */
 export function renderNavigation(screens: Screens) {

@@ -11,11 +11,12 @@ const signIn = () => act(async () => store.dispatch(eventUserSettings.setUserSet
 
 test('the printers are still there for whoever signs in next', async () => {
   plugged.star = starPrinter();
-  render(
+  const queue = (
     <Provider store={store}>
       <PrinterQueue />
-    </Provider>,
+    </Provider>
   );
+  const {unmount} = render(queue);
   await signIn();
   await act(async () => tellSunmiPresence(true));
   const connected = store.getState().printer;
@@ -24,5 +25,10 @@ test('the printers are still there for whoever signs in next', async () => {
   await act(async () => store.dispatch({type: 'RESET'}));
   expect(store.getState().printer.sunmiPrinter.hasPrinter).toBe(false);
   await signIn();
+  expect(store.getState().printer).toEqual(connected);
+
+  // As the crash screen does it.
+  unmount();
+  render(queue);
   expect(store.getState().printer).toEqual(connected);
 });

@@ -7,13 +7,15 @@ import {selectUserId} from '@/store/selectUserId';
 
 import {actionsPrinter} from './operations/printer';
 import {actionsPrinterQueue} from './operations/printerQueue';
+import {getIsSunmiPrinter} from './printers/SunmiPrinter';
 
 /** Draws nothing. Prints what is queued, and keeps the store up to date on the printers that there are. */
 export function PrinterQueue() {
   const dispatch = useAppDispatch();
   const queue = useAppSelector(state => state.printerQueue);
   const userId = useAppSelector(selectUserId);
-  const hasSunmiPrinter = useRef(false);
+  // The crash screen takes this component away for a while, and the printer doesn't tell of itself again.
+  const hasSunmiPrinter = useRef(getIsSunmiPrinter());
 
   useEffect(() => {
     if (queue.length > 0) dispatch(actionsPrinterQueue.run());

@@ -53,3 +53,9 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
   if (before && before !== after) await files.remove(before).catch(() => {});
   return after;
 }
+
+/** The same, and also keeps the picture where versions without the logo's own file look for it. */
+export async function takeLogo(picture: {path: string; data?: string | null}): Promise<void> {
+  await updateLogo(picture);
+  await files.copy(picture.path, PRINTER_PATH);
+}

@@ -11,8 +11,10 @@ export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
 type Document = 'ORDER' | 'RECEIPT';
 
-/** Prints one document. `onSend` is called before the first command leaves for a printer. */
-type Print = (document: Document, onSend: () => void) => Promise<boolean>;
+/** Called before the first command of a document leaves for a printer, which waits for it. */
+export type OnSend = () => Promise<void>;
+
+type Print = (document: Document, onSend: OnSend) => Promise<boolean>;
 
 /** The kitchen gets its ticket first. */
 function documentsOf(receiptType: ReceiptType | undefined): Document[] {
@@ -25,7 +27,7 @@ const onBuiltInPrinter =
   async (document, onSend) => {
     const printer = await PrinterFactory.getOrderPrinter();
     if (!printer) return false;
-    onSend();
+    await onSend();
     if (document === RECEIPT_TYPE.ORDER) await printer.printOrderWithText(order, business, printBy);
     else await printer.printReceiptWithText(order, business, printBy);
     return true;
@@ -39,7 +41,7 @@ const onStarPrinter =
     if (!port) return false;
     const commands =
       document === RECEIPT_TYPE.ORDER ? starTicket(order, printBy) : await starReceipt(order, business, printBy);
-    onSend();
+    await onSend();
     return sendToPort(port, commands);
   };
 
@@ -53,7 +55,7 @@ export async function printByReceiptType(
   business: Business,
   receiptType: ReceiptType | undefined,
   printBy: PrintBy = PrintBy.Auto,
-  onSend: () => void = () => {},
+  onSend: OnSend = async () => {},
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);

@@ -21,6 +21,7 @@ test.each([
   ['lines end early, empty ones vanish', 'one\n\ntwo', ['one', 'two']],
   ['17 letters', 'abcdefghijklmnopqrs', ['abcdefghijklmnopq', 'rs']],
   ['a Thai letter keeps its marks', '2x ข้าวกะเพราหมูสับ', ['2x ข้าวกะเพราหมู', 'สับ']],
+  ['a Thai letter keeps the vowel before it', '2x แกงเขียวหวานไก่', ['2x แกงเขียวหวาน', 'ไก่']],
   ['an emoji stays whole', `${'a'.repeat(16)}🌶🌶`, [`${'a'.repeat(16)}🌶`, '🌶']],
 ])('names and memos in narrow lines: %s', (_, text, pieces) => {
   expect(cutIntoPieces(text)).toEqual(pieces);

@@ -20,8 +20,11 @@ export const printable = (text: string | null | undefined): string =>
 
 export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
 
-/** At most 17 characters, the marks above and below Thai letters counted. They stay with their letter. */
-const PIECE = /.{1,17}(?![\u0e31\u0e34-\u0e3a\u0e47-\u0e4e])|.{1,17}/gu;
+/**
+ * At most 17 characters, the marks above and below Thai letters counted. What is written around a letter stays with it:
+ * no piece ends in a vowel that leads one, or begins with a vowel or mark that follows one.
+ */
+const PIECE = /.{0,16}[^\n\u0e40-\u0e44](?![\u0e30-\u0e3a\u0e45-\u0e4e])|.{1,17}/gu;
 
 /** Cuts a name or memo into the lines of narrow paper. */
 export const cutIntoPieces = (text: string): string[] => text.match(PIECE) ?? [];

@@ -16,6 +16,7 @@ import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventChain} from '@/store/state/chain';
+import {eventNavigationStore} from '@/store/state/navigationStore';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventTermsCondition} from '@/store/state/termsCondition';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -114,6 +115,23 @@ test('a link waits for the app, the main menu, the consents, the session and a b
     'main chainRestaurant homepage manageBranch orderDetail',
     {orderId: 5},
   ]);
+});
+
+test('a link opens no page over a question about consent', async () => {
+  store.dispatch({type: 'RESET'});
+  for (const step of [appReady, mainMenuReady, acceptTerms, loadPdpa, signIn]) step();
+  loadBusinesses(1);
+  choose(1);
+  atHome();
+  const show = (screen: string) => act(() => void store.dispatch(eventNavigationStore.setCurrentScreen(screen)));
+  show('sensitiveInformation');
+  await open('orderDetail');
+  show('pdpaAgreement');
+  await settle();
+  expect(openScreens()).toBe(home);
+  show('manageBranch');
+  await settle();
+  expect(openScreens()).toBe(`${home} orderDetail`);
 });
 
 describe('for a signed-in user', () => {

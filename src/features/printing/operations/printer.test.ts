@@ -1,5 +1,6 @@
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
+import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
@@ -9,7 +10,7 @@ import {flagsOn, signInAt} from '@/testing/session';
 import {type Backend, startBackend} from '../../../../backend/start';
 import {customerOrders} from '../../../../backend/world/orders';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
-import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '../printedOrders';
+import {cleanPrintedAcceptOrders, isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -34,6 +35,8 @@ beforeEach(async () => {
   Object.assign(plugged, {sunmi: sunmiPrinter(), star: undefined});
   await signIn();
 });
+
+afterEach(() => jest.restoreAllMocks());
 
 async function signIn() {
   await signInAt(backend, 'owner@example.com');
@@ -106,12 +109,46 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     const order = newOrder();
     backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
     await announce(order.id);
-    await until(() => !stored.has(`printedOrders_${order.id}`));
     expect(papers).toHaveLength(0);
     expect(order.printedTime).toBeNull();
 
     expect(await announce(order.id)).toBe('done');
     expect(papers).toHaveLength(1);
+  });
+
+  test('a killed app prints the order after its restart only when no paper can be out', async () => {
+    const order = newOrder();
+    const {sunmi} = plugged;
+    let finish: (() => void) | undefined;
+    const exitPrinterBuffer = () => new Promise<void>(resolve => (finish = resolve));
+    plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
+    backend.requests.length = 0;
+    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+    const announced = announce(order.id);
+
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    expect(await isPrintedOrder(order.id, {})).toBe(false);
+    await until(() => finish !== undefined);
+    expect([await isPrintedOrder(order.id, {}), order.printedTime]).toEqual([true, null]);
+    finish?.();
+    expect(await announced).toBe('done');
+  });
+
+  test('an order is printed once though the storage of the device is full', async () => {
+    const {id} = newOrder();
+    jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    await announce(id);
+    await announce(id);
+    expect(papers).toHaveLength(1);
+  });
+
+  test('the next order is printed though the server does not answer that the last one was', async () => {
+    backend.fail({operation: 'orderMarkAsPrint', delay: 1000});
+    void announce(newOrder().id);
+    await until(() => papers.length === 1);
+    void announce(newOrder().id);
+    await until(() => papers.length === 2);
+    expect(backend.requests.filter(({operation}) => operation === 'orderMarkAsPrint')).toHaveLength(1);
   });
 
   test('a print that broke off is neither reported nor repeated', async () => {

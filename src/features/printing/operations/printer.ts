@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -8,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex} from '../locks';
 import type {PrintBy} from '../orderPrinter';
-import {printByReceiptType, type ReceiptType} from '../printByReceiptType';
+import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
 import {hasPrinter} from '../printers/PrinterFactory';
 import {checkPort, connectPort} from '../printers/starPrinter';
@@ -20,7 +21,7 @@ type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
 type AutoPrint = Target & RecordSet;
 
 const fetchAndPrint =
-  ({businessId, orderId}: Target, {receiptType, printBy}: Options = {}, onSend?: () => void): AppThunk<Promise<void>> =>
+  ({businessId, orderId}: Target, {receiptType, printBy}: Options = {}, onSend?: OnSend): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!hasPrinter()) return;
     const userId = selectUserId(getState());
@@ -41,30 +42,42 @@ const fetchAndPrint =
     if (isPrinted) await dispatch(actionsPrinter.markAsPrint(orderId));
   };
 
-/**
- * Prints an order that has its record already. Without a single command sent there is no paper, and the record goes,
- * so that the next event of the order prints it. After a broken-off print it stays: half a ticket may be out.
- */
-const printRecorded =
-  ({businessId, orderId}: Target, forget: () => Promise<void>): AppThunk<Promise<void>> =>
-  async dispatch => {
-    let isSent = false;
-    try {
-      await dispatch(fetchAndPrint({businessId, orderId}, {}, () => (isSent = true)));
-    } finally {
-      if (!isSent) await forget();
-    }
-  };
+/** Automatic prints without a record: those on their way to a printer, and those that couldn't be recorded. */
+const underWay = new Set<string>();
 
-async function recordOnce(tag: string, args: AutoPrint, form: 'list' | 'key') {
+const nameOf = ({orderId, isRestaurantConfirmedGovernmentOrder = false}: AutoPrint) =>
+  `${orderId} ${isRestaurantConfirmedGovernmentOrder}`;
+
+async function claim(tag: string, args: AutoPrint) {
   const details = `args=${JSON.stringify(args)}`;
-  if (await isPrintedOrder(args.orderId, args)) {
+  if (underWay.has(nameOf(args)) || (await isPrintedOrder(args.orderId, args))) {
     userLog.record(tag, `Order already printed ${details}`);
     throw new Error('Order has been printed');
   }
-  await recordPrintedOrder(args.orderId, args, form);
+  underWay.add(nameOf(args));
   userLog.record(tag, `Order is printing ${details}`);
 }
+
+/**
+ * Prints a claimed order. Its record is written with the first command to a printer: until then there is no paper,
+ * whether the print fails or the app is killed, and the next event of the order prints it. After a broken-off print the
+ * record stays: half a ticket may be out.
+ */
+const printClaimed =
+  (args: AutoPrint, form: 'list' | 'key'): AppThunk<Promise<void>> =>
+  async dispatch => {
+    let recorded: Promise<unknown> | undefined;
+    const record = async () => {
+      recorded ??= execPromise(recordPrintedOrder(args.orderId, args, form)).then(([, failure]) => failure);
+      await recorded;
+    };
+    try {
+      await dispatch(fetchAndPrint(args, {}, record));
+    } finally {
+      // On a device that can't store it, this process remembers it.
+      if (!(await recorded)) underWay.delete(nameOf(args));
+    }
+  };
 
 async function forgetOnce(orderId: number, set: RecordSet) {
   if (!(await isPrintedOrder(orderId, set))) throw new Error('Order has not been printed');
@@ -111,15 +124,13 @@ export const actionsPrinter = {
   /** Fetches an order, prints it and tells the server. */
   printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> => fetchAndPrint(target, options),
 
-  /** Prints an order unless this device printed it by itself before. Other automatic prints wait until it is done. */
+  /** Prints an order unless this device printed it by itself before. */
   autoPrintOrder:
     (args: AutoPrint): AppThunk<Promise<void>> =>
     async dispatch => {
       if (!hasPrinter()) return;
-      await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {
-        await recordOnce('autoPrintOrder', args, 'list');
-        await dispatch(printRecorded(args, () => forgetPrintedOrder(args.orderId, args)));
-      });
+      await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => claim('autoPrintOrder', args));
+      await dispatch(printClaimed(args, 'list'));
     },
 
   /** The same with a record of its own for each order. Ends when the print has begun. */
@@ -129,11 +140,9 @@ export const actionsPrinter = {
       if (!hasPrinter()) return;
       await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {
         userLog.record('lockedAutoPrintOrder', `Order print is checking args=${JSON.stringify(args)}`);
-        await recordOnce('lockedAutoPrintOrder', args, 'key');
+        await claim('lockedAutoPrintOrder', args);
       });
-      const forget = () =>
-        autoPrintServerAutoAcceptOrderMutex.runExclusive(() => forgetPrintedOrder(args.orderId, args));
-      dispatch(printRecorded(args, forget)).catch(() => {});
+      dispatch(printClaimed(args, 'key')).catch(() => {});
     },
 
   /** For an order that is over: it will not be announced again. */

@@ -31,10 +31,10 @@ const askSupport =
   };
 
 /** Tells that a shop can close without its owner's account going too. */
-const CloseStore: Screen<{branch: {id: number}}> = ({route}) => {
+const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.allBusinessList);
-  const business = businesses.find(({id}) => id === route.params.branch.id);
+  const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
 
   return (
