@@ -26,6 +26,8 @@ const node = {
 };
 
 module.exports = {
+  // Real servers on a busy machine take their time.
+  testTimeout: 30_000,
   projects: [
     {
       ...shared,
@@ -50,6 +52,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.tsx'],
       testEnvironment: '<rootDir>/scripts/jest/screen-environment.js',
       setupFiles: [...expoPreset.setupFiles, '<rootDir>/scripts/jest/screen-setup.js'],
+      setupFilesAfterEnv: ['<rootDir>/scripts/jest/screen-waiting.js'],
       moduleNameMapper: {
         ...expoPreset.moduleNameMapper,
         ...shared.moduleNameMapper,

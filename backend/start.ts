@@ -58,8 +58,12 @@ export interface Backend {
   codes: SentCodes;
   /** `fail({path: 'omx/config', status: 500})`; returns what ends the fault early. */
   fail(fault: Fault): () => void;
+  /** The same, but the answer waits until the returned function is called. Without a fault it is the ordinary one. */
+  hold(fault: Fault): () => void;
   broker: Broker;
   events: Events;
+  /** Whether every request has had its answer. */
+  isIdle(): boolean;
   /** The last requests, and what the app handed over. */
   requests: SeenRequest[];
   received: Received;
@@ -150,6 +154,11 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   }
 
   const server = createGateway(router, faults, requests);
+  let unanswered = 0;
+  server.on('request', (_request, response) => {
+    unanswered++;
+    response.once('close', () => unanswered--);
+  });
   const sockets = listenForSockets(server, {
     mqtt: (stream, request) => broker.accept(stream, request),
     push: (token, socket) => push.connect(token, socket),
@@ -181,8 +190,15 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     },
     codes,
     fail: fault => faults.add(fault),
+    hold(fault) {
+      let release = () => {};
+      const until = new Promise<void>(resolve => (release = resolve));
+      faults.add({...fault, until});
+      return release;
+    },
     broker,
     events,
+    isIdle: () => unanswered === 0,
     requests,
     received,
     reset(name) {

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
-import {closeApps, openApp, signIn} from './browser';
+import {closeApps, enrolment, openApp, signIn} from './browser';
 
 jest.setTimeout(60_000);
 afterEach(closeApps);
@@ -42,6 +42,20 @@ test('an order goes from its toast to the customer', async () => {
   await page.waitForURL('**/order');
   expect(order.status).toBe('FINISH');
   expect(errors).toEqual([]);
+});
+
+test('the next order does not keep staff from accepting the one in front of them', async () => {
+  const {page, backend} = await openApp({size: 'terminal', language: 'en'});
+  await openHome(page);
+  const order = customerOrders(backend.world, {businessId});
+  const enrolled = enrolment(page);
+  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
+  await enrolled;
+  customerOrders(backend.world, {businessId});
+  await page.getByText('You have 1 new order').waitFor();
+  await page.getByTestId('acceptOrderButton').click();
+  await page.getByText('Start preparing your order').waitFor();
+  expect(order.status).toBe('IN_PROGRESS');
 });
 
 test('an order is printed when it is accepted, and again by hand', async () => {

@@ -6,6 +6,8 @@ export interface Fault {
   operation?: string;
   /** Milliseconds until the answer; alone, the answer is the ordinary one. */
   delay?: number;
+  /** The answer waits for this. */
+  until?: Promise<unknown>;
   /** Close the connection without an answer. */
   drop?: boolean;
   /** An HTTP error status. */

@@ -70,6 +70,7 @@ async function answer(
     if (fault?.delay) {
       await new Promise(resolve => setTimeout(resolve, fault.delay));
     }
+    await fault?.until;
     if (fault?.drop) {
       request.socket.destroy();
       return;

@@ -1,4 +1,4 @@
-type Flags = {isAppReady: boolean; mainMenuReady: boolean};
+type Flags = {isAppReady: boolean; mainMenuReady: boolean; mainMenuFetching: boolean};
 
 function oneShot() {
   let complete = () => {};
@@ -8,6 +8,7 @@ function oneShot() {
 
 const appReady = oneShot();
 const mainMenuReady = oneShot();
+const mainMenuTried = oneShot();
 
 /** Completes once per process, when start-up first finishes. Later waits, after a logout too, go on at once. */
 export const storeAppReady = appReady.wait;
@@ -15,12 +16,18 @@ export const storeAppReady = appReady.wait;
 /** The same for the main menu of the first signed-in user. */
 export const storeMainMenuReady = mainMenuReady.wait;
 
-/** Called by the store's set-up: ends the two waits at the first state that has the flag. */
+/** The same, also when a part of that main menu failed to load: orders must ring all the same. */
+export const storeMainMenuTried = mainMenuTried.wait;
+
+/** Called by the store's set-up: ends each wait at the first state that has its flag. */
 export function watchReadiness(subscribe: (listener: () => void) => () => void, flags: () => Flags) {
+  let hasTried = false;
   const stop = subscribe(() => {
-    const {isAppReady, mainMenuReady: isMainMenuReady} = flags();
+    const {isAppReady, mainMenuReady: isMainMenuReady, mainMenuFetching} = flags();
     if (isAppReady) appReady.complete();
     if (isMainMenuReady) mainMenuReady.complete();
+    if (isMainMenuReady || (hasTried && !mainMenuFetching)) mainMenuTried.complete();
+    hasTried ||= mainMenuFetching;
     if (isAppReady && isMainMenuReady) stop();
   });
 }

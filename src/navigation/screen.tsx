@@ -1,8 +1,9 @@
 import type {NavigationProp, ParamListBase, RouteProp} from '@react-navigation/native';
 import {type ComponentType, useEffect, useState} from 'react';
-import {ActivityIndicator, Pressable, StyleSheet, Text, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
 
 /** What a screen receives: its navigation handle, and its route with the parameters that it takes. */
 export type ScreenProps<Params extends object | undefined = undefined> = {
@@ -45,9 +46,7 @@ export function screen<Props extends object>(
     return (
       <View style={styles.page}>
         {state === 'failed' ? (
-          <Pressable accessibilityRole="button" onPress={() => setState('loading')}>
-            <Text>{t('common.try_again')}</Text>
-          </Pressable>
+          <AppButton mode="secondary" text={t('common.try_again')} onPress={() => setState('loading')} />
         ) : (
           <ActivityIndicator />
         )}

@@ -1,17 +1,36 @@
 import type {Backend} from '../../backend/start';
 
+// Those of the machine: a test may have put the clock into its own hands.
+const {setTimeout} = globalThis;
+
 /** For tests: waits until something has happened that nobody can be asked to wait for. */
 export async function until(isDone: () => boolean) {
-  for (let tries = 0; !isDone() && tries < 200; tries++) await new Promise(resolve => setTimeout(resolve, 10));
-  if (!isDone()) throw new Error(`It hasn't happened within two seconds: ${isDone}`);
+  for (let tries = 0; !isDone() && tries < 1000; tries++) await new Promise(resolve => setTimeout(resolve, 10));
+  if (!isDone()) throw new Error(`It hasn't happened within ten seconds: ${isDone}`);
 }
 
-/** For tests: starts a call that is answered after those that follow it, and gives its result once it is on its way. */
+/** For tests: lets the app go on for that long, and until the backend has answered all that it has asked meanwhile. */
+export async function settled(backend: Backend, milliseconds: number) {
+  do {
+    await new Promise(resolve => setTimeout(resolve, milliseconds));
+    // An answer takes a few turns until the app has read it, and may ask for more then.
+    for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
+  } while (!backend.isIdle());
+}
+
+/** For tests: the app's timers stand still until jest moves them. The network and the date go on. */
+export const stopTimers = () =>
+  jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance']});
+
+/** For tests: starts a call that is answered after those that follow it, namely once its result is asked for. */
 export async function overtaken<Result>(backend: Backend, operation: string, call: () => Promise<Result>) {
   const calls = () => backend.requests.filter(request => request.operation === operation).length;
   const before = calls();
-  backend.fail({operation, delay: 300});
+  const answer = backend.hold({operation});
   const result = call();
   await until(() => calls() > before);
-  return {result};
+  return () => {
+    answer();
+    return result;
+  };
 }

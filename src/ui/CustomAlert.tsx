@@ -165,9 +165,9 @@ const styles = StyleSheet.create({
   texts: {alignSelf: 'stretch', flexGrow: 0, marginBottom: Space.S16},
   image: {alignSelf: 'center', marginBottom: Space.S16},
   title: {marginBottom: Space.S4},
-  row: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch'},
+  row: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', marginBottom: Space.S8},
   shared: {flexGrow: 1, minWidth: '47%', marginHorizontal: Space.S4, marginTop: Space.S8},
-  column: {alignSelf: 'stretch'},
+  column: {alignSelf: 'stretch', marginBottom: Space.S8},
   second: {marginVertical: Space.S8},
   single: {alignSelf: 'stretch', padding: Space.S8, marginBottom: Space.S8},
 });

@@ -74,10 +74,11 @@ it('leaves the state alone of whoever comes after a logout', async () => {
   store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
   store.dispatch(eventAppReady.setIsAppReady(true));
   backend.requests.length = 0;
-  backend.fail({operation: 'getBusinesses', delay: 100});
+  const answer = backend.hold({operation: 'getBusinesses'});
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => backend.requests.some(({operation}) => operation === 'getBusinesses'));
   await store.dispatch(actionsInitApp.logout());
+  answer();
   await loading;
   expect(store.getState().appReady.mainMenuReady).toBe(false);
 });

@@ -5,11 +5,15 @@ import {facts} from '@/device/facts';
 import {secrets} from '@/device/keychain/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {platform} from '@/device/remoteConfig/index.memory';
+import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
+import {playCreateOrderSound} from '@/features/order-alerts/orderSounds';
 import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {store} from '@/store/setup';
+import {settled, until} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {connectRooms} from '../connectRooms';
@@ -42,10 +46,6 @@ const start = () => store.dispatch(actionsInitApp.initState());
 const session = () => store.getState().apiToken;
 const isReady = () => store.getState().appReady.isAppReady;
 const asked = () => backend.requests.map(({path}) => path.replace(/\?.*/, ''));
-
-async function until(condition: () => boolean) {
-  while (!condition()) await new Promise(resolve => setTimeout(resolve, 2));
-}
 
 /** The network goes and comes back, which lets the app try again at once. */
 function reconnect() {
@@ -102,13 +102,14 @@ it('gives up on the old session when somebody signs in meanwhile', async () => {
   backend.fail({path: 'auth/refresh-token', drop: true});
   await start();
 
-  backend.fail({path: 'auth/refresh-token', delay: 30});
+  const answer = backend.hold({path: 'auth/refresh-token'});
   backend.requests.length = 0;
   reconnect();
   await until(() => asked().includes('auth/refresh-token'));
   const signedIn = {accessToken: other.accessToken, refreshToken: other.refreshToken, expiresAt: 4e9};
   store.dispatch(eventApiToken.setToken(signedIn));
-  await new Promise(resolve => setTimeout(resolve, 60));
+  answer();
+  await settled(backend, 10);
   reconnect();
   expect(session()).toEqual(signedIn);
 });
@@ -119,10 +120,21 @@ it('leaves a refused session for good', async () => {
   await start();
   await until(isReady);
   reconnect();
-  await new Promise(resolve => setTimeout(resolve, 20));
+  await settled(backend, 10);
   expect(session()).toEqual({expiresAt: 0});
   expect(secrets.size).toBe(0);
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
+});
+
+it('rings for nobody once the session is refused', async () => {
+  signedInBefore();
+  await start();
+  playCreateOrderSound({numberOfloop: -1});
+  backend.sessions.endAll();
+  await expect(store.dispatch(actionsUserSettings.getUserSettings())).rejects.toThrow('401');
+  expect(session()).toEqual({expiresAt: 0});
+  expect(sounding.size).toBe(0);
+  await until(isReady);
 });
 
 it('recovers by itself from a first start without a network', async () => {

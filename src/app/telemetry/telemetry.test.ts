@@ -5,6 +5,7 @@ import {logged} from '@/device/analytics/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 import {store} from '@/store/setup';
+import {until} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {startTracking} from './startTracking';
@@ -30,7 +31,7 @@ beforeEach(() => {
 });
 
 async function collected(count: number) {
-  while (backend.received.analytics.length < count) await new Promise(resolve => setTimeout(resolve, 5));
+  await until(() => backend.received.analytics.length >= count);
   return backend.received.analytics;
 }
 
@@ -72,7 +73,7 @@ it('drops an event without an action, and never sends one again', async () => {
 
   backend.fail({path: 'scribe', status: 500});
   trackEvent('lost');
-  while (logged.length < 2) await new Promise(resolve => setTimeout(resolve, 5));
+  await until(() => logged.length > 1);
   expect(logged[1]).toMatchObject({name: 'kelvraAnalyticsFailed', params: {ev: 'lost'}});
 });
 

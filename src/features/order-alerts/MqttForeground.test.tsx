@@ -1,4 +1,4 @@
-import {act, render, renderHook} from '@testing-library/react-native';
+import {act, render, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 
@@ -34,12 +34,7 @@ afterAll(async () => {
   await backend.stop();
 });
 
-async function until(isDone: () => boolean) {
-  for (let tries = 0; !isDone() && tries < 300; tries++) {
-    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
-  }
-  expect(isDone()).toBe(true);
-}
+const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
 async function openShops(isOpen: boolean) {
   for (const {deliveryStatus} of backend.world.businesses) deliveryStatus.allowedToPlaceOrder = isOpen;

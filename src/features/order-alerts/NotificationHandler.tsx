@@ -42,10 +42,12 @@ function useIsHidden(): boolean {
 
 type Props = {onCloseUpdateNotice: () => void};
 
-/** The stack of toasts above the tab bar, and what the alert road does once at each start. */
+/** The stack of toasts above the tab bar or an order's buttons, and what the alert road does once at each start. */
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const {bottom} = useSafeAreaInsets();
-  const isOverTabBar = isTabScreen(useRestaurantId(), useCurrentScreen());
+  const screen = useCurrentScreen();
+  // The next order must not keep staff from accepting the one in front of them.
+  const isOverButtons = isTabScreen(useRestaurantId(), screen) || screen === 'orderDetail';
   const isHidden = useIsHidden();
   const lowVolume = useLowVolume();
 
@@ -59,7 +61,7 @@ export function NotificationHandler({onCloseUpdateNotice}: Props) {
   return (
     <View
       pointerEvents="box-none"
-      style={[styles.stack, {bottom: TABBAR_SPACE + (isOverTabBar ? TABBAR_HEIGHT : 0) + bottom}]}
+      style={[styles.stack, {bottom: TABBAR_SPACE + (isOverButtons ? TABBAR_HEIGHT : 0) + bottom}]}
     >
       <CancelNotificationToast />
       <OrderComingNotificationToast />

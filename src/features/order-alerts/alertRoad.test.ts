@@ -1,20 +1,31 @@
 import {WebSocket} from 'ws';
 import {eventAppReady} from '@/app/state/appReady';
 import {eventConfig} from '@/config/state/config';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {pushService} from '@/device/push/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
+import {stored} from '@/device/storage/index.memory';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {baseApi} from '@/store/baseApi';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {flagsOn, signInAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 import type {Business} from '../../../backend/world/businesses';
-import {accept, customerCancels, customerOrders, platformCancels} from '../../../backend/world/orders';
+import {
+  accept,
+  customerAddsItems,
+  customerCancels,
+  customerOrders,
+  finish,
+  platformCancels,
+} from '../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {type Client, getClientSingleton} from './connection/client';
 import {dedupe} from './dedupe';
@@ -39,12 +50,6 @@ const nextPush = async () => {
   return pushed.shift() ?? {};
 };
 
-async function until(isDone: () => boolean, patience = 3000) {
-  const end = Date.now() + patience;
-  while (!isDone() && Date.now() < end) await new Promise(resolve => setTimeout(resolve, 5));
-  expect(isDone()).toBe(true);
-}
-
 const shop = () => backend.world.businesses.find(({id}) => id === businessId) as Business;
 
 /** Signing in anew takes it away. */
@@ -54,6 +59,11 @@ function plugInPrinter() {
 }
 
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+
+/** Lets the five seconds pass for which a new order waits for its details. */
+function losePatience() {
+  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === 5000) run();
+}
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
 const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
@@ -87,6 +97,7 @@ async function signIn() {
 
 beforeAll(async () => {
   backend = await startBackend({tlsPort: 0});
+  jest.spyOn(backgroundTimer, 'setTimeout');
   await signIn();
   client = getClientSingleton();
   client.onMessage(message => {
@@ -105,15 +116,17 @@ afterAll(async () => {
 
 beforeEach(async () => {
   backend.reset();
+  // Its order ids begin anew.
+  stored.clear();
   shop().continuousVoiceNotification = true;
   flagsOn.clear();
   await signIn();
   client.connect();
-  await until(client.isConnected, 5000);
+  await until(client.isConnected);
   stopAllSound();
+  jest.mocked(backgroundTimer.setTimeout).mockClear();
   for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
 });
-afterEach(() => jest.restoreAllMocks());
 
 describe('a new order', () => {
   it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
@@ -146,16 +159,23 @@ describe('a new order', () => {
     expect(played).toHaveLength(1);
   });
 
-  it.each([{drop: true}, {delay: 6000}])(
-    'rings when its details cannot be loaded (%o)',
-    async fault => {
-      backend.fail({operation: 'getOnlineOrderDetailById', ...fault, times: 9});
-      const {id} = customerOrders(backend.world, {businessId});
-      await until(isRinging, 7000);
-      expect(toasts()).toEqual([id]);
-    },
-    10_000,
-  );
+  it('rings when its details cannot be loaded', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('rings when its details take too long', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    expect(isRinging()).toBe(false);
+    losePatience();
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+    answer();
+  });
 
   it('stays silent when the server knows no such order', async () => {
     const event = {new: true, messageId: 'of-nobody'};
@@ -167,10 +187,11 @@ describe('a new order', () => {
   });
 
   it('rings once though the storage of the device is full', async () => {
-    jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     await onIncomingNotification(await nextPush());
+    write.mockRestore();
     expect(toasts()).toEqual([id]);
     expect(played).toHaveLength(1);
   });
@@ -179,50 +200,140 @@ describe('a new order', () => {
     await signInAt(backend, 'chain@example.com');
     dispatch(eventAppReady.setMainMenuReady(true));
     await dispatch(actionsChain.update());
-    await dispatch(actionsChain.getBusinessById(2001));
+    const open = async (branchId: number) => {
+      await dispatch(actionsChain.getBusinessById(branchId));
+      await until(() => getState().restaurant.value?.id === branchId);
+    };
+    await open(2001);
     const {id} = customerOrders(backend.world, {businessId: 2001});
-    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const event = {new: true, messageId: 'of-the-first-branch'};
     parseMqttMessage({topic: `omx-local/business/2001/order/${id}/new`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    await dispatch(actionsChain.getBusinessById(2002));
+    await open(2002);
+    answer();
     await until(() => played.length === 1);
     expect(toasts()).toEqual([id]);
     expect(getState().restaurant.value?.id).toBe(2002);
   });
 
-  it('of another account, or after signing out, stays silent', async () => {
-    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
-    const event = (id: string) => JSON.stringify({new: true, messageId: id});
-    parseMqttMessage({topic: 'omx-local/business/99/order/5', data: event('foreign')});
+  it('rings on until somebody comes, though another sound is for once only', async () => {
+    customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await onIncomingNotification({notification: {title: 'Test'}, data: {m: 'Test notification'}});
+    expect(played).toHaveLength(2);
+    expect(isRinging()).toBe(true);
+    await onIncomingNotification({data: {businessId: String(businessId), isManualOpened: 'true'}});
+    expect(isRinging()).toBe(true);
+  });
 
-    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+  it('is over when somebody accepts it on another device', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    accept(backend.world, id, 'A colleague');
+    await until(() => !isRinging());
+    expect(toasts()).toEqual([]);
+
+    // It doesn't count as waiting any more.
+    const next = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    customerCancels(backend.world, next.id);
+    await until(() => !isRinging());
+  });
+
+  it('stays silent when it is cancelled before its details have come', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    customerCancels(backend.world, id);
+    await until(() => requests('acknowledge-notification') === 2);
+    losePatience();
+    await pause(50);
+    answer();
+    await pause(50);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('does not reach the user who signs in next', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    answer();
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('of another account stays silent', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    const event = {new: true, messageId: 'foreign'};
+    parseMqttMessage({topic: 'omx-local/business/99/order/5', data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('stays silent after signing out', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
     dispatch({type: 'RESET'});
-    await pause(200);
+    answer();
+    await pause(100);
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
+  });
+});
+
+describe('when the details of an order cannot be loaded', () => {
+  it('what a guest adds to it rings all the same', async () => {
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    accept(backend.world, id, 'A colleague');
+    await pause(100);
+    stopAllSound();
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    customerAddsItems(backend.world, id);
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('its ticket is printed all the same', async () => {
+    await plugInPrinter();
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'into-preparation'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    losePatience();
+    await until(() => getState().printerQueue.length > 0);
+    expect(getState().printerQueue).toEqual([id]);
+    answer();
   });
 });
 
 it('tells the platform where to push messages, though the first attempt fails', async () => {
   backend.fail({operation: 'enrollDevice', drop: true});
   await dispatch(actionsPushToken.getPushToken());
-  await until(() => calls('enrollDevice') > 1, 5000);
+  await until(() => calls('enrollDevice') > 1);
   expect(calls('enrollDevice')).toBe(2);
 });
 
 it('takes fifty orders in a second: each once, with few requests for the counts', async () => {
   const ids = Array.from({length: 50}, () => customerOrders(backend.world, {businessId}).id);
-  await until(() => toasts().length === 50, 10_000);
+  await until(() => toasts().length === 50);
   expect(toasts().toSorted()).toEqual(ids.toSorted());
   expect(calls('getOrderCount')).toBeLessThan(20);
 });
 
 describe('the connection comes back', () => {
   const hearsAnOrder = async () => {
-    await until(client.isConnected, 5000);
+    await until(client.isConnected);
     // The broker has lost the subscriptions and takes a moment to know them again.
     await pause(100);
     const {id} = customerOrders(backend.world, {businessId});
@@ -261,6 +372,24 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
   });
 
+  it('but no tickets of orders that are over by now', async () => {
+    await plugInPrinter();
+    setConnected(false);
+    await closePush();
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const [cancelled, finished, cooking] = [1, 2, 3].map(() =>
+      customerOrders(backend.world, {businessId, customerType: 'PICKUP'}),
+    );
+    platformCancels(backend.world, cancelled?.id ?? 0);
+    finish(backend.world, finished?.id ?? 0);
+    setConnected(true);
+    await openPush();
+    await until(() => pushed.length >= 9);
+    await Promise.all(pushed.map(onIncomingNotification));
+    await until(() => cooking?.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
   it('when somebody signs in again', async () => {
     dispatch({type: 'RESET'});
     expect(client.isConnected()).toBe(false);
@@ -284,6 +413,26 @@ describe('a cancellation', () => {
     await until(() => toasts().length === 0 && !isRinging());
   });
 
+  it('leaves the order of a branch alone whose list is not shown', async () => {
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
+    for (const business of backend.world.businesses) business.continuousVoiceNotification = true;
+    await dispatch(actionsChain.update());
+    const announce = (branchId: number, id: number, event: object) =>
+      parseMqttMessage({
+        topic: `omx-local/business/${branchId}/order/${id}`,
+        data: JSON.stringify({messageId: `${id} ${JSON.stringify(event)}`, ...event}),
+      });
+    const [own, other] = [2001, 2002].map(branchId => customerOrders(backend.world, {businessId: branchId}).id);
+    announce(2001, own ?? 0, {new: true});
+    announce(2002, other ?? 0, {new: true});
+    await until(() => toasts().length === 2);
+    announce(2001, own ?? 0, {orderStatus: 'CANCELED_CUSTOMER'});
+    await until(() => toasts().length === 1);
+    expect(isRinging()).toBe(true);
+  });
+
   it('by the platform has a sound and a toast of its own', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
@@ -291,6 +440,20 @@ describe('a cancellation', () => {
     await until(() => getState().notification.cancelNotification.length === 1);
     expect([...sounding.keys()]).toEqual(['cancel']);
     expect(getState().notification.cancelNotification[0]?.data).toEqual({restaurantId: businessId, orderId: id});
+  });
+
+  it('of the account that was signed in before stays silent', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    await until(client.isConnected);
+    played.length = 0;
+    backend.requests.length = 0;
+    // The broker keeps the subscriptions.
+    platformCancels(backend.world, id);
+    await until(() => requests('acknowledge-notification') === 1);
+    expect(played).toEqual([]);
+    expect(getState().notification.cancelNotification).toEqual([]);
   });
 });
 

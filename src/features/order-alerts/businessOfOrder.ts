@@ -2,6 +2,8 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 
+import {isRinging} from './orderSounds';
+
 /** The user's business that an event names by its text. */
 export const businessOf = (businessId: string | undefined) =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => String(id) === businessId);
@@ -19,8 +21,19 @@ export const isForeign = (businessId: string | undefined) =>
 
 export const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
 
-/** Whether another order than this one still waits for somebody to look at it. */
+/** Gives what tells later whether the same user is still signed in. Not every refresh of a session names its user. */
+export function rememberUser(): () => boolean {
+  const selectId = () => getStore().getState().apiToken.userId;
+  const before = selectId();
+  return () => {
+    const now = selectId();
+    return isSignedIn() && (!before || !now || before === now);
+  };
+}
+
+/** Whether another order than this one still waits for somebody to look at it. The lists may not hold its branch. */
 export const isOrderWaiting = (exceptId: number) =>
+  isRinging() ||
   Object.values(getStore().getState().orders).some(({items}) =>
     items.some(order => order.new && order.id !== exceptId),
   );

@@ -16,11 +16,11 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 
 import type {IncomingMessage} from './incomingMessage';
 import {isForcedCloseNotification, isForceShowNotification, isOrderNotification} from './notificationKinds';
-import {onMessage, stopForcedCloseSound} from './onMessage';
+import {onMessage} from './onMessage';
 import {onOrder} from './onOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
-import {isCustomSoundEnabled, manualOpenSound, playCreateOrderSound} from './orderSounds';
+import {isCustomSoundEnabled, manualOpenSound, playCreateOrderSound, stopForcedCloseSound} from './orderSounds';
 import {recordSoundStatus} from './soundStatus';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';

@@ -53,11 +53,14 @@ beforeEach(async () => {
   stored.clear();
 });
 
-/** What the last acknowledgement told the server. */
-async function acknowledged() {
-  await until(() => backend.received.acknowledgements.length > 0);
-  const rows = backend.received.acknowledgements.at(-1) as {key: string; value: string}[];
-  return rows.map(({value}) => JSON.parse(value));
+/** What the last acknowledgement told the server, or the last one of an order in this state. */
+async function acknowledged(orderStatus?: string) {
+  const all = () =>
+    (backend.received.acknowledgements as {value: string}[][])
+      .map(rows => rows.map(({value}) => JSON.parse(value)))
+      .filter(([alert]) => !orderStatus || alert.orderStatus === orderStatus);
+  await until(() => all().length > 0);
+  return all().at(-1) ?? [];
 }
 
 const visible = {title: 'News', body: 'Read all about it'};
@@ -133,7 +136,10 @@ describe('a push message in the background', () => {
     await Promise.all(['1', '2', '3'].map(id => handleBackgroundMessage(event(id, 'CREATED'))));
     await handleBackgroundMessage(event('2', 'IN_PROGRESS'));
     expect(JSON.parse(stored.get('createdOrderIds') ?? '')).toEqual(['1', '3']);
-    expect((await acknowledged()).slice(0, 2)).toEqual([{...event('2', 'IN_PROGRESS').data, from: 'bgMessage'}, 2]);
+    expect((await acknowledged('IN_PROGRESS')).slice(0, 2)).toEqual([
+      {...event('2', 'IN_PROGRESS').data, from: 'bgMessage'},
+      2,
+    ]);
     expect(played).toEqual([]);
   });
 

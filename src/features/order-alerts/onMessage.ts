@@ -1,26 +1,33 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {storeMainMenuReady} from '@/base/readiness';
+import {storeMainMenuTried} from '@/base/readiness';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
-import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {actionsPrinterQueue} from '@/features/printing/operations/printerQueue';
 import {hasPrinter, PrinterFactory} from '@/features/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
-import {isOrderWaiting, isSignedIn, isVoiceContinuous} from './businessOfOrder';
+import {isForeign, isVoiceContinuous, rememberUser} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
-import {handleReadyToPickupOrderNotification, isAutoAccepted, markRead, openOrder} from './onOrder';
+import {
+  endAlert,
+  handleReadyToPickupOrderNotification,
+  inTime,
+  isAutoAccepted,
+  loadOrder,
+  markRead,
+  openOrder,
+} from './onOrder';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
-import {isCustomSoundEnabled, manualOpenSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
+import {playCreateOrderSound, stopForcedCloseSound} from './orderSounds';
 import {keepPrintRecords} from './printRecords';
 import {recordSoundStatus} from './soundStatus';
 
@@ -40,7 +47,7 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   messageEmitter.emit(message);
 
   if (isOrderNotification(message)) {
-    await storeMainMenuReady;
+    await storeMainMenuTried;
     await execPromise(followOrder(message, data));
   }
   if (isManualOpenNotification(message)) stopForcedCloseSound();
@@ -48,11 +55,6 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
     userLog.record('Force reload notification', JSON.stringify(message));
     void execPromise(getStore().dispatch(actionsConfig.getConfig()));
   }
-}
-
-export function stopForcedCloseSound() {
-  if (isCustomSoundEnabled()) stopCreateOrderSound();
-  else manualOpenSound.stop();
 }
 
 async function followOrder(message: IncomingMessage, data: Record<string, string>) {
@@ -63,12 +65,13 @@ async function followOrder(message: IncomingMessage, data: Record<string, string
   updateCount(orderStatus);
   if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message, data);
   if (orderStatus.startsWith('CANCELED')) {
-    if (!isOrderWaiting(orderId)) stopCreateOrderSound();
-    dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+    endAlert(orderId);
     dispatch(actionsOrder.removeOrderById(orderId));
   }
+  // Staff have accepted it, maybe on another device.
+  if (orderStatus === ORDER_STATUS.IN_PROGRESS && !isAutoAccepted(message)) endAlert(orderId);
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
-    await execPromise(loadOrder(data));
+    await execPromise(inTime(loadOrder(message)));
     printMenu(orderId);
   }
   void execPromise(keepPrintRecords(data));
@@ -78,19 +81,14 @@ async function followOrder(message: IncomingMessage, data: Record<string, string
   }
 }
 
-const loadOrder = (data: Record<string, string>) =>
-  getStore().dispatch(
-    actionsOrderDetail.getOnlineOrderDetailById({
-      orderId: Number(data.orderId),
-      businessId: Number(data.businessId),
-    }),
-  );
-
 /** The customer wants more, and staff have to accept that. */
 async function alertAddedItems(message: IncomingMessage, data: Record<string, string>) {
-  const [order] = await execPromise(loadOrder(data));
-  if (order?.orderStatus !== ORDER_STATUS.PENDING_ADD || !isSignedIn()) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(data.businessId) ? -1 : 0});
+  const isStillSignedIn = rememberUser();
+  const [order, failure] = await execPromise(inTime(loadOrder(message)));
+  // When the order can't be loaded now, staff have to look.
+  if (failure ? isForeign(data.businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
+  if (!isStillSignedIn()) return;
+  playCreateOrderSound({numberOfloop: isVoiceContinuous(data.businessId) ? -1 : 0, orderId: Number(data.orderId)});
   orderCreated(message, data);
 }
 
@@ -105,7 +103,7 @@ function orderCreated(message: IncomingMessage, data: Record<string, string>) {
       data: {isAutoAccept: isAutoAccepted(message), restaurantId: ids.businessId, orderId: ids.orderId},
       onPress: async () => {
         markRead(ids.orderId);
-        const [order] = await execPromise(loadOrder(data));
+        const [order] = await execPromise(loadOrder(message));
         if (order) openOrder(ids);
       },
     }),

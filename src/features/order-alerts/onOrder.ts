@@ -1,7 +1,7 @@
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {storeMainMenuReady} from '@/base/readiness';
+import {storeMainMenuTried} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {isVersionAllowed} from '@/base/version';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
@@ -12,18 +12,19 @@ import {actionsOrder} from '@/features/order-inbox/operations/order';
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import type {OrderDetail} from '@/features/order-inbox/orderRecord';
 import {trackAcceptOrder} from '@/features/order-inbox/orderTracking';
+import {eventOrders} from '@/features/order-inbox/state/orders';
 import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
 import {withinTime} from '@/features/printing/withinTime';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 
-import {isForeign, isOrderWaiting, isSignedIn, isVoiceContinuous} from './businessOfOrder';
+import {isForeign, isOrderWaiting, isVoiceContinuous, rememberUser} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {IncomingMessage} from './incomingMessage';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
-import {playCancelOrderSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
+import {dontRingFor, playCancelOrderSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
 import {printAcceptedOrder} from './printRecords';
 
 type Alert = IncomingMessage & {data: Record<string, string>};
@@ -31,7 +32,10 @@ type Alert = IncomingMessage & {data: Record<string, string>};
 /** The alerts that have come by this road. The others were seen by one that accepts no orders. */
 const arrived = new Set<string>();
 
-/** How long a new order waits for its details before it rings without them. */
+/** Orders that need nobody any more. Their alert may still wait for the details. */
+const over = new Set<number>();
+
+/** How long an order waits for its details before it rings or prints without them. */
 const PATIENCE = 5000;
 
 /**
@@ -55,7 +59,7 @@ async function checkDuplicateOrderNotification(alert: Alert): Promise<boolean> {
   const isRepeat = arrived.has(messageId);
   arrived.add(messageId);
   if (await isFirstSighting(messageId)) {
-    await storeMainMenuReady;
+    await storeMainMenuTried;
     void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(alert));
     return true;
   }
@@ -81,7 +85,7 @@ function handleDuplicateOrderNotification({data: {orderStatus, autoAcceptType}}:
 async function acceptUnhandledOrder(alert: Alert) {
   const {orderStatus, autoAcceptType} = alert.data;
   if (orderStatus !== ORDER_STATUS.CREATED || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT) return;
-  await storeMainMenuReady;
+  await storeMainMenuTried;
   const order = await loadOrder(alert);
   if (order) await autoAcceptOrder(alert, order);
 }
@@ -96,26 +100,36 @@ async function handleOrderNotification(alert: Alert) {
 const idsOf = ({data}: IncomingMessage) => ({businessId: Number(data?.businessId), orderId: Number(data?.orderId)});
 
 /** Also files the order into its list. */
-const loadOrder = (alert: Alert) => getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(alert)));
+export const loadOrder = (message: IncomingMessage) =>
+  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(message)));
+
+/** Fails when the details take too long. Nobody may miss the order for that. */
+export const inTime = (details: Promise<OrderDetail | undefined>) =>
+  withinTime(details, PATIENCE, 'The details take too long');
 
 async function handleCreatedOrderNotification(alert: Alert) {
   const {autoAcceptType, businessId} = alert.data;
+  const {orderId} = idsOf(alert);
   const isContinuous = isVoiceContinuous(businessId);
+  const isStillSignedIn = rememberUser();
   const details = loadOrder(alert);
-  const [order, failure] = await execPromise(withinTime(details, PATIENCE, 'The details take too long'));
+  const [order, failure] = await execPromise(inTime(details));
   // An order that the server doesn't know is none. One that can't be loaded now must ring all the same.
-  if (failure ? isForeign(businessId) : !order) return;
-  // Somebody may have signed out meanwhile.
-  if (!isSignedIn()) return;
+  if (failure ? isForeign(businessId) || over.has(orderId) : !order) return;
+  if (!isStillSignedIn()) return;
 
   const isAccepted = autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
   const isByHand = !isAccepted && autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT;
   if (order && isByHand && order.orderStatus !== ORDER_STATUS.CREATED) return;
-  void execPromise(details.then(found => found && autoAcceptOrder(alert, found)));
+  const acceptFound = async () => {
+    const found = await details;
+    if (found && isStillSignedIn()) await autoAcceptOrder(alert, found);
+  };
+  void execPromise(acceptFound());
 
   userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
   showLocalOrderNotification(alert);
-  playCreateOrderSound({numberOfloop: isContinuous || isAccepted ? -1 : 0});
+  playCreateOrderSound({numberOfloop: isContinuous || isAccepted ? -1 : 0, orderId});
 }
 
 /** Accepts the order on this device, where the business wants that, and prints it. */
@@ -165,11 +179,23 @@ export function openOrder(ids: {businessId: number; orderId: number}) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
 }
 
+/** Ends the alert of one order, for which nobody needs to come any more. The others ring on. */
+export function endAlert(orderId: number) {
+  const {dispatch} = getStore();
+  over.add(orderId);
+  dontRingFor(orderId);
+  dispatch(eventOrders.readOrder(orderId));
+  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
+  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+}
+
 function handleCanceledOrderNotification(alert: Alert) {
   const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
   const {orderStatus} = alert.data;
+  if (isForeign(alert.data.businessId)) return;
   const {businessId, orderId} = idsOf(alert);
   const {dispatch} = getStore();
+  dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   if (orderStatus === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
   if (orderStatus !== CANCELED_VENDOR && orderStatus !== CANCELED_TIMEOUT && orderStatus !== CANCELED_OWNER) return;

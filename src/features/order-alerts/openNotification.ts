@@ -1,7 +1,7 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {getHomeScreenName, navigate} from '@/base/navigate';
-import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
+import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {
   getOpenDeeplinkFromNotificationEnabled,
@@ -39,7 +39,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   userLog.record('onNotificationOpen', JSON.stringify(message));
 
   if (isOrderNotification(message)) {
-    await storeMainMenuReady;
+    await storeMainMenuTried;
     if (getStore().getState().appReady.isAppReady) return openOrderOf(message, data);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {

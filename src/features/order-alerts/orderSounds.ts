@@ -46,7 +46,20 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(`${name} Volume`, 'playingSound');
 }
 
+/** The orders that ring until somebody comes; 0 for those without an id. */
+const ringing = new Set<number>();
+
+/** Nobody needs to come for this one. The sound itself goes on: it may be for others, too. */
+export const dontRingFor = (orderId: number) => void ringing.delete(orderId);
+
+export const isRinging = () => ringing.size > 0;
+
 export function stopCreateOrderSound() {
+  ringing.clear();
+  silenceCreateOrderSounds();
+}
+
+function silenceCreateOrderSounds() {
   for (const sound of Object.values(createOrderSounds)) sound.stop();
   report('stopCreateOrderSound', 'STOPPED');
 }
@@ -62,12 +75,21 @@ export function stopAllSound() {
 }
 
 /** -1 rings until somebody stops it, 0 rings once. */
-type Ring = {numberOfloop?: -1 | 0};
+type Ring = {numberOfloop?: -1 | 0; orderId?: number};
 
-export function playCreateOrderSound({numberOfloop = 0}: Ring = {}) {
-  stopAllSound();
-  orderSoundUsed()?.play(numberOfloop === -1);
+export function playCreateOrderSound({numberOfloop = 0, orderId = 0}: Ring = {}) {
+  if (numberOfloop === -1) ringing.add(orderId);
+  silenceCreateOrderSounds();
+  stopCancelOrderSound();
+  // What rings once must not end the ringing for an order that still waits.
+  orderSoundUsed()?.play(isRinging());
   report('playingCreateOrderSound', 'PLAYING');
+}
+
+/** The alarm for a shop that was closed by force sounds once. An endless ringing is for an order that waits. */
+export function stopForcedCloseSound() {
+  if (!isCustomSoundEnabled()) manualOpenSound.stop();
+  else if (!isRinging()) stopCreateOrderSound();
 }
 
 /** Takes the place of the new-order sound, unless another new order still needs that one. */

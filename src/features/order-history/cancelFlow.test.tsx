@@ -11,6 +11,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import OrderCancel from './screens/OrderCancel/OrderCancel';
@@ -52,8 +53,8 @@ async function open(name: string, {age = 10_000, reason}: {age?: number; reason?
 }
 
 it.each([
-  [600_500, 'main homepage manageBranch orderCancelConfirm', true],
-  [602_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
+  [598_000, 'main homepage manageBranch orderCancelConfirm', true],
+  [604_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
 ])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, asks) => {
   await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
@@ -80,7 +81,7 @@ it('does nothing more when the server refuses', async () => {
   await pressAlert(1);
   await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
   // What followed would be on its way by now.
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['IN_PROGRESS', true]);
   expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
 });

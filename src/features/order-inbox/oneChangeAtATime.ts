@@ -1,4 +1,10 @@
-const changing = new Set<number>();
+import {backgroundTimer} from '@/device/backgroundTimer';
+
+/** By order. */
+const changing = new Map<number, symbol>();
+
+/** Longer than this, nobody waits for an answer that the network may have lost. */
+const PATIENCE = 25_000;
 
 /**
  * Runs a change of an order that somebody pressed a button for. While one is under way another press does nothing and
@@ -6,10 +12,16 @@ const changing = new Set<number>();
  */
 export async function oneChangeAtATime<Result>(orderId: number, change: () => Promise<Result>): Promise<Result | null> {
   if (changing.has(orderId)) return null;
-  changing.add(orderId);
+  const own = Symbol();
+  changing.set(orderId, own);
+  const release = () => {
+    if (changing.get(orderId) === own) changing.delete(orderId);
+  };
+  const timer = backgroundTimer.setTimeout(release, PATIENCE);
   try {
     return await change();
   } finally {
-    changing.delete(orderId);
+    backgroundTimer.clearTimeout(timer);
+    release();
   }
 }

@@ -45,15 +45,26 @@ const changeList = (key: string, change: (entries: Entry[]) => Entry[]) =>
 const isListed = async (orderId: number, set: RecordSet) =>
   (await readList(listKeyOf(set))).some(entry => entry.orderId === orderId);
 
-export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<boolean> =>
-  Boolean(await storage.getItem(orderKeyOf(orderId, set))) || isListed(orderId, set);
+/** The keys of orders that a full device couldn't remember. This process does. */
+const unstored = new Set<string>();
 
+export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<boolean> =>
+  unstored.has(orderKeyOf(orderId, set)) ||
+  Boolean(await getStorage(orderKeyOf(orderId, set))) ||
+  isListed(orderId, set);
+
+/** Never fails: the order is printed all the same. */
 export async function recordPrintedOrder(orderId: number, set: RecordSet, form: 'list' | 'key'): Promise<void> {
-  if (form === 'key') await saveStorage(orderKeyOf(orderId, set), Date.now());
-  else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);
+  try {
+    if (form === 'key') await saveStorage(orderKeyOf(orderId, set), Date.now());
+    else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);
+  } catch {
+    unstored.add(orderKeyOf(orderId, set));
+  }
 }
 
 export async function forgetPrintedOrder(orderId: number, set: RecordSet): Promise<void> {
+  unstored.delete(orderKeyOf(orderId, set));
   await storage.removeItem(orderKeyOf(orderId, set));
   if (await isListed(orderId, set)) {
     await changeList(listKeyOf(set), entries => entries.filter(entry => entry.orderId !== orderId));

@@ -9,6 +9,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
@@ -43,7 +44,7 @@ async function open(page: AnyScreen, hasPrinter = false) {
   await settle();
 }
 
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
+const settle = () => act(() => settled(backend, 100));
 const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
   await settle();

@@ -1,5 +1,5 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack} from '@/base/navigate';
 import {eventEPayment} from '@/features/finance/state/ePayment';
@@ -15,6 +15,7 @@ import {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {TabBar} from './TabBar';
@@ -59,7 +60,7 @@ function change({info, ...rest}: Change) {
   act(() => void dispatch(eventRestaurant.setRestaurant({...shop, ...rest, businessInformation})));
 }
 
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
+const settle = () => act(() => settled(backend, 100));
 
 async function press(tab: string) {
   fireEvent.press(screen.getByTestId(`${tab}_tab`));
@@ -67,12 +68,7 @@ async function press(tab: string) {
 }
 const front = () => openScreens().split(' ').at(-1);
 
-async function until(isDone: () => boolean) {
-  for (let tries = 0; !isDone() && tries < 300; tries++) {
-    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
-  }
-  expect(isDone()).toBe(true);
-}
+const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
 test.each<{shop: Change; opens?: string; says?: string}>([
   {shop: {showTodayOrder: true}, opens: 'order'},

@@ -11,6 +11,7 @@ import {signed, signer} from '@/device/signer/index.memory';
 import {eventPushToken} from '@/features/order-alerts/state/pushToken';
 import {i18n} from '@/i18n/i18n';
 import {store} from '@/store/setup';
+import {until} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {api} from './client';
@@ -274,10 +275,11 @@ describe('a 401', () => {
 
   test('that comes late for an earlier session leaves the new one alone', async () => {
     signIn();
-    backend.fail({path: 'bff-proxy/orders/count', status: 401, delay: 50});
+    const answer = backend.hold({path: 'bff-proxy/orders/count', status: 401});
     const late = api.orderCount();
-    while (!backend.requests.length) await new Promise(resolve => setTimeout(resolve, 5));
+    await until(() => backend.requests.length > 0);
     const {accessToken} = signIn();
+    answer();
     await expect(late).rejects.toMatchObject({response: {status: 401}});
     expect(session().accessToken).toBe(accessToken);
     expect(initState).not.toHaveBeenCalled();

@@ -6,6 +6,7 @@ import {registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {store} from '@/store/setup';
+import {until} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
 import {graphqlQuery, updateGraphqlEndpoint} from './client';
@@ -114,10 +115,11 @@ test('a server error that begins with 401 is shown, not tried again, and ends th
 });
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {
-  backend.fail({operation: 'adStatus', message: '401 Unauthorized', delay: 50});
+  const answer = backend.hold({operation: 'adStatus', message: '401 Unauthorized'});
   const late = ask();
-  await new Promise(resolve => setTimeout(resolve, 20));
+  await until(() => backend.requests.length > 0);
   const accessToken = signIn();
+  answer();
   await expect(late).rejects.toMatchObject({statusCode: '401'});
   expect(token()).toBe(accessToken);
   expect(initState).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {flagsOn, signInAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {overtaken, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
@@ -133,12 +133,28 @@ describe('a late answer never changes the shop under the hands of the user', () 
     await signInAt(backend, 'chain@example.com');
     await dispatch(actionsChain.update());
     await dispatch(actionsRestaurant.set(business(2001)));
-    const {result} = await overtaken(backend, operation, call);
+    const result = await overtaken(backend, operation, call);
     await choose();
-    await result;
+    await result();
     expect(chosen()).toEqual(expected);
     expect(business(2001).deliveryStatus?.allowedToPlaceOrder).toBe(operation !== 'businessUpdate');
     expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
+  });
+
+  test('who has left the shop while its permissions were fetched anew', async () => {
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    await dispatch(actionsRestaurant.set(business(2001)));
+    dispatch(baseApi.util.resetApiState());
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'permissionNamespace'});
+    await reloads();
+    await until(() => backend.requests.some(({operation}) => operation === 'permissionNamespace'));
+    dispatch(actionsRestaurant.reset());
+    answer();
+    await dispatch(actionsRestaurant.setRestaurantNamespacePermission(business(2001).namespace?.id ?? ''));
+    await new Promise(setImmediate);
+    expect(chosen()).toEqual([undefined, -1]);
   });
 });
 

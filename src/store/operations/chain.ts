@@ -116,13 +116,13 @@ export const actionsChain = {
       );
       const business = my?.business;
       if (!business) return;
-      const now = selectChoice(getState());
-      const hasMoved = (['businessId', 'branchId'] as const).some(
-        key => now[key] !== before[key] && now[key] !== restaurantId,
-      );
+      const hasMoved = () => {
+        const now = selectChoice(getState());
+        return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);
+      };
       // Not awaited: the caller needs the business, not the permissions that are fetched for it.
-      if (!hasMoved) execPromise(dispatch(actionsRestaurant.set(business)));
-      else if (now.businessId === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
+      if (!hasMoved()) execPromise(dispatch(actionsRestaurant.set(business, hasMoved)));
+      else if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
       dispatch(actionsChain.updateBusinessInChain(business));
       return business;
     },

@@ -41,9 +41,9 @@ function requireBusiness(state: RootState): Business {
 }
 
 export const actionsRestaurant = {
-  /** Makes a business the one being managed. */
+  /** Makes a business the one being managed, unless that is outdated once its permissions have come. */
   set:
-    (business: Business): AppThunk<Promise<void>> =>
+    (business: Business, isOutdated = () => false): AppThunk<Promise<void>> =>
     async dispatch => {
       errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
 
@@ -52,6 +52,7 @@ export const actionsRestaurant = {
         await dispatch(actionsRestaurant.setRestaurantNamespacePermission(business.namespace.id));
       };
       const store = () => {
+        if (isOutdated()) return;
         dispatch(eventRestaurant.setRestaurant(business));
         if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
       };

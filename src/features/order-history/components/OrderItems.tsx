@@ -134,6 +134,7 @@ const styles = StyleSheet.create({
     gap: Space.S4,
     minWidth: 60,
     maxWidth: 100,
+    paddingLeft: Space.S4,
     paddingRight: Space.S8,
     borderTopRightRadius: Radius.R16,
     borderBottomRightRadius: Radius.R16,

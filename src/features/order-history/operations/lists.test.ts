@@ -60,12 +60,12 @@ it('shows only the complaint that was opened last', async () => {
   const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
   const late = await overtaken(backend, 'getComplainDetail', () => load(first));
   await load(second);
-  await late.result;
+  await late();
   expect(getState().appealDetail.complainDetail?.roamlyOrderId).toBe(second);
 
   const closed = await overtaken(backend, 'getComplainDetail', () => load(first));
   dispatch(actionsAppealDetail.resetComplainDetail());
-  await closed.result;
+  await closed();
   expect(getState().appealDetail.complainDetail).toBeUndefined();
 });
 
@@ -87,7 +87,7 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
   });
   const late = await overtaken(backend, 'getOrdersForSupport', () => load(['Completed']));
   await load(['Ongoing'], 'CANCEL_ORDER');
-  await late.result;
+  await late();
   expect(asked('getOrdersForSupport').variables.in).toMatchObject({
     orderStatuses: ['CREATED', 'IN_PROGRESS', 'READY_TO_PICK_UP'],
   });
@@ -95,6 +95,6 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
 
   const left = await overtaken(backend, 'getOrdersForSupport', () => load([]));
   dispatch(actionsContactCSOrders.reset());
-  await left.result;
+  await left();
   expect(getState().contactCSOrders).toEqual({value: {orders: [], nextPage: ''}, isFetching: false});
 });

@@ -88,8 +88,8 @@ describe('the lists', () => {
     const list = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
     const page = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.loadMore('CREATED', 2001, '1')));
     await dispatch(actionsOrder.getOrderList('CREATED', 2002));
-    await expect(list.result).resolves.toHaveLength(1);
-    await page.result;
+    await expect(list()).resolves.toHaveLength(1);
+    await page();
     expect(lists().created.items.map(({business}) => business?.id)).toEqual([2002]);
   });
 

@@ -43,30 +43,30 @@ const listed = () => Object.values(getState().orders).flatMap(({items}) => items
 describe('the open order', () => {
   it('is the one whose detail opened last, though an earlier one is answered later', async () => {
     const [early, late] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
-    const {result} = await overtaken(backend, 'getOnlineOrderDetailById', () => open(early));
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(early));
     close();
     const second = open(late);
     expect(detail()).toMatchObject({isFetching: true});
     await second;
-    await expect(result).resolves.toMatchObject({id: early});
+    await expect(result()).resolves.toMatchObject({id: early});
     expect(detail()).toMatchObject({value: {id: late}, isFetching: false});
     expect(listed()).toEqual(expect.arrayContaining([early, late]));
   });
 
   it('stays closed when its answer comes after the detail has closed', async () => {
-    const {result} = await overtaken(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
     close();
-    await result;
+    await result();
     expect(detail()).toEqual({isFetching: false});
   });
 
   it('is not replaced by the late reload of the one before it', async () => {
     const [before, now] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
     await open(before);
-    const {result} = await overtaken(backend, 'getOnlineOrderDetailById', () => load(before));
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(before));
     close();
     await open(now);
-    await result;
+    await result();
     expect(detail().value?.id).toBe(now);
   });
 
@@ -98,12 +98,12 @@ describe('the open order', () => {
 describe('a loaded order', () => {
   it('is not put back to how it was by an early answer that comes late', async () => {
     const order = orderIn('CREATED');
-    const {result} = await overtaken(backend, 'getOnlineOrderDetailById', () => load(order.id));
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(order.id));
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
     // What the first load would have read.
     order.status = 'CREATED';
-    await result;
+    await result();
     expect(getState().orders.created.items).toEqual([]);
     expect(getState().orders.inProgress.items).toMatchObject([{id: order.id}]);
   });

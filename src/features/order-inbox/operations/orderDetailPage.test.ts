@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -16,7 +17,7 @@ import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {flagsOn, signInAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
+import {stopTimers, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../../backend/start';
 import type {OrderStatus} from '../../../../backend/world/orders';
 import type {OrderDetail} from '../orderRecord';
@@ -112,6 +113,42 @@ describe('accepting an order', () => {
     await accepted;
     await until(() => order.printedTime !== null);
     expect(goBack).not.toHaveBeenCalled();
+  });
+
+  describe('while the server does not answer', () => {
+    const asked = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
+
+    beforeEach(() => {
+      backend.requests.length = 0;
+      stopTimers();
+    });
+    afterEach(() => jest.useRealTimers());
+
+    it('can be tried again', async () => {
+      const order = await open('CREATED');
+      const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+      const first = execPromise(press('IN_PROGRESS'));
+      await until(() => asked('orderStatusMarkInProgress') === 1);
+      jest.advanceTimersByTime(25_000);
+      await expect(press('IN_PROGRESS')).resolves.toMatchObject({id: order.id});
+      answer();
+      await first;
+    });
+
+    it('prints without waiting for the order as it is now', async () => {
+      flagsOn.add('fix-manual-accept-not-print-qr');
+      plugIn();
+      const order = await open('CREATED');
+      const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+      const accepted = press('IN_PROGRESS');
+      await until(() => asked('getOnlineOrderDetailById') === 2);
+      expect(papers).toHaveLength(0);
+      jest.advanceTimersByTime(5000);
+      await accepted;
+      await until(() => order.printedTime !== null);
+      expect(papers).toHaveLength(1);
+      answer();
+    });
   });
 
   it('does nothing more when the server refuses it or applies it later', async () => {

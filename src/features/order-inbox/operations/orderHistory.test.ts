@@ -63,7 +63,7 @@ it('shows the answer to the last filter, whichever comes last', async () => {
   const all = await overtaken(backend, 'getOrderHistory', () => dispatch(actionsOrderHistory.update(today, [], [])));
   await dispatch(actionsOrderHistory.update(today, ['CANCELED'], []));
   const cancelled = ids();
-  await all.result;
+  await all();
   expect(ids()).toEqual(cancelled);
   expect(getState().orderHistory.isFetching).toBe(false);
 });

@@ -2,6 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {isFeatureFlagEnabled} from '@/config/flags';
+import {withinTime} from '@/features/printing/withinTime';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -31,6 +32,9 @@ type Changed = OrderDetail | null;
 
 /** What phones, browsers and Node call a request that didn't get through. */
 const NO_CONNECTION = ['Network request failed', 'Failed to fetch', 'Load failed', 'fetch failed'];
+
+/** How long an accepted order waits for its reload. The kitchen waits too. */
+const RELOAD_PATIENCE = 5000;
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
@@ -71,8 +75,10 @@ const accept =
   async dispatch => {
     const order = await dispatch(change);
     const reloaded = dispatch(reloadChanged(order));
-    // Who prints the accepted order wants it as it is now.
-    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await reloaded;
+    // Who prints the accepted order wants it as it is now, but not at any price.
+    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) {
+      await execPromise(withinTime(reloaded, RELOAD_PATIENCE, 'The accepted order takes too long'));
+    }
     return order;
   };
 

@@ -7,6 +7,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import {flagsOn, signInAt} from '@/testing/session';
+import {stopTimers, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../../backend/start';
 import {customerOrders} from '../../../../backend/world/orders';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
@@ -36,17 +37,11 @@ beforeEach(async () => {
   await signIn();
 });
 
-afterEach(() => jest.restoreAllMocks());
-
 async function signIn() {
   await signInAt(backend, 'owner@example.com');
   await dispatch(actionsStorage.getStorageValues());
   await dispatch(actionsChain.update());
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
-}
-
-async function until(isTrue: () => boolean) {
-  while (!isTrue()) await new Promise(setImmediate);
 }
 
 const newOrder = () => customerOrders(backend.world, {businessId: BUSINESS});
@@ -123,11 +118,12 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     const exitPrinterBuffer = () => new Promise<void>(resolve => (finish = resolve));
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
     backend.requests.length = 0;
-    backend.fail({operation: 'getOnlineOrderDetailById', delay: 100});
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const announced = announce(order.id);
 
     await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
     expect(await isPrintedOrder(order.id, {})).toBe(false);
+    answer();
     await until(() => finish !== undefined);
     expect([await isPrintedOrder(order.id, {}), order.printedTime]).toEqual([true, null]);
     finish?.();
@@ -136,19 +132,23 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
 
   test('an order is printed once though the storage of the device is full', async () => {
     const {id} = newOrder();
-    jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
     await announce(id);
     await announce(id);
+    write.mockRestore();
     expect(papers).toHaveLength(1);
+    await dispatch(actionsPrinter[forget](id));
   });
 
-  test('the next order is printed though the server does not answer that the last one was', async () => {
-    backend.fail({operation: 'orderMarkAsPrint', delay: 1000});
-    void announce(newOrder().id);
-    await until(() => papers.length === 1);
-    void announce(newOrder().id);
+  test('the next order is printed though the server has not answered yet that the last one was', async () => {
+    const [first, second] = [newOrder(), newOrder()];
+    const answer = backend.hold({operation: 'orderMarkAsPrint'});
+    const announced = [announce(first.id), announce(second.id)];
     await until(() => papers.length === 2);
-    expect(backend.requests.filter(({operation}) => operation === 'orderMarkAsPrint')).toHaveLength(1);
+    expect(first.printedTime).toBeNull();
+    answer();
+    await Promise.all(announced);
+    await until(() => first.printedTime !== null && second.printedTime !== null);
   });
 
   test('a print that broke off is neither reported nor repeated', async () => {
@@ -205,9 +205,9 @@ test('a request without an answer keeps the printer for 25 seconds at most', asy
   const [silent, other] = [newOrder(), newOrder()];
   const isAsked = () => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById');
   backend.requests.length = 0;
-  jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance']});
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  stopTimers();
   try {
-    backend.fail({operation: 'getOnlineOrderDetailById', delay: 600_000});
     const first = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: silent.id})));
     const second = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
     await until(isAsked);
@@ -216,7 +216,7 @@ test('a request without an answer keeps the printer for 25 seconds at most', asy
     expect(await second).toBe('done');
     expect([silent.printedTime, other.printedTime]).toEqual([null, expect.any(Number)]);
   } finally {
-    jest.runOnlyPendingTimers();
+    answer();
     jest.useRealTimers();
   }
 });

@@ -1,4 +1,3 @@
-import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -8,6 +7,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex} from '../locks';
+import {isOver} from '../orderKinds';
 import type {PrintBy} from '../orderPrinter';
 import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
@@ -20,6 +20,7 @@ type Target = {businessId: number; orderId: number};
 type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
 type AutoPrint = Target & RecordSet;
 
+/** `onSend` comes with automatic prints only. */
 const fetchAndPrint =
   ({businessId, orderId}: Target, {receiptType, printBy}: Options = {}, onSend?: OnSend): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -32,6 +33,8 @@ const fetchAndPrint =
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
+        // A device that was off hears of its orders hours later.
+        if (onSend && isOver(order)) return false;
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));
@@ -42,7 +45,7 @@ const fetchAndPrint =
     if (isPrinted) await dispatch(actionsPrinter.markAsPrint(orderId));
   };
 
-/** Automatic prints without a record: those on their way to a printer, and those that couldn't be recorded. */
+/** Automatic prints on their way to a printer. They have no record yet. */
 const underWay = new Set<string>();
 
 const nameOf = ({orderId, isRestaurantConfirmedGovernmentOrder = false}: AutoPrint) =>
@@ -66,16 +69,12 @@ async function claim(tag: string, args: AutoPrint) {
 const printClaimed =
   (args: AutoPrint, form: 'list' | 'key'): AppThunk<Promise<void>> =>
   async dispatch => {
-    let recorded: Promise<unknown> | undefined;
-    const record = async () => {
-      recorded ??= execPromise(recordPrintedOrder(args.orderId, args, form)).then(([, failure]) => failure);
-      await recorded;
-    };
+    let recorded: Promise<void> | undefined;
+    const record = () => (recorded ??= recordPrintedOrder(args.orderId, args, form));
     try {
       await dispatch(fetchAndPrint(args, {}, record));
     } finally {
-      // On a device that can't store it, this process remembers it.
-      if (!(await recorded)) underWay.delete(nameOf(args));
+      underWay.delete(nameOf(args));
     }
   };
 

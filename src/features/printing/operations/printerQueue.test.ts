@@ -26,12 +26,27 @@ afterAll(async () => {
   await backend.stop();
 });
 
-test('queued orders print one after the other, whole, and none blocks the next', async () => {
+beforeEach(async () => {
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
   await signInAt(backend, 'kitchen@example.com');
   await dispatch(actionsChain.update());
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+});
+
+test('queued orders print though the lists show another branch meanwhile', async () => {
+  const orders = [1, 2].map(() => customerOrders(backend.world, {businessId: 4001}));
+  for (const {id} of orders) {
+    dispatch(eventOrders.updateOrder({id, orderStatus: 'CREATED', business: {id: 4001}} as ListedOrder));
+    dispatch(actionsPrinterQueue.print(id));
+  }
+  const printing = dispatch(actionsPrinterQueue.run());
+  dispatch(eventOrders.resetOrders());
+  await printing;
+  expect(papers).toHaveLength(2);
+});
+
+test('queued orders print one after the other, whole, and none blocks the next', async () => {
   const userId = getState().userSettings.value?.id ?? 0;
 
   const [first, unknown, last] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId: 4001}));

@@ -6,6 +6,7 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {printMutex} from '../locks';
+import {isOver} from '../orderKinds';
 import {printByReceiptType} from '../printByReceiptType';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
@@ -22,6 +23,9 @@ const findListed = ({orders}: RootState, orderId: number): ListedOrder | undefin
     .flatMap(({items}) => items)
     .find(({id}) => id === orderId);
 
+/** Whose the queued orders are: by the time of the print the lists may show another branch. */
+const businessIds = new Map<number, number>();
+
 /** A list that was loaded anew holds the short form of its orders, without quantities and wishes. */
 const isWhole = (order: ListedOrder): order is ListedOrder & PrintOrder => 'additionalItems' in order;
 
@@ -29,13 +33,14 @@ const printQueued =
   (orderId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const listed = findListed(getState(), orderId);
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === listed?.business?.id);
-    if (!listed || !business) return;
+    const businessId = listed?.business?.id ?? businessIds.get(orderId);
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
+    if (!business) return;
 
     const isPrinted = await printMutex.runExclusive(async () => {
       const wanted = {userId: requireUserId(getState()), businessId: business.id, orderId};
-      const order = isWhole(listed) ? listed : await fetchPrintOrder(wanted);
-      return printByReceiptType(order, business, await chosenReceiptType());
+      const order = listed && isWhole(listed) ? listed : await fetchPrintOrder(wanted);
+      return !isOver(order) && printByReceiptType(order, business, await chosenReceiptType());
     });
     if (isPrinted) dispatch(actionsPrinter.markAsPrint(orderId)).catch(() => {});
   };
@@ -44,7 +49,13 @@ let isRunning = false;
 
 /** The orders of cloud kitchens, printed one after the other as they go into preparation. */
 export const actionsPrinterQueue = {
-  print: (orderId: string | number) => eventPrinterQueue.printMenu(orderId),
+  print:
+    (orderId: string | number): AppThunk =>
+    (dispatch, getState) => {
+      const listed = findListed(getState(), Number(orderId));
+      if (listed?.business) businessIds.set(listed.id, listed.business.id);
+      dispatch(eventPrinterQueue.printMenu(orderId));
+    },
   printFinish: () => eventPrinterQueue.removeQueue(),
 
   /**

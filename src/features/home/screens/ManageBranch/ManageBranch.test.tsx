@@ -1,4 +1,4 @@
-import {act} from '@testing-library/react-native';
+import {act, waitFor} from '@testing-library/react-native';
 
 import {goBack} from '@/base/navigate';
 import {baseApi} from '@/store/baseApi';
@@ -21,12 +21,7 @@ afterAll(async () => {
   await backend.stop();
 });
 
-async function until(isDone: () => boolean) {
-  for (let tries = 0; !isDone() && tries < 300; tries++) {
-    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
-  }
-  expect(isDone()).toBe(true);
-}
+const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
 const shopOf = (id: number) => {
   const business = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);

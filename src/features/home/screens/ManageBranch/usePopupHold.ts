@@ -14,6 +14,7 @@ const RELEASE_DELAY = 500;
 export function usePopupHold() {
   const dispatch = useAppDispatch();
   const isHolding = useRef(false);
+  const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const release = useCallback(() => {
     if (!isHolding.current) return;
@@ -23,13 +24,15 @@ export function usePopupHold() {
 
   useFocusEffect(
     useCallback(() => {
-      const timer = setTimeout(release, RELEASE_DELAY);
-      return () => clearTimeout(timer);
+      releaseTimer.current = setTimeout(release, RELEASE_DELAY);
+      return () => clearTimeout(releaseTimer.current);
     }, [release]),
   );
   useEffect(() => release, [release]);
 
   return useCallback(() => {
+    // The home may have come to the front just now, and still be there while the other screen is drawn.
+    clearTimeout(releaseTimer.current);
     isHolding.current = true;
     dispatch(actionsPopup.setDisable(true));
   }, [dispatch]);

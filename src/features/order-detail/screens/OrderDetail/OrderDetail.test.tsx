@@ -15,6 +15,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../../../backend/start';
 import type {Order as ServerOrder} from '../../../../../backend/world/orders';
@@ -54,7 +55,7 @@ function find(memo: string): ServerOrder {
 const pages = {homepage: blank, orderDetail, shopCloseReason: blank, salesforceChat: blank, tutorialCondiment: blank};
 
 /** Some sections ask the server for more, reloads follow a change, and buttons take quick presses for one. */
-const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 60)));
+const settle = () => act(() => settled(backend, 60));
 
 async function open({id, businessId}: ServerOrder, params: object = {}) {
   renderNavigation(pages);
@@ -209,13 +210,19 @@ it('offers another try when the order could not be loaded', async () => {
 const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';
 
 describe('the ready button', () => {
-  const pressReady = async (changes: Partial<Order>) => {
+  const openHurried = async () => {
     flagsOn.add('rtp-confirmation-popup');
     const order = find('In a hurry');
     await open(order);
-    change(changes);
-    await act(async () => fireEvent.press(screen.getByText('Ready')));
     return order;
+  };
+  /** The order is exactly as old as that when the button looks. */
+  const pressReady = async (age: number, changes: Partial<Order> = {}) => {
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
+    change({orderPlacedTime: now - age, ...changes});
+    await act(async () => fireEvent.press(screen.getByText('Ready')));
+    clock.mockRestore();
   };
   const isQuestionGone = () => waitFor(() => expect(screen.queryAllByTestId('readyToPickup_ready').length).toBe(0));
 
@@ -225,13 +232,14 @@ describe('the ready button', () => {
     ['was just placed, though it was silenced long ago', 30_000, '1700000000000'],
   ])('asks whether a delivery is ready that %s', async (_, age, silenced) => {
     if (silenced) stored.set(SILENCED, silenced);
-    const order = await pressReady({orderPlacedTime: Date.now() - age});
+    const order = await openHurried();
+    await pressReady(age);
     fireEvent.press(await screen.findByTestId('readyToPickup_notYet'));
     await isQuestionGone();
     expect([order.status, stored.get(SILENCED)]).toEqual(['IN_PROGRESS', silenced]);
 
     await settle();
-    fireEvent.press(screen.getByText('Ready'));
+    await pressReady(age);
     fireEvent.press(await screen.findByTestId('readyToPickup_notShowAgainToday'));
     await act(async () => press('readyToPickup_ready'));
     await isQuestionGone();
@@ -247,7 +255,8 @@ describe('the ready button', () => {
     ['on a day without questions', 30_000, {}, true],
   ])('takes its word for an order %s', async (_, age, changes, isSilenced) => {
     if (isSilenced) stored.set(SILENCED, String(Date.now()));
-    const order = await pressReady({orderPlacedTime: Date.now() - age, ...changes});
+    const order = await openHurried();
+    await pressReady(age, changes);
     await waitFor(() => expect(order.status).toBe('READY_TO_PICK_UP'));
     await settle();
   });

@@ -12,7 +12,7 @@ import type {ComplainDetail} from '@/store/state/appealDetail';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {FontSize, Gray, Space} from '@/ui/tokens';
 
 import {selectAppealPreChat} from '../../appealPreChat';
 import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
@@ -51,6 +51,7 @@ export function AppealableStep({complain, isFirst}: Props) {
         <AppButton
           mode={isRevised ? 'secondary' : 'flat'}
           size="small"
+          textStyle={FontSize.S14}
           text={t('order.finishClaimedBanner.actionAppeal')}
           onPress={() => void dispatch(appeal(complain))}
           style={isRevised && styles.ownRow}

@@ -192,7 +192,14 @@ const OutOfStock: Screen<Params> = ({route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', width: '100%', maxWidth: 640, paddingHorizontal: Space.S16},
+  content: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    // The header has a line of its own above the first dish.
+    marginTop: -StyleSheet.hairlineWidth,
+    paddingHorizontal: Space.S16,
+  },
   option: {paddingLeft: Space.S24},
   button: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
 });

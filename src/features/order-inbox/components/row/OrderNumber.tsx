@@ -12,7 +12,9 @@ import {useIsWide} from './useIsWide';
 /** Large enough to be read from where the pans are. */
 export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {
   const isWide = useIsWide();
-  const line = isWide ? styles.wideLine : styles.line;
+  const hasName = isAtTable(item);
+  // Numbers do with less height than names of tables, whose Thai marks would be cut off.
+  const line = !hasName && (isWide ? styles.wideLine : styles.line);
   return (
     <View style={[styles.block, isWide && styles.wide]}>
       <AppText
@@ -25,7 +27,7 @@ export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}
         testID={`thumbnailOrderId_${item.orderId}`}
       >
         <AppText fontWeight="Medium" color={Gray[550]} style={line}>
-          {isAtTable(item) ? '' : 'ID'}
+          {hasName ? '' : 'ID'}
         </AppText>
         {orderLabel(item)}
       </AppText>

@@ -1,6 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {goBack, navigate} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {eventNotification} from '@/features/order-alerts/state/notification';
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
@@ -43,13 +45,17 @@ const look = (status: string) => act(() => void dispatch(eventStatusOrderList.se
 const open = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
 const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
 
-/** The lists asked for since the last look, each with the business. */
+/** Waits until these lists have been asked for, each with the business, and no others since the last look. */
+async function expectLoads(...lists: string[]) {
+  await waitFor(() => expect(asked()).toEqual(lists.toSorted()));
+  backend.requests.length = 0;
+}
+
 function asked() {
   const lists = backend.requests
     .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
     .map(({body}) => (body.variables as {in: {orderState: string; businessId?: number}}).in)
     .map(({orderState, businessId = 'all'}) => `${orderState} of ${businessId}`);
-  backend.requests.length = 0;
   return lists.toSorted();
 }
 
@@ -57,6 +63,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
   'draws one row when one of many orders changes (%j)',
   async flags => {
     for (const flag of flags) flagsOn.add(flag);
+    const clock = jest.spyOn(backgroundTimer, 'setInterval').mockClear();
     open();
     look('IN_PROGRESS');
     await waitFor(() => expect(isIdle()).toBe(true));
@@ -69,7 +76,11 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     const drawnBy = async (change: () => void) => {
       rows.mockClear();
       act(change);
-      await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+      // A long list is drawn bit by bit.
+      for (let drawn = -1; drawn < rows.mock.calls.length; ) {
+        drawn = rows.mock.calls.length;
+        await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+      }
       return rows.mock.calls.map(([{id}]) => id);
     };
     expect((await drawnBy(() => dispatch(eventOrders.setOrders({status, orders})))).length).toBeGreaterThan(10);
@@ -80,24 +91,26 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     // A reload without news, and the clock of the timers.
     const again = getState().orders.inProgressWithReadyToPickup.items.map(each => ({...each}));
     expect(await drawnBy(() => dispatch(eventOrders.setOrders({status, orders: again})))).toEqual([]);
-    await act(() => new Promise(resolve => setTimeout(resolve, 1000)));
-    expect(rows).not.toHaveBeenCalled();
+    const seconds = clock.mock.calls.filter(([, delay]) => delay === 1000);
+    expect(seconds.length).toBeGreaterThan(0);
+    expect(await drawnBy(() => seconds.forEach(([tick]) => tick()))).toEqual([]);
   },
 );
 
 it('loads the lists of its tab when it opens, for every other tab and branch, and as time passes', async () => {
-  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400'}));
+  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
+  const timers = jest.spyOn(globalThis, 'setInterval');
   dispatch(chooseBranch(2001));
   open();
   const opened = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
-  await waitFor(() => expect(isIdle()).toBe(true));
-  expect(asked()).toEqual([...opened, ...opened].toSorted());
-  await waitFor(() => expect(asked()).toEqual(opened));
+  await expectLoads(...opened, ...opened);
+  act(() => void timers.mock.calls.find(([, delay]) => delay === 400_000)?.[0]());
+  await expectLoads(...opened);
 
   look('FINISH');
-  await waitFor(() => expect(asked()).toEqual(['FINISH of 2001']));
+  await expectLoads('FINISH of 2001');
   act(() => void dispatch(chooseBranch(-1)));
-  await waitFor(() => expect(asked()).toEqual(['FINISH of all']));
+  await expectLoads('FINISH of all');
 });
 
 it.each([
@@ -122,6 +135,18 @@ it.each([
   open();
   expect(getState().notification.localNotification.map(({data}) => data?.restaurantId)).toEqual(left);
   await waitFor(() => expect(isIdle()).toBe(true));
+});
+
+it('leaves the notice of an order that comes while another order lies open over the list', () => {
+  dispatch(chooseBranch(-1));
+  dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
+  open();
+  const notices = () => getState().notification.localNotification.length;
+  act(() => navigate('settings'));
+  act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001, isAutoAccept: false}})));
+  expect(notices()).toBe(1);
+  act(goBack);
+  expect(notices()).toBe(0);
 });
 
 it('sends itself a test order, or says that a menu is needed for that', async () => {

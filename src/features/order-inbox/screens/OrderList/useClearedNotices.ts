@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
@@ -12,13 +13,15 @@ export const clearBadge = () => void execPromise(notifications.setBadge(0));
 /** Takes away the notices of the new orders that the user is looking at. */
 export function useClearedNotices() {
   const dispatch = useAppDispatch();
+  // Under an open order nobody sees the list: there a new order needs its notice.
+  const isSeen = useIsFocused();
   const tab = useAppSelector(state => state.statusOrderList.status);
   const count = useAppSelector(state => state.notification.localNotification.length);
   const branchId = useAppSelector(state => state.branch.id);
   const isAutoAccept = Boolean(useSelectedBusiness()?.businessSetting?.autoAccept);
 
   useEffect(() => {
-    if (count === 0 || (tab !== 'CREATED' && tab !== 'IN_PROGRESS')) return;
+    if (!isSeen || count === 0 || (tab !== 'CREATED' && tab !== 'IN_PROGRESS')) return;
     const showsAccepted = tab === 'IN_PROGRESS';
     if (branchId === -1) {
       dispatch(actionsNotification.removeLocalNotificationByAutoAccept(showsAccepted));
@@ -28,6 +31,6 @@ export function useClearedNotices() {
       return;
     }
     clearBadge();
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- only a look at another tab or a new notice clears
-  }, [tab, count]);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- only a look at the list or at another tab, or a new notice, clears
+  }, [isSeen, tab, count]);
 }

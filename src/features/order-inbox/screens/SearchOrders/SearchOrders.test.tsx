@@ -55,11 +55,11 @@ it('searches once the number is whole, and opens what it has found', async () =>
 it('shows nothing under a number that it was not found by', async () => {
   type('5123');
   await waitFor(() => expect(found()).toEqual([5123]));
-  const {result} = await act(() =>
+  const result = await act(() =>
     overtaken(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5123'))),
   );
   type('512');
   expect(found()).toEqual([]);
-  await act(() => result);
+  await act(result);
   expect(found()).toEqual([]);
 });

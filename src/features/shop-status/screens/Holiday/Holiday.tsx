@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -16,7 +16,6 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
-import {Box} from '@/ui/Box';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Icon} from '@/ui/Icon';
@@ -122,9 +121,9 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           <DateField date={end} placeholder={t('holiday.endDate')} errorMessage={start && missing(end)} />
         </CustomDatePicker>
       </ScrollView>
-      <Box p="S16">
+      <View style={styles.form}>
         <AppButton onPress={() => void save()} testID="holiday_save" />
-      </Box>
+      </View>
       <BackConfirmGuard ref={guard} enabled />
       <Spinner visible={isSaving} />
     </CustomSafeAreaView>

@@ -6,7 +6,7 @@ import {DAYS} from '@/base/constants/dates';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
-import {isCustomSoundEnabled, manualOpenSound, stopCreateOrderSound} from '@/features/order-alerts/orderSounds';
+import {stopForcedCloseSound} from '@/features/order-alerts/orderSounds';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
@@ -29,12 +29,6 @@ import {actionsDeliverySwitch} from '../../operations/deliverySwitch';
 import {OpeningPicture} from './OpeningPicture';
 
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
-
-/** The alarm that led here may still sound. A new order that waits keeps ringing: it uses the same sound. */
-function silenceAlarm() {
-  if (!isCustomSoundEnabled()) manualOpenSound.stop();
-  else if (getStore().getState().notification.localNotification.length === 0) stopCreateOrderSound();
-}
 
 /** Asks the staff whether the shop opens today. Only an answer leads to the home of a single shop. */
 const ManualOpen: Screen = ({navigation}) => {
@@ -70,7 +64,7 @@ const ManualOpen: Screen = ({navigation}) => {
   };
 
   const openAsNormal = () => {
-    silenceAlarm();
+    stopForcedCloseSound();
     track('openNormal');
     if (!id) return;
     const open = async () => {
@@ -81,7 +75,7 @@ const ManualOpen: Screen = ({navigation}) => {
   };
 
   const onForceClose = (picked: Date) => {
-    silenceAlarm();
+    stopForcedCloseSound();
     track('openLate');
     const result = openLate(picked, today, askedAt, new Date());
     if (!result || !id) return;
@@ -93,7 +87,7 @@ const ManualOpen: Screen = ({navigation}) => {
   };
 
   const stayClosed = () => {
-    silenceAlarm();
+    stopForcedCloseSound();
     track('shopClose');
     const duration = today.end.getTime() - Date.now();
     if (duration <= 0 && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {

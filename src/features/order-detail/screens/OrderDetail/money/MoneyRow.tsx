@@ -38,6 +38,7 @@ const styles = StyleSheet.create({
     paddingVertical: Space.S4,
   },
   detail: {paddingLeft: 72, paddingVertical: 0},
-  label: {flexGrow: 1, flexShrink: 1},
+  // Keeps the label on one line beside a long value.
+  label: {flexGrow: 1, flexShrink: 1, minWidth: '45%'},
   value: {flexShrink: 1},
 });
