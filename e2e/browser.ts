@@ -9,7 +9,16 @@ export const sizes = {
   terminal: {width: 360, height: 640},
 };
 
-type Options = {size?: keyof typeof sizes; language?: 'th' | 'en' | 'zh'; situation?: string; path?: string};
+type Options = {
+  size?: keyof typeof sizes;
+  language?: 'th' | 'en' | 'zh';
+  situation?: string;
+  path?: string;
+  /** A device that nobody has used yet: the home explains itself first. */
+  isNew?: boolean;
+};
+
+const explained = ['visibleTutorialChangeBranch', 'visibleTutorialSetting'];
 
 let browser: Browser | undefined;
 const open: {stop: () => unknown}[] = [];
@@ -18,7 +27,7 @@ const open: {stop: () => unknown}[] = [];
  * A person with the app in front of them, and a backend of their own behind it. The bundle looks for the backend
  * where `npm start` has it; the browser is told to find this one there.
  */
-export async function openApp({size = 'phone', language, situation, path = ''}: Options = {}) {
+export async function openApp({size = 'phone', language, situation, path = '', isNew}: Options = {}) {
   const [site, backend] = await Promise.all([serveApp(), startBackend({situation})]);
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
@@ -30,6 +39,11 @@ export async function openApp({size = 'phone', language, situation, path = ''}: 
       // Only at the first start: afterwards the language is the person's own choice. Pages in frames have no storage.
       if (window === window.top && !localStorage.getItem('language')) localStorage.setItem('language', value);
     }, language);
+  }
+  if (!isNew) {
+    await context.addInitScript(keys => {
+      if (window === window.top) for (const key of keys) localStorage.setItem(key, 'true');
+    }, explained);
   }
   const page: Page = await context.newPage();
   const errors: string[] = [];

@@ -17,11 +17,15 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
   await page.keyboard.press('Enter');
   await page.waitForURL(home);
 
+  const homepage = page.getByTestId('manageBranch_scrollview');
   await page.reload();
-  await page.waitForURL(home);
+  await homepage.waitFor();
+  // The person looks at another page meanwhile: a request under way would end the session.
+  const address = page.url();
+  await page.goto(backend.url);
   backend.sessions.expireAccessTokens();
-  await page.reload();
-  await page.waitForURL(home);
+  await page.goto(address);
+  await homepage.waitFor();
 
   // The settings open the same page. A link may not end a session by itself.
   await page.goto(`${new URL(page.url()).origin}/?link=dpq://logoutPage`);

@@ -10,6 +10,7 @@ export class Broker {
   /** Made for the first client: most tests have none, and loading it takes longer than the rest of the backend. */
   private aedes: Promise<Aedes> | undefined;
   private outages = 0;
+  private readonly listeners = new Map<string, Client>();
 
   constructor(
     private readonly isValid: (accessToken: string) => boolean,
@@ -44,6 +45,9 @@ export class Broker {
       );
     }
   }
+
+  /** Whether anybody hears what is published. Clients subscribe a moment after they have connected. */
+  hasListeners = () => this.listeners.size > 0;
 
   /** Drops every connection and session; for `downFor` milliseconds new connections are refused. */
   async restart(downFor = 0) {
@@ -84,6 +88,11 @@ export class Broker {
       this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);
     broker.on('connectionError', report);
+    broker.on('client', ({id}) => this.listeners.delete(id));
+    broker.on('subscribe', (_filters, client) => this.listeners.set(client.id, client));
+    broker.on('clientDisconnect', client => {
+      if (this.listeners.get(client.id) === client) this.listeners.delete(client.id);
+    });
     return broker;
   }
 }

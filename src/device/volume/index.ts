@@ -3,6 +3,9 @@ import {VolumeManager} from 'react-native-volume-manager';
 
 import {RINGER_MODES, type Volume, type Volumes} from './types';
 
+/** The system tells it once, and then only its changes, however many listen. */
+let isSilent: boolean | undefined;
+
 export const volume: Volume = {
   read: async () => {
     // Android answers with every stream's volume, which the package's types leave out.
@@ -25,7 +28,11 @@ export const volume: Volume = {
   ringerMode: async () => RINGER_MODES[(await VolumeManager.getRingerMode()) ?? 0],
   subscribeSilentSwitch: listener => {
     if (Platform.OS !== 'ios') return () => {};
-    const subscription = VolumeManager.addSilentListener(({isMuted}) => listener(isMuted));
+    if (isSilent !== undefined) listener(isSilent);
+    const subscription = VolumeManager.addSilentListener(({isMuted}) => {
+      isSilent = isMuted;
+      listener(isMuted);
+    });
     return () => subscription.remove();
   },
 };

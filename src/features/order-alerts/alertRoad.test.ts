@@ -70,6 +70,9 @@ const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeati
 const requests = (path: string) => backend.requests.filter(request => request.path === path).length;
 const calls = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
 
+/** The broker knows the subscriptions a moment after the connection. */
+const hearsOrders = () => client.isConnected() && backend.broker.hasListeners();
+
 async function openPush() {
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}push?token=${pushService.token}`);
   socket.on('message', text => pushed.push(JSON.parse(text.toString())));
@@ -122,7 +125,7 @@ beforeEach(async () => {
   flagsOn.clear();
   await signIn();
   client.connect();
-  await until(client.isConnected);
+  await until(hearsOrders);
   stopAllSound();
   jest.mocked(backgroundTimer.setTimeout).mockClear();
   for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
@@ -333,9 +336,7 @@ it('takes fifty orders in a second: each once, with few requests for the counts'
 
 describe('the connection comes back', () => {
   const hearsAnOrder = async () => {
-    await until(client.isConnected);
-    // The broker has lost the subscriptions and takes a moment to know them again.
-    await pause(100);
+    await until(hearsOrders);
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(id));
   };
@@ -446,7 +447,7 @@ describe('a cancellation', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await signInAt(backend, 'chain@example.com');
     await dispatch(actionsChain.update());
-    await until(client.isConnected);
+    await until(hearsOrders);
     played.length = 0;
     backend.requests.length = 0;
     // The broker keeps the subscriptions.

@@ -4,11 +4,11 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
+import {hasEnded} from '@/features/order-detail/orderEnd';
 import {mapOrderDetailToBff} from '@/features/order-inbox/mapOrderDetailToBff';
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {printMutex} from '@/features/printing/locks';
 import {actionsPrinter} from '@/features/printing/operations/printer';
-import {isOver} from '@/features/printing/orderKinds';
 import {printByReceiptType} from '@/features/printing/printByReceiptType';
 import {chosenReceiptType} from '@/features/printing/receiptType';
 import {Lock} from '@/services/api/lock';
@@ -67,7 +67,7 @@ async function autoPrintOrderCk(data: Data) {
     // Not by the way that opens the business: staff may be working in another one.
     businessOf(data.businessId) ?? dispatch(actionsChain.getBusinessDataById(businessId, '')),
   ]);
-  if (!order || !business || isOver(order)) return;
+  if (!order || !business || hasEnded(order.orderStatus)) return;
   const receiptType = await chosenReceiptType();
   const isPrinted = await printMutex.runExclusive(() =>
     printByReceiptType(mapOrderDetailToBff(order), business, receiptType),

@@ -1,10 +1,4 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
-
 // What the server sends in the fields of an order.
-
-/** Nobody cooks it any more. */
-export const isOver = ({orderStatus}: {orderStatus: string}) =>
-  orderStatus === ORDER_STATUS.FINISH || orderStatus.startsWith('CANCELED');
 
 /** `vatType` */
 export const VatType = {INCLUSIVE: 'INCLUSIVE', EXCLUSIVE: 'EXCLUSIVE'} as const;

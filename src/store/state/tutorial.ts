@@ -11,6 +11,8 @@ type State = {
   settingsPosition?: Rectangle;
   tabBarPosition?: Rectangle;
   manageMenuButtonPosition?: Rectangle;
+  /** Where the open order stands on the screen. What follows lies in it. */
+  orderDetailPosition?: Rectangle;
   orderListPosition?: Rectangle;
   condimentPosition?: Rectangle;
   orderDetailScrollOffset?: Point;
@@ -27,6 +29,7 @@ const slice = createSlice({
     setSettingsPosition: set('settingsPosition'),
     setTabBarPosition: set('tabBarPosition'),
     setManageMenuButtonPosition: set('manageMenuButtonPosition'),
+    setOrderDetailPosition: set('orderDetailPosition'),
     setOrderListPosition: set('orderListPosition'),
     setCutleryCondimentPosition: set('condimentPosition'),
     setOrderDetailScrollOffset: set('orderDetailScrollOffset'),

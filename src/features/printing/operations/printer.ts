@@ -1,5 +1,6 @@
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
+import {hasEnded} from '@/features/order-detail/orderEnd';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -7,7 +8,6 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex} from '../locks';
-import {isOver} from '../orderKinds';
 import type {PrintBy} from '../orderPrinter';
 import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
@@ -34,7 +34,7 @@ const fetchAndPrint =
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
-        if (onSend && isOver(order)) return false;
+        if (onSend && hasEnded(order.orderStatus)) return false;
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));

@@ -1,4 +1,5 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {hasEnded} from '@/features/order-detail/orderEnd';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
@@ -6,7 +7,6 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {printMutex} from '../locks';
-import {isOver} from '../orderKinds';
 import {printByReceiptType} from '../printByReceiptType';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
@@ -40,7 +40,7 @@ const printQueued =
     const isPrinted = await printMutex.runExclusive(async () => {
       const wanted = {userId: requireUserId(getState()), businessId: business.id, orderId};
       const order = listed && isWhole(listed) ? listed : await fetchPrintOrder(wanted);
-      return !isOver(order) && printByReceiptType(order, business, await chosenReceiptType());
+      return !hasEnded(order.orderStatus) && printByReceiptType(order, business, await chosenReceiptType());
     });
     if (isPrinted) dispatch(actionsPrinter.markAsPrint(orderId)).catch(() => {});
   };

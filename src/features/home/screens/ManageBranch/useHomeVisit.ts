@@ -2,9 +2,10 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
 import {setUnleashContext} from '@/config/flagClient';
+import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {isBlocked, isGpOverdue} from '@/features/shop-status/deliveryDisallowed';
 import {actionsRestaurantDelivery} from '@/features/shop-status/operations/restaurantDelivery';
 import {isBranchManagementEnabled} from '@/features/shop-status/useBranchManagementEnabled';
@@ -22,6 +23,8 @@ import {usePopupHold} from './usePopupHold';
 const FIVE_MINUTES = 300_000;
 const IMPRESSION_DELAY = 500;
 const PROMPT_DELAY = 100;
+/** Longer than after other screens. */
+const TUTORIAL_REST = 1000;
 
 /** Whether the business being managed was taken off the delivery service. The branch list has asked for chains. */
 const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -59,6 +62,10 @@ export function useHomeVisit() {
   const refresh = () => {
     void refreshBusiness();
     dispatch(actionsHome.refreshSections());
+    // A notification may have opened an order over the home meanwhile.
+    if (getCurrentRoute() !== 'manageBranch' || !isBranchTutorialDue(getStore().getState())) return;
+    holdPopups(TUTORIAL_REST);
+    navigate('tutorialManageBranch');
   };
 
   const open = async (id: number | undefined) => {

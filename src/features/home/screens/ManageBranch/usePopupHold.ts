@@ -14,6 +14,7 @@ const RELEASE_DELAY = 500;
 export function usePopupHold() {
   const dispatch = useAppDispatch();
   const isHolding = useRef(false);
+  const releaseDelay = useRef(RELEASE_DELAY);
   const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const release = useCallback(() => {
@@ -24,16 +25,20 @@ export function usePopupHold() {
 
   useFocusEffect(
     useCallback(() => {
-      releaseTimer.current = setTimeout(release, RELEASE_DELAY);
+      releaseTimer.current = setTimeout(release, releaseDelay.current);
       return () => clearTimeout(releaseTimer.current);
     }, [release]),
   );
   useEffect(() => release, [release]);
 
-  return useCallback(() => {
-    // The home may have come to the front just now, and still be there while the other screen is drawn.
-    clearTimeout(releaseTimer.current);
-    isHolding.current = true;
-    dispatch(actionsPopup.setDisable(true));
-  }, [dispatch]);
+  return useCallback(
+    (delay = RELEASE_DELAY) => {
+      releaseDelay.current = delay;
+      // The home may have come to the front just now, and still be there while the other screen is drawn.
+      clearTimeout(releaseTimer.current);
+      isHolding.current = true;
+      dispatch(actionsPopup.setDisable(true));
+    },
+    [dispatch],
+  );
 }

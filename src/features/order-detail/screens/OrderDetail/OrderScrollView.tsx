@@ -1,9 +1,10 @@
-import {type ReactNode, useRef} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet} from 'react-native';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native';
 
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {RefreshControl} from '@/ui/RefreshControl';
 import {Gray} from '@/ui/tokens';
@@ -21,7 +22,9 @@ type Props = {
 export function OrderScrollView({orderId, businessId, isReadonly, children}: Props) {
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
-  const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  const frame = useRef<View>(null);
+  // The order may still be scrolling when the tutorial opens over it and counts as seen.
+  const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
   const onRefresh = () => {
@@ -29,21 +32,31 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   };
   // The tutorial needs to know how far its target has moved.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    if (!isTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));
+    if (!wasTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));
   };
+  const keepFrame = () => {
+    frame.current?.measure((_x, _y, width, height, x, y) => {
+      dispatch(eventTutorial.setOrderDetailPosition({x, y, width, height}));
+    });
+  };
+  // The last order may have been left at its end.
+  useEffect(() => void dispatch(eventTutorial.setOrderDetailScrollOffset({x: 0, y: 0})), [dispatch]);
+
   return (
-    <ScrollView
-      ref={scrollView}
-      contentContainerStyle={styles.paper}
-      onMomentumScrollEnd={keepOffset}
-      onScroll={keepOffset}
-      refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
-      scrollEventThrottle={1}
-      style={styles.screen}
-      testID="orderDetail_scrollDetail"
-    >
-      {children}
-    </ScrollView>
+    <View ref={frame} onLayout={keepFrame} style={styles.screen}>
+      <ScrollView
+        ref={scrollView}
+        contentContainerStyle={styles.paper}
+        onMomentumScrollEnd={keepOffset}
+        onScroll={keepOffset}
+        refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
+        scrollEventThrottle={1}
+        style={styles.screen}
+        testID="orderDetail_scrollDetail"
+      >
+        {children}
+      </ScrollView>
+    </View>
   );
 }
 

@@ -2,8 +2,9 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {isE2E} from '@/base/build';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {trackImpressOrderDetail} from '@/features/order-inbox/orderTracking';
+import {selectWishesOffset} from '@/features/popups/tutorials/wishesPlace';
 import {readWishes} from '@/features/printing/customerWishes';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -18,7 +19,7 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const restaurant = useOrderRestaurant();
   const managed = useRestaurant();
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
-  const y = useAppSelector(state => state.tutorial.condimentPosition?.y);
+  const y = useAppSelector(selectWishesOffset);
 
   const isEarly = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   const hasSetting = Boolean((restaurant ?? managed)?.businessSetting?.condiment);
@@ -27,6 +28,8 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
 
   const scroll = useEffectEvent(scrollTo);
   const open = useEffectEvent(() => {
+    // Something else may have opened over the order meanwhile.
+    if (getCurrentRoute() !== 'orderDetail') return;
     trackImpressOrderDetail(order, restaurant?.businessInformation.uiMode ?? '', 'noCondimentInform');
     navigate('tutorialCondiment');
   });

@@ -1,3 +1,48 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {useSafeAreaFrame} from 'react-native-safe-area-context';
 
-export default placeholder('TutorialCondiment');
+import {execPromise} from '@/base/execPromise';
+import {goBack} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {ToolTip} from '@/ui/ToolTip';
+import {Space} from '@/ui/tokens';
+
+import {TutorialCondimentMask} from '../../tutorials/masks';
+import {Overlay} from '../../tutorials/Overlay';
+import {selectWishesPlace} from '../../tutorials/wishesPlace';
+
+/** Shows where an order says whether its customer wants condiments and cutlery. */
+export default function TutorialCondiment() {
+  const dispatch = useAppDispatch();
+  const {width, height} = useSafeAreaFrame();
+  const row = useAppSelector(selectWishesPlace);
+  const left = row.x + Space.S8;
+  const top = row.y - Space.S4;
+
+  useEffect(() => {
+    void execPromise(dispatch(actionsStorage.set('visibleTutorialCondiment', true)));
+  }, [dispatch]);
+
+  return (
+    <Overlay onPress={goBack}>
+      <TutorialCondimentMask
+        width={width}
+        height={height}
+        left={left}
+        top={top}
+        maskWidth={(row.width || width) - Space.S16}
+        maskHeight={row.height + Space.S8}
+      />
+      <ToolTip
+        visible
+        title={t('order.condimentTooltip.title')}
+        description={t('order.condimentTooltip.description')}
+        triangle="bottom"
+        triangleAlign="flex-start"
+        containerStyles={{left: left + Space.S4, bottom: height - top, maxWidth: width - Space.S24}}
+      />
+    </Overlay>
+  );
+}

@@ -1,3 +1,87 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-export default placeholder('TutorialManageBranch');
+import {execPromise} from '@/base/execPromise';
+import {goBack} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ToolTip} from '@/ui/ToolTip';
+import {Gray, Space} from '@/ui/tokens';
+
+import {branchTutorialSteps} from '../../tutorials/branchTutorial';
+import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
+import {Overlay} from '../../tutorials/Overlay';
+
+/** Shows on the home where to change the branch, then where the settings are. The home holds popups back meanwhile. */
+export default function TutorialManageBranch() {
+  const dispatch = useAppDispatch();
+  const {width, height} = useSafeAreaFrame();
+  const [steps, setSteps] = useState(() => branchTutorialSteps(getStore().getState()));
+  const isAtBranch = steps[0] === 'changeBranch';
+
+  useEffect(() => {
+    const key = isAtBranch ? 'visibleTutorialChangeBranch' : 'visibleTutorialSetting';
+    void execPromise(dispatch(actionsStorage.set(key, true)));
+  }, [dispatch, isAtBranch]);
+
+  return (
+    <Overlay onPress={() => (steps.length > 1 ? setSteps(steps.slice(1)) : goBack())}>
+      {isAtBranch ? <BranchStep /> : <SettingStep />}
+      <View style={[styles.next, {top: height / 2, left: (width * 2) / 5}]}>
+        <AppText color={Gray.white}>{t('revamp.tutorial.next')}</AppText>
+        <Icon name="RightArrow" width={18} height={18} color={Gray.white} />
+      </View>
+    </Overlay>
+  );
+}
+
+function BranchStep() {
+  const {width, height} = useSafeAreaFrame();
+  const insets = useSafeAreaInsets();
+  const logoY = useAppSelector(({tutorial}) => tutorial.headerPosition?.y) ?? 0;
+  // As much room above the logo as beside it.
+  const top = insets.top + logoY - 7;
+  return (
+    <>
+      <TutorialChangeBranch width={width} height={height} top={top} />
+      <ToolTip
+        visible
+        title={t('revamp.tutorial.manageBranch')}
+        triangleAlign="flex-start"
+        containerStyles={{left: Space.S12, top: top + 64, maxWidth: width - Space.S24}}
+      />
+    </>
+  );
+}
+
+function SettingStep() {
+  const {width, height} = useSafeAreaFrame();
+  const barY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
+  const tab = useAppSelector(({tutorial}) => tutorial.settingsPosition);
+  const middle = tab ? tab.x + tab.width / 2 : width * 0.9;
+  return (
+    <>
+      <TutorialSettings width={width} height={height} positionX={middle - 32} positionY={barY - Space.S8} />
+      <ToolTip
+        visible
+        title={t('revamp.tutorial.setting')}
+        triangle="bottom"
+        triangleAlign="flex-end"
+        containerStyles={{
+          right: width - middle - Space.S16,
+          bottom: (tab?.height ?? 0) + Space.S24,
+          maxWidth: middle,
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  next: {position: 'absolute', flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+});

@@ -1,3 +1,51 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-context';
 
-export default placeholder('TutorialMenu');
+import {execPromise} from '@/base/execPromise';
+import {goBack} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {ToolTip} from '@/ui/ToolTip';
+import {Space} from '@/ui/tokens';
+
+import {TutorialMenuMask} from '../../tutorials/masks';
+import {Overlay} from '../../tutorials/Overlay';
+
+const absent = {y: 0, width: 0, height: 0};
+
+/** Shows the button that leads to the management of the menu, at the right of the menu's header. */
+export default function TutorialMenu() {
+  const dispatch = useAppDispatch();
+  const {width, height} = useSafeAreaFrame();
+  const insets = useSafeAreaInsets();
+  const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? absent;
+  const top = insets.top + button.y + button.height / 2 - 21;
+
+  useEffect(() => {
+    void execPromise(dispatch(actionsStorage.set('visibleTutorialMenu', true)));
+  }, [dispatch]);
+
+  return (
+    <Overlay onPress={goBack}>
+      <TutorialMenuMask
+        width={width}
+        height={height}
+        positionX={width - button.width - Space.S12}
+        positionY={top}
+        maskWidth={button.width - Space.S8}
+      />
+      <ToolTip
+        visible
+        title={t('revamp.tutorial.menu')}
+        description={t('revamp.tutorial.menuDescription')}
+        triangleAlign="flex-end"
+        containerStyles={{
+          right: Space.S12,
+          top: top + 44,
+          maxWidth: width - Space.S24,
+        }}
+      />
+    </Overlay>
+  );
+}

@@ -1,0 +1,16 @@
+import {isE2E} from '@/base/build';
+import {isBranchManagementEnabled} from '@/features/shop-status/useBranchManagementEnabled';
+import type {RootState} from '@/store/types';
+
+type Step = 'changeBranch' | 'setting';
+
+/** What the home has not explained yet on this device. Only people with several shops have branches to change. */
+export function branchTutorialSteps(state: RootState): Step[] {
+  const {visibleTutorialChangeBranch, visibleTutorialSetting} = state.storage;
+  const steps: Step[] = [];
+  if (!visibleTutorialChangeBranch && isBranchManagementEnabled(state)) steps.push('changeBranch');
+  if (!visibleTutorialSetting) steps.push('setting');
+  return steps;
+}
+
+export const isBranchTutorialDue = (state: RootState) => !isE2E() && branchTutorialSteps(state).length > 0;

@@ -1,0 +1,46 @@
+import Svg, {Path} from 'react-native-svg';
+
+import type {Rectangle} from '@/store/state/tutorial';
+import {Radius} from '@/ui/tokens';
+
+type Size = {width: number; height: number};
+
+function roundedPath({x, y, width, height}: Rectangle) {
+  const r = Math.min(Radius.R12, width / 2, height / 2);
+  const corner = (right: number, down: number) => `a${r} ${r} 0 0 1 ${right * r} ${down * r}`;
+  const [across, along] = [width - 2 * r, height - 2 * r];
+  return `M${x + r} ${y}h${across}${corner(1, 1)}v${along}${corner(-1, 1)}h${-across}${corner(-1, -1)}v${-along}${corner(1, -1)}z`;
+}
+
+/** Darkens everything but a hole. */
+const Mask = ({width, height, opacity, hole}: Size & {opacity: number; hole: Rectangle}) => (
+  <Svg width={width} height={height}>
+    <Path
+      d={`M0 0h${width}v${height}H0z${roundedPath(hole)}`}
+      fill="#000000"
+      fillOpacity={opacity}
+      fillRule="evenodd"
+      testID="tutorial_mask"
+    />
+  </Svg>
+);
+
+type CondimentProps = Size & {left: number; top: number; maskWidth: number; maskHeight: number};
+
+export const TutorialCondimentMask = ({left, top, maskWidth, maskHeight, ...size}: CondimentProps) => (
+  <Mask {...size} opacity={0.6} hole={{x: left, y: top, width: maskWidth, height: maskHeight}} />
+);
+
+export const TutorialChangeBranch = ({top, ...size}: Size & {top: number}) => (
+  <Mask {...size} opacity={0.8} hole={{x: 8, y: top, width: 62, height: 62}} />
+);
+
+type PlaceProps = Size & {positionX: number; positionY: number};
+
+export const TutorialSettings = ({positionX, positionY, ...size}: PlaceProps) => (
+  <Mask {...size} opacity={0.8} hole={{x: positionX, y: positionY, width: 64, height: 64}} />
+);
+
+export const TutorialMenuMask = ({positionX, positionY, maskWidth, ...size}: PlaceProps & {maskWidth: number}) => (
+  <Mask {...size} opacity={0.6} hole={{x: positionX - 12, y: positionY, width: maskWidth + 24, height: 42}} />
+);

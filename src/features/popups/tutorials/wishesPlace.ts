@@ -1,0 +1,25 @@
+import type {RootState} from '@/store/types';
+
+type State = Pick<RootState, 'tutorial'>;
+
+const nothing = {x: 0, y: 0, width: 0, height: 0};
+
+/** Where on the screen the open order shows its customer's wishes. The order stands in the middle of wide screens. */
+export function selectWishesPlace({tutorial}: State) {
+  const {width, height, y} = tutorial.condimentPosition ?? nothing;
+  const view = tutorial.orderDetailPosition ?? {...nothing, width};
+  const scrolled = tutorial.orderDetailScrollOffset?.y ?? 0;
+  return {
+    x: view.x + (view.width - width) / 2,
+    y: view.y + (tutorial.orderListPosition?.y ?? 0) + y - scrolled,
+    width,
+    height,
+  };
+}
+
+/** How far to scroll the open order until its wishes stand in the middle, with room for words above them. */
+export function selectWishesOffset({tutorial}: State): number | undefined {
+  const {orderDetailPosition: view, orderListPosition: list, condimentPosition: row} = tutorial;
+  if (!row) return undefined;
+  return Math.max(0, (list?.y ?? 0) + row.y - ((view ?? row).height - row.height) / 2);
+}
