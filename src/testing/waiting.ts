@@ -13,7 +13,8 @@ export async function until(isDone: () => boolean) {
 export async function settled(backend: Backend, milliseconds: number) {
   do {
     await new Promise(resolve => setTimeout(resolve, milliseconds));
-    // An answer takes a few turns until the app has read it, and may ask for more then.
+    await until(backend.isIdle);
+    // It takes a few turns until the app has read the last answer, and it may ask for more then.
     for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
   } while (!backend.isIdle());
 }

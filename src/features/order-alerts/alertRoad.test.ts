@@ -15,7 +15,7 @@ import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {flagsOn, signInAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
+import {stopTimers, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 import type {Business} from '../../../backend/world/businesses';
 import {
@@ -130,6 +130,7 @@ beforeEach(async () => {
   jest.mocked(backgroundTimer.setTimeout).mockClear();
   for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
 });
+afterEach(() => void jest.useRealTimers());
 
 describe('a new order', () => {
   it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
@@ -322,8 +323,12 @@ describe('when the details of an order cannot be loaded', () => {
 
 it('tells the platform where to push messages, though the first attempt fails', async () => {
   backend.fail({operation: 'enrollDevice', drop: true});
+  stopTimers();
   await dispatch(actionsPushToken.getPushToken());
-  await until(() => calls('enrollDevice') > 1);
+  await until(() => {
+    jest.advanceTimersByTime(100);
+    return calls('enrollDevice') > 1;
+  });
   expect(calls('enrollDevice')).toBe(2);
 });
 

@@ -57,7 +57,10 @@ it.each([
   [604_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
 ])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, asks) => {
   await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
-  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  const cancel = await screen.findByTestId('orderCancelConfirm_cancel');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue((getState().orderDetail.value?.acceptedTime ?? 0) + age);
+  fireEvent.press(cancel);
+  clock.mockRestore();
   expect(openScreens()).toBe(screens);
   expect('title' in alert()).toBe(asks);
 });

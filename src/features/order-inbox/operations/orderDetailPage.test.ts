@@ -248,7 +248,8 @@ describe('cancelling an accepted order', () => {
     ['by the count of its own branch', 60, 3, 0, {}, quota],
     ['by the count of its own branch, not another', 60, 0, 3, {}, undefined],
   ])('%s', async (_case, secondsAgo, count, countOfManaged, changes, refusal) => {
-    await open('IN_PROGRESS', {acceptedTime: Date.now() - secondsAgo * 1000, ...changes});
+    const now = Date.now();
+    await open('IN_PROGRESS', {acceptedTime: now - secondsAgo * 1000, ...changes});
     const [business] = businessSelectors.businessList(getState());
     if (!business) throw new Error('No business');
     const restaurant = limited(business, 1001, count);
@@ -256,7 +257,9 @@ describe('cancelling an accepted order', () => {
     dispatch(
       eventRestaurant.setRestaurant(countOfManaged === undefined ? restaurant : limited(business, 9, countOfManaged)),
     );
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
     await dispatch(actionsOrderDetailPage.onCancelCheck());
+    clock.mockRestore();
     expect(getState().customAlert.message).toBe(refusal?.());
     expect(jest.mocked(navigate).mock.calls).toEqual(refusal ? [] : [['orderCancel', {restaurant}]]);
   });

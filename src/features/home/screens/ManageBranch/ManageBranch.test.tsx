@@ -5,6 +5,7 @@ import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
@@ -30,13 +31,15 @@ const shopOf = (id: number) => {
 };
 
 /** Opens the home of one branch of a chain, as its list does. */
-async function openHome(id: number, situation?: string) {
+async function openHome(id: number, {situation, isNew = false}: {situation?: string; isNew?: boolean} = {}) {
   backend.reset(situation);
   await signInAt(backend, 'chain@example.com');
   await dispatch(actionsChain.update());
   await dispatch(actionsRestaurant.set(shopOf(id)));
+  await dispatch(actionsStorage.set('visibleTutorialChangeBranch', true));
+  await dispatch(actionsStorage.set('visibleTutorialSetting', !isNew));
   backend.requests.length = 0;
-  const home = renderNavigation({manageBranch: ManageBranch, manualOpen: blank});
+  const home = renderNavigation({manageBranch: ManageBranch, manualOpen: blank, tutorialManageBranch: blank});
   await act(async () => {});
   return home;
 }
@@ -57,10 +60,21 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
 });
 
 it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
-  const {unmount} = await openHome(2001, 'before-opening');
+  const {unmount} = await openHome(2001, {situation: 'before-opening'});
   await until(() => openScreens().endsWith('manualOpen'));
   expect(getState().popup.disable).toBe(true);
   act(goBack);
   await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('explains itself on a new device, and lets popups through a second later', async () => {
+  const {unmount} = await openHome(2001, {isNew: true});
+  await until(() => openScreens().endsWith('tutorialManageBranch'));
+  expect(getState().popup.disable).toBe(true);
+  const closedAt = performance.now();
+  act(goBack);
+  await waitFor(() => expect(getState().popup.disable).toBe(false), {timeout: 3000});
+  expect(performance.now() - closedAt).toBeGreaterThan(900);
   unmount();
 });

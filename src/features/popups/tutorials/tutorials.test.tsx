@@ -1,0 +1,86 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {i18n} from '@/i18n/i18n';
+import {baseApi} from '@/store/baseApi';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import type {StorageState} from '@/store/storageState';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+
+import {type Backend, startBackend} from '../../../../backend/start';
+import TutorialCondiment from '../screens/TutorialCondiment/TutorialCondiment';
+import TutorialManageBranch from '../screens/TutorialManageBranch/TutorialManageBranch';
+import TutorialMenu from '../screens/TutorialMenu/TutorialMenu';
+import {isBranchTutorialDue} from './branchTutorial';
+
+const {dispatch, getState} = store;
+let backend: Backend;
+beforeAll(async () => {
+  i18n.locale = 'en';
+  backend = await startBackend();
+});
+afterAll(async () => {
+  dispatch(baseApi.util.resetApiState());
+  await backend.stop();
+});
+
+let ahead = 0;
+jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + ahead);
+
+async function open(tutorial: string) {
+  renderNavigation({
+    homepage: blank,
+    tutorialCondiment: TutorialCondiment,
+    tutorialManageBranch: TutorialManageBranch,
+    tutorialMenu: TutorialMenu,
+  });
+  await act(async () => navigate(tutorial));
+}
+
+/** Taps as an impatient finger does. */
+async function tap() {
+  ahead += 600;
+  const overlay = screen.getByTestId('tutorial');
+  await act(async () => {
+    fireEvent.press(overlay);
+    fireEvent.press(overlay);
+  });
+}
+
+const branch = 'Manage branch here.';
+const setting = 'Edit, see reviews, and share restaurant here.';
+
+it.each<[string, string, (keyof StorageState)[], string[]]>([
+  ['somebody with several shops', 'chain@example.com', [], [branch, setting]],
+  ['somebody with one shop', 'owner@example.com', [], [setting]],
+  ['a device that left after the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [setting]],
+  ['somebody who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branch]],
+])('explains the home once to %s', async (_, email, seen, steps) => {
+  await signInAt(backend, email);
+  await dispatch(actionsChain.update());
+  for (const key of seen) await dispatch(actionsStorage.set(key, true));
+  expect(isBranchTutorialDue(getState())).toBe(true);
+
+  await open('tutorialManageBranch');
+  for (const text of steps) {
+    expect([branch, setting].filter(each => screen.queryByText(each))).toEqual([text]);
+    await tap();
+  }
+  expect(openScreens()).not.toContain('tutorial');
+  expect(isBranchTutorialDue(getState())).toBe(false);
+});
+
+it.each<[string, keyof StorageState, string]>([
+  ['tutorialCondiment', 'visibleTutorialCondiment', 'New! Customers can say no to these'],
+  ['tutorialMenu', 'visibleTutorialMenu', 'Manage menu, option, and group here.'],
+])('%s counts as seen when it shows, and one tap closes nothing but it', async (route, key, text) => {
+  await signInAt(backend);
+  await open(route);
+  screen.getByText(text);
+  expect(getState().storage[key]).toBe(true);
+  await tap();
+  expect(openScreens()).toMatch(/homepage \w+$/);
+});
