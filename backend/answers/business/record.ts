@@ -55,7 +55,7 @@ export function businessRecord(world: World, business: Business) {
     businessSetting: business.businessSetting,
     businessState: {cancelAfterAcceptCount: business.cancelAfterAcceptCount},
     billingInfo: null,
-    barcodeServiceAvailability: 'IN_ACTIVE',
+    barcodeServiceAvailability: 'ACTIVE',
     gpSummary: business.unpaidFee ?? {outstandingBalance: 0, dueTime: null},
     gpContracts: [
       {id: '1', startTime: Date.UTC(2024, 0, 1), endTime: null, type: 'DELIVERY', status: 'ACTIVE'},

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
-import {trackEvent} from '@/base/tracking';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {analytics} from '@/device/analytics';
 import type {AppStateName} from '@/device/appState/types';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
@@ -11,7 +11,7 @@ import {stopAllSound} from './orderSounds';
 /** Shows the notice that Android's foreground service lives by, which starts the service. Never fails. */
 export async function displayOngoingNotification(): Promise<void> {
   if (!getRemoteConfigValue('enableMQTTBackgroundV2')) return;
-  trackEvent('enableMQTTBackground');
+  analytics.logEvent('enableMQTTBackground');
   await execPromise(
     notifications.show({
       id: 'ongoing',

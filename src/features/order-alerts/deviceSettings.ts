@@ -7,7 +7,7 @@ import type {Network} from '@/device/reachability/types';
 import {volume} from '@/device/volume';
 import type {RingerMode, Volumes} from '@/device/volume/types';
 import {dateLib} from '@/i18n/dates';
-import {currentLocale} from '@/i18n/i18n';
+import {i18n} from '@/i18n/i18n';
 
 type Settings = {
   deviceModel: string;
@@ -31,7 +31,7 @@ function gather(): Settings {
     appVersion: facts.appVersion,
     updatedTime: dateLib().format('YYYY-MM-DDTHH:mm:ss'),
     sound: facts.os === 'ios' ? {} : {silentMode: false},
-    appLocale: currentLocale(),
+    appLocale: i18n.locale,
   };
   const keep = <Value>(answer: Promise<Value>, store: (value: Value) => void) => void answer.then(store, () => {});
 

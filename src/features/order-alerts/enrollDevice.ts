@@ -30,7 +30,7 @@ export async function buildEnrollDeviceInput(token: string): Promise<Input> {
 /** Whoever has the whole token could push messages to the device. */
 export function logEnrollDevice(input: Input | undefined) {
   const shown = input && {...input, token: input.token ? `Suffix ${input.token.slice(-4)}` : 'No token'};
-  userLog.record('ENROLL DEVICE TO SERVER', shown ? JSON.stringify(shown).replaceAll(',', '__') : 'No data');
+  userLog.record('ENROLL DEVICE TO SERVER', shown ? JSON.stringify(shown) : 'No data');
 }
 
 /** Tells the platform where to push messages for this device. */

@@ -4,6 +4,7 @@ import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
 import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
+import {withinTime} from '@/features/printing/withinTime';
 
 /** The silent switch of iOS as it is now. */
 const isSilent = () =>
@@ -35,9 +36,12 @@ export type SoundStatus = Awaited<ReturnType<typeof read>>;
 
 let reading: Promise<SoundStatus> | undefined;
 
+/** In the background iOS may keep its silent switch to itself. What waits for the answer has to go on. */
+const PATIENCE = 3000;
+
 /** Whether the device could be heard, and why not. Many orders at once share one reading. */
 export function getSoundStatus(): Promise<SoundStatus> {
-  reading ??= read().finally(() => (reading = undefined));
+  reading ??= withinTime(read(), PATIENCE, 'The device does not tell its volume').finally(() => (reading = undefined));
   return reading;
 }
 

@@ -1,15 +1,17 @@
 import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {getStore} from '@/store/current';
-import {getStorage} from '@/store/deviceStorage';
+import {actionsStorage} from '@/store/operations/storage';
 import {storageState} from '@/store/storageState';
 
 import type {ReceiptType} from './printByReceiptType';
 
 /**
- * What the merchant wants printed. The store forgets its settings when somebody signs out and reads them again later;
- * an order that comes in between is printed all the same.
+ * What the merchant wants printed. Start-up reads the settings late, also after somebody signed out; an order that comes
+ * before is printed all the same, with the merchant's logo and footer.
  */
 export async function chosenReceiptType(): Promise<ReceiptType> {
-  const {receiptType = await getStorage('receiptType')} = getStore().getState().storage;
+  const {dispatch, getState} = getStore();
+  if (!getState().storage.receiptType) await dispatch(actionsStorage.getStorageValues());
+  const {receiptType} = getState().storage;
   return Object.values(RECEIPT_TYPE).find(type => type === receiptType) ?? storageState.receiptType;
 }

@@ -1,13 +1,14 @@
 import {execPromise} from '@/base/execPromise';
-import {getIsLockPrintQueueStorageEnabled} from '@/config/flags';
 import {autoPrintServerAutoAcceptOrderMutex} from '@/features/printing/locks';
 import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/features/printing/printedOrders';
 
 import {gc} from '../dedupe';
 
+/** The flag that chooses the form of the printed orders' records reads off at every start: both are swept. */
+const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), lockedCleanPrintedAcceptOrders()]);
+
 /** Drops what the device remembers of old events and old tickets. Never fails. */
 export function cleanUpRecords() {
-  const clean = getIsLockPrintQueueStorageEnabled() ? lockedCleanPrintedAcceptOrders : cleanPrintedAcceptOrders;
   void execPromise(gc());
-  void execPromise(autoPrintServerAutoAcceptOrderMutex.runExclusive(clean));
+  void execPromise(autoPrintServerAutoAcceptOrderMutex.runExclusive(cleanPrintedOrders));
 }

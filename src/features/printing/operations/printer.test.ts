@@ -2,6 +2,7 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {paperAsText} from '@/device/printers/paper/paper';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import {cleanUpRecords} from '@/features/order-alerts/toasts/cleanUp';
 import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
@@ -10,8 +11,10 @@ import {flagsOn, signInAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../../backend/start';
 import {customerOrders} from '../../../../backend/world/orders';
+import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
-import {cleanPrintedAcceptOrders, isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
+import {printByReceiptType} from '../printByReceiptType';
+import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -191,14 +194,37 @@ test('an order of a business that the app does not show is refused', async () =>
   expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
 });
 
-test("the merchant's choice counts before the store has read it", async () => {
-  stored.set('receiptType', '"ALL"');
+test("the merchant's settings count before the store has read them", async () => {
+  stored.set('receiptType', '"ALL"').set('printerFooterEnable', 'true').set('printerFooterText', '"See you"');
   dispatch({type: 'RESET'});
   await signInAt(backend, 'owner@example.com');
   await dispatch(actionsChain.update());
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
   await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
-  expect(papers.map(paper => paperAsText(paper).includes('ยอดสุทธิ'))).toEqual([false, true]);
+  expect(papers.map(paper => paperAsText(paper).includes('See you'))).toEqual([false, true]);
+});
+
+test('the code for an order that is ready is printed, unless the server keeps it back for ten seconds', async () => {
+  flagsOn.add('print-rtp-qr-code');
+  const {id, code} = newOrder();
+  const print = () => printByReceiptType(sampleOrder({id}), {...sampleBusiness, id: BUSINESS}, 'ALL');
+  const codes = () => papers.map(paper => /\[QR (.*)]/.exec(paperAsText(paper))?.[1]);
+  await print();
+  expect(codes()).toEqual([`RTP-${code}`, `RTP-${code}`]);
+
+  backend.requests.length = 0;
+  const answer = backend.hold({operation: 'getRTPBarcode'});
+  stopTimers();
+  try {
+    const printed = print();
+    await until(() => backend.requests.some(({operation}) => operation === 'getRTPBarcode'));
+    jest.advanceTimersByTime(10_000);
+    await printed;
+    expect(codes().slice(2)).toEqual([undefined, `RTP-${code}`]);
+  } finally {
+    answer();
+    jest.useRealTimers();
+  }
 });
 
 test('a request without an answer keeps the printer for 25 seconds at most', async () => {
@@ -235,8 +261,8 @@ test('records older than a day are swept out, those of the campaign only while t
   stored.set('printedGovernmentOrders', list);
   const left = () => [...stored.keys()].filter(key => /^printed.*_/.test(key));
 
-  await cleanPrintedAcceptOrders();
-  await autoPrintServerAutoAcceptOrderMutex.runExclusive(lockedCleanPrintedAcceptOrders);
+  cleanUpRecords();
+  await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {});
   expect(JSON.parse(stored.get('printedOrders') ?? '')).toEqual([{orderId: 2, printedAt: 99 * day + 1}]);
   expect(stored.get('printedGovernmentOrders')).toBe(list);
   expect(left()).toEqual(['printedOrders_2', 'printedOrders_3', 'printedGovernmentOrders_1']);
