@@ -16,7 +16,7 @@ export const mainRoutes = {
   omxSignUp: {screen: screens.OMXSignUpWebview, options: {gestureEnabled: false}},
   growthMission: {screen: screens.GrowthMission, options: {gestureEnabled: false, headerShown: false}},
   settings: {screen: screens.Settings, title: 'settings.title'},
-  pdpa: {screen: screens.Pdpa, title: 'pdpa.title', options: {presentation: 'modal'}},
+  pdpa: {screen: screens.Pdpa, title: 'pdpa.title', options: {presentation: 'modal', gestureEnabled: false}},
   workingHour: {screen: screens.WorkingHour, title: 'workingHour.title'},
   myRestaurant: {screen: screens.MyRestaurant, title: 'my_restaurant.title'},
   dealPage: {screen: screens.DealPage, title: 'deal.title'},

@@ -6,16 +6,21 @@ import {getStore} from '@/store/current';
 
 import {useBackLeavesApp} from './useBackLeavesApp';
 
+/** The actions that lead to another screen, not back. */
+const onwards = ['NAVIGATE', 'POP_TO', 'REPLACE'];
+
 /**
  * Keeps the user on a screen that needs an answer: the back key leaves the app instead. Call the returned function once
- * the answer is there. The end of the session lets go by itself.
+ * the answer is there. The end of the session lets go by itself. With `letsOn` only the ways back are closed: links,
+ * notifications and the questions that lay over the screen lead on.
  */
-export function useHeldScreen(isHeld = true): () => void {
+export function useHeldScreen(isHeld = true, {letsOn = false} = {}): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const mayLeave = useRef(false);
 
   usePreventRemove(isHeld, ({data: {action}}) => {
-    if (mayLeave.current || !selectAccessToken(getStore().getState())) navigation.dispatch(action);
+    const isFree = mayLeave.current || (letsOn && onwards.includes(action.type));
+    if (isFree || !selectAccessToken(getStore().getState())) navigation.dispatch(action);
   });
   useBackLeavesApp(isHeld);
 

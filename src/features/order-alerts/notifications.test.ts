@@ -2,9 +2,11 @@ import {eventAppReady} from '@/app/state/appReady';
 import {registerDeepLinks} from '@/base/deepLinks';
 import {navigationRef} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
+import {volume} from '@/device/volume';
 import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
@@ -141,6 +143,17 @@ describe('a push message in the background', () => {
       2,
     ]);
     expect(played).toEqual([]);
+  });
+
+  it('is handled though the device does not tell its volume', async () => {
+    jest.spyOn(volume, 'read').mockReturnValueOnce(new Promise(() => {}));
+    jest.spyOn(backgroundTimer, 'setTimeout').mockImplementationOnce(run => {
+      setImmediate(run);
+      return 0;
+    });
+    await handleBackgroundMessage(event('1', 'CREATED'));
+    expect(JSON.parse(stored.get('createdOrderIds') ?? '')).toEqual(['1']);
+    expect((await acknowledged('CREATED')).at(-1)).toEqual([null, {}]);
   });
 
   it('does no harm when the device holds rubbish', async () => {

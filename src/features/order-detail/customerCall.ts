@@ -50,16 +50,18 @@ export function tel({url, message, onCall}: Call) {
 type CustomerCall = Call & {
   /** The user turns to support instead. */
   onSupport?: () => void;
+  /** Why the order is about to be cancelled, for tracking. */
+  cancelReason?: string;
 };
 
 const SCREENS = new Set(['orderDetail', 'editOrder']);
 
-const trackLanguageWarning = () => {
+const trackLanguageWarning = (cancelReason?: string) => {
   const route = getCurrentRoute();
   customTrackEvent({
     ec: SCREENS.has(route) ? route : 'cancelOrder',
     ea: EVENT_ACTION.impress,
-    c: getCustomTrackOrderData({layer: 'expatPopup'}),
+    c: getCustomTrackOrderData({layer: 'expatPopup', cancelReason}),
   });
 };
 
@@ -80,7 +82,7 @@ function isFromAbroad(appPlatform: string | null | undefined) {
 }
 
 /** Calls the customer of the open order, after a warning when the two may not understand each other. */
-export function callCustomer({onSupport, ...call}: CustomerCall) {
+export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
   const {dispatch, getState} = getStore();
   const {orderDetail, ui} = getState();
   const order = orderDetail.value;
@@ -106,7 +108,7 @@ export function callCustomer({onSupport, ...call}: CustomerCall) {
         ],
         undefined,
         undefined,
-        trackLanguageWarning,
+        () => trackLanguageWarning(cancelReason),
         undefined,
         translatingBear,
         true,

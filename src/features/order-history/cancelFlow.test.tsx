@@ -10,7 +10,7 @@ import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {flagsOn, signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../backend/start';
@@ -36,6 +36,7 @@ afterAll(async () => {
 });
 beforeEach(async () => {
   backend.reset('cancel-and-complain');
+  flagsOn.clear();
   await signInAt(backend);
   await dispatch(actionsChain.update());
 });
@@ -75,6 +76,16 @@ it('closes the shop though the cancelled order could not be read again', async (
   await pressAlert(1);
   expect(openScreens()).toBe('main homepage manageBranch order');
   expect(getState().toast.text).toContain('1/5');
+});
+
+it('closes the shop though the cancellation will only show later', async () => {
+  flagsOn.add('async-order-update');
+  backend.world.isSlow = true;
+  await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+  expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false);
 });
 
 it('does nothing more when the server refuses', async () => {

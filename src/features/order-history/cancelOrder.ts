@@ -3,15 +3,25 @@ import {execPromise} from '@/base/execPromise';
 import {oneChangeAtATime} from '@/features/order-inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
 import type {OrderDetail} from '@/features/order-inbox/orderRecord';
+import {eventAsyncOrder} from '@/features/order-inbox/state/asyncOrder';
 import type {AppThunk} from '@/store/types';
 
 import type {CancelRequest} from './cancelReasons';
 
-/** Whether the order is cancelled now. If not, staff have been told why: nothing that follows may happen. */
+/**
+ * Whether the server has taken the cancellation. If not, staff have been told why: nothing that follows may happen.
+ * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders.
+ */
 export const cancelOrder =
   ({id}: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const change = () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
-    const [cancelled] = await execPromise(oneChangeAtATime(id, change));
-    return Boolean(cancelled);
+    const change = async () => {
+      await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
+      return true;
+    };
+    const [isTaken] = await execPromise(oneChangeAtATime(id, change));
+    if (!isTaken) return false;
+    // What follows says that the order is cancelled.
+    dispatch(eventAsyncOrder.closeBottomSheet());
+    return true;
   };

@@ -84,12 +84,14 @@ it.each([
   ['15:10', '15:30 16:00 16:30 17:00 17:30 18:00 18:30 19:00 19:30 20:00'],
   ['19:50', '20:00'],
   ['20:00', undefined],
+  ['00:10', '00:30 01:00'],
 ])('at %s the shop can open again at %s', (time, expected) => {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   const now = new Date(2026, 0, 5, hours, minutes, 20);
   const slot = (day: string, from: string, to: string) => ({day, from, to});
   const hoursOfWeek = [
     slot('TUESDAY', '09:00', '23:00'),
+    slot('SUNDAY', '22:00', '01:00'),
     slot('MONDAY', '16:00', '20:00'),
     slot('MONDAY', '09:00', '14:00'),
   ];

@@ -20,6 +20,8 @@ const CATEGORIES = new Map([
   ['ALMOST_CLOSE', 'restaurantClosingBotton'],
 ]);
 
+export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `cancelOrder${reason}`;
+
 const typing = {layer: 'specifyReasonModal'};
 
 export const trackOrderCancelImpression = () => impress();
@@ -29,7 +31,7 @@ export const trackOtherReasonPress = (reason: string) => click('cancelOrderSpeci
 export const trackOtherReasonCancel = () => click('closeSpecifyButton', typing);
 export const trackConfirmCancelImpression = () => impress('confirmCancelModal');
 export const trackCancelOrderReasonPress = (reason: string) =>
-  click(CATEGORIES.get(reason) ?? `cancelOrder${reason}`, undefined, 'cancelOrder');
+  click(getReasonCategory(reason), undefined, 'cancelOrder');
 export const trackSpecifyReasonPress = () => click('specifyReasonButton');
 export const trackCancelAbortPress = () => click('closeComfirmButton');
 export const trackCancelConfirmPress = () => click('acceptComfirmButton');

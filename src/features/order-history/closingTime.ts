@@ -1,24 +1,13 @@
+import {findOpeningSlot, hoursInForce, nextOpening} from '@/features/shop-status/openingHours';
 import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 
 const HALF_HOUR = 30 * 60_000;
 
-const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
-
-const timeOn = (date: Date, time: string) => {
-  const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate(), hours, minutes);
-};
-
-/** When the shop's current opening hours end, or its next ones of today. */
-export function getCloseTime({businessInformation}: Business, now = new Date()): Date | undefined {
-  const {deliveryHours, workingHours} = businessInformation;
-  const slots = deliveryHours?.length ? deliveryHours : (workingHours ?? []);
-  return slots
-    .filter(slot => slot?.day === DAYS[now.getDay()])
-    .map(slot => timeOn(now, slot?.to ?? ''))
-    .filter(end => end > now)
-    .sort((a, b) => a.getTime() - b.getTime())[0];
+/** When the shop's current opening ends, maybe after midnight, or its next one of today. */
+export function getCloseTime(business: Business, now = new Date()): Date | undefined {
+  const hours = hoursInForce(business);
+  return findOpeningSlot(hours, now) && nextOpening(hours, now)?.end;
 }
 
 /** The half hours at which the shop can open again before it closes for the day; never sooner than in a minute. */

@@ -17,9 +17,10 @@ const LIST_OF_STATUS = new Map<string, ListName>([
   ['DELIVER_TO_CUSTOMER', 'deliverToCustomer'],
   ['DRIVER_MATCHED', 'driverMatched'],
   ['FINDING_DRIVER', 'findingDriver'],
+  ['IN_PROGRESS_WITH_READY_TO_PICKUP', 'inProgressWithReadyToPickup'],
 ]);
 
-/** The list that a status names. For a tab's status it is the one that keeps the token of the tab's next page. */
+/** The list that a status or list state names. For a tab's status it is the one that keeps the token of the tab's next page. */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
   const name = LIST_OF_STATUS.get(status);
   return name && orders[name];

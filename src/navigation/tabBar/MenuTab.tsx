@@ -66,17 +66,18 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   };
 
   return (
-    <TabItem
-      name={item}
-      label={label}
-      color={color}
-      isActive={isActive}
-      onPress={press}
-      hasWarning={isSelling && business?.menuAvailable === false}
-      iconMark={(translationDot.shouldShow || isIntroPending) && <RedDot style={{right: -Space.S4}} />}
-    >
+    <>
+      <TabItem
+        name={item}
+        label={label}
+        color={color}
+        isActive={isActive}
+        onPress={press}
+        hasWarning={isSelling && business?.menuAvailable === false}
+        iconMark={(translationDot.shouldShow || isIntroPending) && <RedDot style={{right: -Space.S4}} />}
+      />
       <AddMoreMenuPopup visible={isAskingForItem} onCreateMenu={createMenu} onCancel={putOff} />
       <NoAvailableMenuPopup visible={isAskingToSwitchOn} onClose={() => setIsAskingToSwitchOn(false)} />
-    </TabItem>
+    </>
   );
 }

@@ -18,12 +18,10 @@ type Props = {
   hasWarning?: boolean;
   /** Lies over the picture. */
   iconMark?: ReactNode;
-  /** Lies over the item. */
-  children?: ReactNode;
 };
 
 /** One item of the bar: a picture and its label. */
-export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark, children}: Props) => (
+export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark}: Props) => (
   <Pressable
     role="tab"
     aria-selected={isActive}
@@ -40,7 +38,6 @@ export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWar
       {label}
     </AppText>
     {hasWarning && <WarningMark />}
-    {children}
   </Pressable>
 );
 

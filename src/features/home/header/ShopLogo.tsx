@@ -1,6 +1,6 @@
 import {Image, StyleSheet, View} from 'react-native';
 
-import {navigate} from '@/base/navigate';
+import {useBranchManagementEnabled} from '@/features/shop-status/useBranchManagementEnabled';
 import {t} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -11,6 +11,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {trackPressBackButton} from '../homeTracker';
+import {openOtherShops} from '../openOtherShops';
 
 const size = 48;
 
@@ -19,12 +20,11 @@ export function ShopLogo() {
   const dispatch = useAppDispatch();
   const photoUrl = useRestaurant()?.squarePhoto?.smallUrl;
   const isChain = useAppSelector(businessSelectors.isChain);
-  const isSelectedMode = useAppSelector(businessSelectors.isSelectedMode);
-  const hasOtherShops = isChain || isSelectedMode;
+  const hasOtherShops = useBranchManagementEnabled();
 
   const handleGoBack = () => {
     trackPressBackButton();
-    navigate(isChain ? 'chainRestaurant' : 'selectedMode');
+    openOtherShops();
   };
 
   return (

@@ -4,9 +4,10 @@ import {eventOrderDetailPage} from '@/store/forms/orderDetailPage';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {flagsOn, signInAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {overtaken, stopTimers, until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../../backend/start';
 import type {OrderStatus} from '../../../../backend/world/orders';
+import {eventOrders} from '../state/orders';
 import {actionsOrder} from './order';
 
 let backend: Backend;
@@ -87,7 +88,10 @@ describe('the lists', () => {
     await dispatch(actionsOrder.getOrderList('CREATED', 2001));
     const list = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
     const page = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.loadMore('CREATED', 2001, '1')));
-    await dispatch(actionsOrder.getOrderList('CREATED', 2002));
+    dispatch(eventOrders.setCursor({status: 'CREATED', cursor: '1'}));
+    const loaded = dispatch(actionsOrder.getOrderList('CREATED', 2002));
+    expect(lists().created.cursor).toBeNull();
+    await loaded;
     await expect(list()).resolves.toHaveLength(1);
     await page();
     expect(lists().created.items.map(({business}) => business?.id)).toEqual([2002]);
@@ -179,6 +183,18 @@ describe('a status change', () => {
     const request = {status: 'CANCELED_OWNER', rejectReason: 'OUT_OF_STOCK'};
     await expect(dispatch(actionsOrder.updateStatus(id, request))).resolves.toMatchObject({id});
     expect(inputs('orderStatusMarkCanceledOwner')).toEqual([{id, rejectReason: 'OUT_OF_STOCK', rejectDescription: ''}]);
+  });
+
+  it('to cancelled succeeds though the business never comes', async () => {
+    const {id} = orderIn('IN_PROGRESS');
+    const answer = backend.hold({operation: 'getBusiness'});
+    stopTimers();
+    const cancelled = dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'}));
+    await until(() => calls('getBusiness').length === 1);
+    jest.advanceTimersByTime(5000);
+    jest.useRealTimers();
+    await expect(cancelled).resolves.toMatchObject({id});
+    answer();
   });
 });
 

@@ -53,7 +53,7 @@ const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => 
 
 /** The token lies in the list that the tab is named after, which needn't be the one that was loaded. */
 const keepToken =
-  (orderState: TGenOrderState, {nextPage}: Page): AppThunk =>
+  (orderState: TGenOrderState, nextPage?: string | null): AppThunk =>
   dispatch => {
     const tab = mapOrderListStateToOrderStatus(orderState);
     if (tab) dispatch(eventOrders.setCursor({status: tab, cursor: nextPage}));
@@ -100,6 +100,8 @@ export const orderLists = {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
       const asked = businessId || ALL_BUSINESSES;
+      // The token on hand continues the list of another business.
+      if (askedBusiness.get(orderState) !== asked) dispatch(keepToken(orderState, null));
       askedBusiness.set(orderState, asked);
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
@@ -124,7 +126,7 @@ export const orderLists = {
       if (!page) return;
       if (askedBusiness.get(orderState) === asked) {
         dispatch(eventOrders.setOrders({status: orderState, orders}));
-        dispatch(keepToken(orderState, page));
+        dispatch(keepToken(orderState, page.nextPage));
       }
       return orders;
     },
@@ -153,7 +155,7 @@ export const orderLists = {
       const isReplaced = (askedBusiness.get(orderState) ?? businessId) !== businessId;
       if (!page || isReplaced) return;
       dispatch(eventOrders.appendOrders({status: orderState, orders: ordersOf(page)}));
-      dispatch(keepToken(orderState, page));
+      dispatch(keepToken(orderState, page.nextPage));
     },
 
   /** Counts new and cancelled orders of all businesses of the app's mode. */

@@ -33,8 +33,8 @@ type Changed = OrderDetail | null;
 /** What phones, browsers and Node call a request that didn't get through. */
 const NO_CONNECTION = ['Network request failed', 'Failed to fetch', 'Load failed', 'fetch failed'];
 
-/** How long an accepted order waits for its reload. The kitchen waits too. */
-const RELOAD_PATIENCE = 5000;
+/** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
+const waitFor = (loading: Promise<unknown>) => execPromise(withinTime(loading, 5000, 'The reload takes too long'));
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
@@ -75,10 +75,8 @@ const accept =
   async dispatch => {
     const order = await dispatch(change);
     const reloaded = dispatch(reloadChanged(order));
-    // Who prints the accepted order wants it as it is now, but not at any price.
-    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) {
-      await execPromise(withinTime(reloaded, RELOAD_PATIENCE, 'The accepted order takes too long'));
-    }
+    // Who prints the accepted order wants it as it is now.
+    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
     return order;
   };
 
@@ -97,7 +95,8 @@ const cancel =
     dispatch(reloadChanged(order));
     // The business counts its cancellations. The order is cancelled, whatever becomes of this.
     if (order) {
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(order.business?.id ?? order.restaurantId)));
+      const businessId = order.business?.id ?? order.restaurantId;
+      await waitFor(execAsyncAction(dispatch(actionsChain.getBusinessById(businessId))));
     }
     return order;
   };

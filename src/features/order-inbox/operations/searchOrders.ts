@@ -15,9 +15,9 @@ export const actionsSearchOrders = {
       const {my} = await whileFetching(dispatch, eventSearchOrders.setIsFetching, () =>
         getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
       );
-      const {searchQuery, orders} = getState().searchOrders;
-      // The user is looking for another order by now.
-      if (searchQuery !== asked.searchQuery) return;
+      const {searchQuery, nextPageToken, orders} = getState().searchOrders;
+      // The user is looking for another order by now, or has this page already.
+      if (searchQuery !== asked.searchQuery || nextPageToken !== pageToken) return;
 
       const {data = [], nextPage} = my.searchOrdersByShortId ?? {};
       const found = data.flatMap(({foodOrder}) => foodOrder ?? []);

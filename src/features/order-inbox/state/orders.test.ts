@@ -86,8 +86,10 @@ it('keeps what happened to the orders while they were loaded', () => {
   // What came again unchanged isn't drawn again.
   expect(lists().created.items[0]).toBe(before[0]);
 
+  // Another load was under way beside that one.
+  dispatch(eventOrders.updateOrder(order(8, 'CREATED')));
   dispatch(eventOrders.setOrders({status: 'CREATED', orders: []}));
-  expect(ids('created')).toEqual([]);
+  expect(ids('created')).toEqual([8]);
 });
 
 it('forgets the counts for all businesses with every update', () => {

@@ -9,8 +9,8 @@ export type OrderList = {
   /** In the server's order; what arrived since stands at the end. */
   items: ListedOrder[];
   isFetching: boolean;
-  /** The items as they were when the load began that is under way. */
-  itemsBefore: ListedOrder[] | null;
+  /** The items as they were when the newest load began, or as the last answer left them. */
+  itemsBefore: ListedOrder[];
   /** The token of the tab's next page. */
   cursor: string | null;
   /** The server's counts, for all businesses and for one; -1 stands for none. */
@@ -37,7 +37,7 @@ export const eventOrders = {
 const emptyList: OrderList = {
   items: [],
   isFetching: false,
-  itemsBefore: null,
+  itemsBefore: [],
   cursor: null,
   countAll: -1,
   count: -1,
@@ -76,12 +76,12 @@ function unique(items: ListedOrder[]): ListedOrder[] {
 const byId = (items: ListedOrder[]) => new Map(items.map(order => [order.id, order]));
 
 /**
- * The orders that a load brings. What events have changed since it began is newer than its answer. Orders that it
+ * The orders that a load brings. What events have changed meanwhile is newer than its answer. Orders that it
  * brings again unchanged stay the same values, so that their rows aren't drawn again.
  */
 function reload({items, itemsBefore}: OrderList, loaded: ListedOrder[]): ListedOrder[] {
   const held = byId(items);
-  const before = itemsBefore ? byId(itemsBefore) : held;
+  const before = byId(itemsBefore);
   const newest = loaded.flatMap(order => {
     const current = held.get(order.id);
     return current === before.get(order.id) ? copyWithStructuralSharing(current, order) : (current ?? []);
@@ -117,10 +117,11 @@ export const createOrderReducerByStatus =
       const order = items[position];
       return order && order.orderStatus !== action.payload.status ? withItems(remove(items, position)) : list;
     }
-    if (eventOrders.resetOrders.match(action)) return {...list, items: [], itemsBefore: null, countAll: -1, count: -1};
+    if (eventOrders.resetOrders.match(action)) return {...list, items: [], itemsBefore: [], countAll: -1, count: -1};
 
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
-      return {...list, items: reload(list, action.payload.orders), itemsBefore: null};
+      const reloaded = reload(list, action.payload.orders);
+      return {...list, items: reloaded, itemsBefore: reloaded};
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
       return withItems(unique([...items, ...action.payload.orders]));

@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useSelectedBusiness} from '@/features/order-inbox/useSelectedBusiness';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -18,6 +17,7 @@ import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useNextStateChange} from '../deliveryStatus';
 import {getNextWeekdayDate} from '../openingHours';
 import {actionClickQuickShopClose, impressQuickShopCloseLayer, TempClosePeriod} from './quickSwitchTracker';
+import {useChosenBranch} from './useChosenBranch';
 
 const MINUTE = 60_000;
 
@@ -50,7 +50,7 @@ type Props = {isVisible: boolean; onCloseModal: () => void};
 
 /** For how long the chosen branch shall close, or open. */
 export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
-  const business = useSelectedBusiness();
+  const business = useChosenBranch();
   const isOpen = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
 
   useEffect(() => {
@@ -67,7 +67,7 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
 
 function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
-  const business = useSelectedBusiness();
+  const business = useChosenBranch();
   const {nextStateChange} = useNextStateChange(business);
   const [selected, setSelected] = useState<TempClosePeriod>();
   const periods = periodsOf(isOpen);

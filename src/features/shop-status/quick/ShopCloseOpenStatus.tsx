@@ -1,15 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 
-import {useSelectedBusiness} from '@/features/order-inbox/useSelectedBusiness';
 import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';
 
 import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextStateChange} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
+import {useChosenBranch} from './useChosenBranch';
 
 /** What keeps the chosen branch from its ordinary open state, and until when. */
 export function ShopCloseOpenStatus() {
-  const business = useSelectedBusiness();
+  const business = useChosenBranch();
   const status = useDeliveryStatus(business);
   const {nextStateChange} = useNextStateChange(business);
   if (!business || status === DeliveryStatusType.Open || status === DeliveryStatusType.Empty) return null;

@@ -1,4 +1,3 @@
-import {useSelectedBusiness} from '@/features/order-inbox/useSelectedBusiness';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
@@ -9,6 +8,7 @@ import {FontSize, Gray, Green} from '@/ui/tokens';
 import {askToEndForcedStatus, askToEndHoliday} from '../cancelStatus';
 import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '../deliveryStatus';
 import {actionClickQuickShopClose, impressQuickShopCloseLayer} from './quickSwitchTracker';
+import {useChosenBranch} from './useChosenBranch';
 
 type Props = {
   /** Large, beside the branch selector; else small, in the screen's header. */
@@ -20,7 +20,7 @@ type Props = {
 /** Says whether the chosen branch takes orders. A press changes it. */
 export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const dispatch = useAppDispatch();
-  const business = useSelectedBusiness();
+  const business = useChosenBranch();
   const status = useDeliveryStatus(business);
   const mayChange = useAppSelector(state =>
     hasPermissionByNamespaceId(state, 'BIZINFO_MANAGE_DELIVERY_STATUS', state.branch.namespaceId ?? ''),

@@ -68,8 +68,8 @@ export default function ChangePassword() {
     setIsLoading(false);
     if (!failure) {
       const toLogin = {text: t('login.login'), onPress: logout};
-      const {successTitle, successDescription} = success;
-      dispatch(actionsAlert.setCustomAlert(t(successTitle), t(successDescription), [toLogin]));
+      const description = t('change_password.successDescription');
+      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
     } else if (!(failure instanceof THandleErrorResponse)) {
       // The server answered, but refused: only failed calls have a popup of their own.
       dispatch(actionsAlert.setCustomAlert('', t('error.unable_to_process')));
@@ -133,11 +133,6 @@ export default function ChangePassword() {
     </FormPage>
   );
 }
-
-const success = {
-  successTitle: 'change_password.successTitle',
-  successDescription: 'change_password.successDescription',
-} as const;
 
 /** One rule, and whether the new password keeps it. */
 const VerifyPassword = ({match, text}: {match: boolean; text: string}) => {

@@ -6,10 +6,10 @@ import {VerifyOTP} from './VerifyOTP';
 import {VerifyPassword} from './VerifyPassword';
 
 /** Makes sure that it is the user who deletes the account. */
-const VerifyDeleteUser: Screen<DeletionParams> = ({route: {params}}) => (
+const VerifyDeleteUser: Screen<DeletionParams | undefined> = ({route: {params}}) => (
   <FormPage width={400}>
-    {params.verifyType === 'OTP' && <VerifyOTP {...params} />}
-    {params.verifyType === 'PASSWORD' && <VerifyPassword {...params} />}
+    {params?.verifyType === 'OTP' && <VerifyOTP {...params} />}
+    {params?.verifyType === 'PASSWORD' && <VerifyPassword {...params} />}
   </FormPage>
 );
 

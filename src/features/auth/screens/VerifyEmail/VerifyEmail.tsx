@@ -23,8 +23,8 @@ const checkUserSetting =
     navigate('account');
   };
 
-const VerifyEmail: Screen<{email: string}> = ({route}) => {
-  const {email} = route.params;
+const VerifyEmail: Screen<{email?: string} | undefined> = ({route}) => {
+  const {email = ''} = route.params ?? {};
   const dispatch = useAppDispatch();
   const check = () => void dispatch(checkUserSetting(email));
   useOnReturn(check);

@@ -8,8 +8,8 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {MailSent} from '../../components/MailSent';
 import {useOnReturn} from '../../useOnReturn';
 
-const VerifyPhoneNumber: Screen<{phoneNumber: string; email: string}> = ({route}) => {
-  const {phoneNumber, email} = route.params;
+const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({route}) => {
+  const {phoneNumber = '', email = ''} = route.params ?? {};
   const dispatch = useAppDispatch();
 
   useOnReturn(() => {

@@ -1,9 +1,8 @@
 import {PanResponder} from 'react-native';
 
-import {navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
-import {businessSelectors} from '@/store/businessSelectors';
-import {getStore} from '@/store/current';
+
+import {openOtherShops} from '../../openOtherShops';
 
 /** Points to the right from which a drag is meant. */
 const MEANT = 30;
@@ -12,9 +11,6 @@ const MEANT = 30;
 export const {panHandlers: swipeBack} = PanResponder.create({
   onMoveShouldSetPanResponder: (_, {dx}) => facts.os === 'ios' && dx > MEANT,
   onPanResponderRelease: (_, {dx}) => {
-    if (dx <= MEANT) return;
-    const state = getStore().getState();
-    if (businessSelectors.isChain(state)) navigate('chainRestaurant');
-    else if (businessSelectors.isSelectedMode(state)) navigate('selectedMode');
+    if (dx > MEANT) openOtherShops();
   },
 });

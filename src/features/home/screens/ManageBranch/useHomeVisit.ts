@@ -17,6 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
+import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
 import {usePopupHold} from './usePopupHold';
 
@@ -68,16 +69,17 @@ export function useHomeVisit() {
     navigate('tutorialManageBranch');
   };
 
-  const open = async (id: number | undefined) => {
+  const open = async (id: number) => {
     const isBusinessBlocked = await dispatch(askWhetherBlocked());
     const shown = getStore().getState().restaurant.value;
     if (!isMounted.current || shown?.id !== id) return;
     if (isBusinessBlocked) {
+      // Staff of a single shop come back only when a link or a question led on from there: then it is asked again.
+      if (!isBranchManagementEnabled(getStore().getState())) visitedId.current = undefined;
       navigate('deliveryDisallowedDetail');
       return;
     }
     refresh();
-    if (!shown) return;
     dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
     dispatch(actionsRestaurant.showTutorialGp(shown));
     if (typeof shown.menuApproved === 'boolean') {
@@ -104,7 +106,9 @@ export function useHomeVisit() {
   useEffect(() => {
     if (!isFocused || visitedId.current === businessId) return;
     visitedId.current = businessId;
-    void latest.current.open(businessId);
+    // Whoever goes back from the page that says why a shop is closed has left that shop.
+    if (businessId === undefined) openOtherShops();
+    else void latest.current.open(businessId);
   }, [isFocused, businessId]);
 
   useInterval(() => void refreshBusiness(), FIVE_MINUTES);

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {navigate, navigationRef} from '@/base/navigate';
+import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {messageEmitter} from '@/features/order-alerts/messageEmitter';
@@ -18,7 +19,7 @@ import {flagsOn, signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
 import {type Backend, startBackend} from '../../../../../backend/start';
-import type {Order as ServerOrder} from '../../../../../backend/world/orders';
+import {kitchensAreReady, type Order as ServerOrder} from '../../../../../backend/world/orders';
 import OrderDetail from './OrderDetail';
 
 const orderDetail: AnyScreen = OrderDetail;
@@ -164,8 +165,10 @@ it('offers the next step of an order by its kind and state', async () => {
 });
 
 it('lets a cloud kitchen call the rider when every dish is ticked', async () => {
+  flagsOn.add('rtp-confirmation-popup');
   await signIn('kitchen@example.com');
-  await open(find('From two kitchens, accepted'));
+  const order = find('From two kitchens, accepted');
+  await open(order);
   expect(footer()).toEqual(['-Ready (1/2)']);
   change({orderStatus: 'READY_TO_CALL_ROAMLY'});
   const tick = (testID: string, index: number) => fireEvent.press(screen.getAllByTestId(testID)[index] ?? screen.root);
@@ -177,6 +180,13 @@ it('lets a cloud kitchen call the rider when every dish is ticked', async () => 
   expect([ticks(), footer()]).toEqual([2, ['Assign a Roamly']]);
   tick('orderDetail_sectionBox', 0);
   expect([ticks(), footer()]).toEqual([1, ['-Assign a Roamly']]);
+
+  kitchensAreReady(backend.world, order.id);
+  tick('orderDetail_sectionBox', 0);
+  press('assignRoamlyButton');
+  await waitFor(() => expect(order.status).toBe('FINDING_DRIVER'));
+  await settle();
+  expect(openScreens()).toContain('orderDetail');
 });
 
 it('shows nothing but the end of an order that was cancelled, unless somebody looks it up', async () => {
@@ -205,6 +215,25 @@ it('offers another try when the order could not be loaded', async () => {
   await open(find('In a hurry'));
   fireEvent.press(screen.getByText('Try Again'));
   expect(await screen.findByText('James')).toBeTruthy();
+});
+
+it('still knows the shop of the order when the flags come late', async () => {
+  await open(find('In a hurry'));
+  flagsOn.add('refactor-show-error-popup-logic');
+  await act(async () => void unleashClient.Context.emit('update'));
+  await settle();
+  expect(getState().ui.orderDetailPage.restaurant?.id).toBe(1001);
+});
+
+it('takes the number of an order off its header when another one opens', async () => {
+  flagsOn.add('revise-order-detail-page');
+  const title = () => navigationRef.getCurrentOptions();
+  await open(find('Too late to mark it ready'));
+  expect(title()).toMatchObject({title: 'Order detail #5024'});
+  backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
+  act(() => navigate('orderDetail', {orderId: find('In a hurry').id, businessId: 1001}));
+  await settle();
+  expect(title()).toMatchObject({title: 'Order detail'});
 });
 
 const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';

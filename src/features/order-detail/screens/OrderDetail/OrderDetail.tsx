@@ -76,10 +76,9 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
     if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));
   }, [business, dispatch]);
 
-  const number = isRevised && order?.orderId ? getShortOrderNumber(order.orderId, order.id) : '';
-  useLayoutEffect(() => {
-    if (number) navigation.setOptions({title: `${t('order.detail')} #${number}`});
-  }, [number, navigation]);
+  const number = isRevised && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
+  // The screen may have shown another order before.
+  useLayoutEffect(() => navigation.setOptions({title: t('order.detail') + number}), [number, navigation]);
 
   if (outage) return <ServerDown customizedMessage={outage} />;
   if (isRefactored && isFetching) {

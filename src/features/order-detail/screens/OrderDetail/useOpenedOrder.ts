@@ -45,14 +45,16 @@ export function useOpenedOrder(route: OrderRoute) {
   useEffect(() => {
     stopCreateOrderSound();
     dispatch(actionsPopup.setDisable(true));
-    loadFirst().then(setHasFailed);
     return () => {
       dispatch(eventOrderDetail.resetOnlineOrderDetail());
       dispatch(eventOrderDetailPage.resetOrderDetailPage());
       dispatch(actionsPopup.setDisable(false));
     };
+  }, [dispatch]);
+  useEffect(() => {
+    loadFirst().then(setHasFailed);
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the request asks the flag who tells its failure
-  }, [dispatch, tellsFailures]);
+  }, [tellsFailures]);
 
   const retry = async () => {
     setHasFailed(false);

@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 
-import {trackConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
+import {getReasonCategory, trackConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
 
 type Props = {order: OrderDetail; reason: string};
 
@@ -20,6 +20,7 @@ export function CustomerCard({order, reason}: Props) {
     callCustomer({
       url: `tel:${phoneNumber ?? ''}`,
       onCall: () => trackConfirmationPress('callToCustomerButton', reason),
+      cancelReason: getReasonCategory(reason),
     });
   };
   return (

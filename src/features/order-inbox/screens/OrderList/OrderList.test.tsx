@@ -45,10 +45,12 @@ const look = (status: string) => act(() => void dispatch(eventStatusOrderList.se
 const open = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
 const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
 
-/** Waits until these lists have been asked for, each with the business, and no others since the last look. */
-async function expectLoads(...lists: string[]) {
-  await waitFor(() => expect(asked()).toEqual(lists.toSorted()));
+/** The lists asked for since the last look, each with the business, once there are so many. */
+async function nextLoads(count: number) {
+  await waitFor(() => expect(asked().length).toBeGreaterThanOrEqual(count));
+  const lists = asked();
   backend.requests.length = 0;
+  return lists;
 }
 
 function asked() {
@@ -103,14 +105,14 @@ it('loads the lists of its tab when it opens, for every other tab and branch, an
   dispatch(chooseBranch(2001));
   open();
   const opened = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
-  await expectLoads(...opened, ...opened);
+  expect(await nextLoads(4)).toEqual([...opened, ...opened].toSorted());
   act(() => void timers.mock.calls.find(([, delay]) => delay === 400_000)?.[0]());
-  await expectLoads(...opened);
+  expect(await nextLoads(2)).toEqual(opened);
 
   look('FINISH');
-  await expectLoads('FINISH of 2001');
+  expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
   act(() => void dispatch(chooseBranch(-1)));
-  await expectLoads('FINISH of all');
+  expect(await nextLoads(1)).toEqual(['FINISH of all']);
 });
 
 it.each([

@@ -12,7 +12,7 @@ import {actionsChain} from '@/store/operations/chain';
 import type {RootState} from '@/store/types';
 
 import {actionsOrder} from '../../operations/order';
-import {selectCurrentOrderState, selectShownList} from '../../useOrderList';
+import {selectCurrentOrderState, selectOrdersByStatus} from '../../useOrderList';
 
 const ALL_BRANCHES = -1;
 const BUSINESS_REFRESH_INTERVAL = 300_000;
@@ -40,11 +40,14 @@ export function useOrderLoads() {
   const [hasFailed, setHasFailed] = useState(false);
   const newest = useRef<symbol>(undefined);
 
-  const load = useCallback(async (length?: number) => {
+  const load = useCallback(async (keepsLength = false) => {
     const {dispatch, getState} = getStore();
     const lists = listsToLoad(getState());
     if (lists.length === 0) return;
-    const loads = lists.map(([state, businessId]) => dispatch(actionsOrder.getOrderList(state, businessId, length)));
+    const loads = lists.map(([state, businessId]) => {
+      const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
+      return dispatch(actionsOrder.getOrderList(state, businessId, length));
+    });
     if (!getRefactorShowErrorPopupLogicEnabled()) {
       for (const answer of loads) void execAsyncAction(answer);
       return;
@@ -73,7 +76,7 @@ export function useOrderLoads() {
 
   useEffect(() => {
     // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
-    const reload = () => load(selectShownList(getStore().getState()).items.length);
+    const reload = () => load(true);
     const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
     return () => clearInterval(timer);
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- another list has the whole time before it

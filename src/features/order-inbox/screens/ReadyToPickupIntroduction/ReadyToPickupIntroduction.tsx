@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {goBack} from '@/base/navigate';
 import {currentLocale, t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {AppButton} from '@/ui/AppButton';
@@ -19,7 +18,7 @@ import {
 } from '../../useShowReadyToPickUpIntroduction';
 
 /** Explains the ready button, once to the staff of each business. */
-const ReadyToPickupIntroduction: Screen = () => {
+const ReadyToPickupIntroduction: Screen = ({navigation}) => {
   const {saveSeenIntroduction} = useShowReadyToPickUpIntroduction();
   const {height} = useWindowDimensions();
   const items = useReadyToPickupIntroductionData();
@@ -29,7 +28,8 @@ const ReadyToPickupIntroduction: Screen = () => {
   const dismiss = async (category: string) => {
     trackReadyToPickupIntroClick(category);
     await saveSeenIntroduction();
-    goBack();
+    // A second press may come while the first one is being saved.
+    if (navigation.isFocused()) navigation.goBack();
   };
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="readyToPickupIntroduction">

@@ -5,6 +5,7 @@ import {baseApi} from '@/store/baseApi';
 import {actionsBranch} from '@/store/operations/branch';
 import {updateOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
+import {eventSearchOrders} from '@/store/state/searchOrders';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
@@ -62,4 +63,13 @@ it('shows nothing under a number that it was not found by', async () => {
   expect(found()).toEqual([]);
   await act(result);
   expect(found()).toEqual([]);
+});
+
+it('adds a page once, though the end of the list was reached twice', async () => {
+  act(() => void dispatch(eventSearchOrders.setSearchQuery('5')));
+  const search = () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5'));
+  await act(search);
+  await act(() => Promise.all([search(), search()]));
+  expect(found()).toHaveLength(40);
+  expect(new Set(found()).size).toBe(40);
 });

@@ -42,7 +42,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
     };
   });
   const reasonDetail = reason?.reasonDetail ?? undefined;
-  useHeldScreen(!hasOtherShops);
+  useHeldScreen(!hasOtherShops, {letsOn: true});
   useLeavingShop(business?.id, hasOtherShops);
 
   useLayoutEffect(() => {

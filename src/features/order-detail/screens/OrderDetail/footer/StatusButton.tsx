@@ -59,14 +59,18 @@ export function StatusButton() {
         </FooterBar>
       );
     }
-    const markDeliveryReady = () => {
-      const cookingTimeInSecond = (Date.now() - (order.acceptedTime ?? 0)) / 1000;
-      const data = getCustomTrackOrderData({cookingTimeInSecond});
-      trackPressReadyToPickup(data);
+    const press = () => {
+      if (customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) {
+        changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
+        return;
+      }
+      if (customerType === CUSTOMER_TYPE.DELIVERY) {
+        const cookingTimeInSecond = (Date.now() - (order.acceptedTime ?? 0)) / 1000;
+        trackPressReadyToPickup(getCustomTrackOrderData({cookingTimeInSecond}));
+      }
       markReady();
     };
-    const isDelivery = customerType === CUSTOMER_TYPE.DELIVERY;
-    return <ReadyToPickupButton disabled={isLocked} onPress={isDelivery ? markDeliveryReady : markReady} />;
+    return <ReadyToPickupButton disabled={isLocked} onPress={press} />;
   }
 
   const {pendingOrders, totalOrders} = order;

@@ -1,4 +1,4 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
 import {actionsOrderDetailPage} from '@/features/order-inbox/operations/orderDetailPage';
@@ -27,7 +27,7 @@ export function useMarkReady() {
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
   const changeStatus = useStatusChange();
   return () => {
-    if (!isToConfirm || order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) {
+    if (!isToConfirm) {
       changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
       return;
     }

@@ -1,0 +1,33 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import ReadyToPickupIntroduction from './ReadyToPickupIntroduction';
+
+const readyToPickupIntroduction: AnyScreen = ReadyToPickupIntroduction;
+
+it('is remembered for the business, and closes only itself however often it is pressed', async () => {
+  const businessInformation = {
+    id: 57,
+    publicId: 'p57',
+    uiMode: 'FOOD',
+    name: {primary: 'Som'},
+    workingHours: [],
+    deliveryHours: [],
+  };
+  store.dispatch(eventRestaurant.setRestaurant({id: 57, mxEnabled: false, posEnabled: false, businessInformation}));
+  renderNavigation({settings: blank, order: blank, readyToPickupIntroduction});
+  act(() => navigate('order'));
+  act(() => navigate('readyToPickupIntroduction'));
+
+  const buttons = ['understood', 'close'].map(name => screen.getByTestId(`readyToPickupIntroduction_${name}`));
+  for (const button of buttons) fireEvent.press(button);
+  await waitFor(() => expect(openScreens()).not.toContain('readyToPickupIntroduction'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)));
+  expect(openScreens()).toBe('main settings order');
+  expect(store.getState().storage.seenReadyToPickupIntroduction).toEqual({57: true});
+});
