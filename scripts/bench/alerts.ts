@@ -25,6 +25,7 @@ import {store} from '@/store/setup';
 
 import {type Backend, startBackend} from '../../backend/start';
 import {customerOrders} from '../../backend/world/orders';
+import {until as happened} from '../../src/testing/waiting';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
@@ -64,6 +65,7 @@ async function start(backend: Backend) {
   if (!client.isConnected()) {
     await new Promise<void>(resolve => void client.onConnectivityChange(isConnected => isConnected && resolve()));
   }
+  await happened(backend.broker.hasListeners);
   const bare = await connectAsync(backend.mqttUrl, {username: `omx?token=${backend.signIn().accessToken}`});
   await bare.subscribeAsync(orderStatusFilters('bare', [{id: businessId}]));
   return {
@@ -85,7 +87,10 @@ async function start(backend: Backend) {
 type Started = Awaited<ReturnType<typeof start>>;
 
 const inbox = () => getState().orders.created.items;
-const fillInbox = (orders: ListedOrder[]) => dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
+function fillInbox(orders: ListedOrder[]) {
+  dispatch(eventOrders.resetOrders());
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
+}
 
 /** Orders as the inbox holds them. */
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
