@@ -13,7 +13,7 @@ function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
   return Object.entries(value).flatMap(([key, held]) => findFiles(held, `${path}.${key}`));
 }
 
-/** JSON, or with files among the variables a form as the GraphQL multipart request specification has it. */
+/** JSON, or with files among the variables a form as the GraphQL multipart request standard has it. */
 export async function requestBody(operation: Operation) {
   const {name: operationName, variables, hash: sha256Hash} = operation;
   const content = {
