@@ -21,12 +21,20 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** Draws nothing itself: while it is visible, the one overlay covers the app. */
+/** As long as a REST call may take. Others have no limit of their own: one without an answer must not lock the counter. */
+const LONGEST_WAIT = 25_000;
+
+/** Draws nothing itself: while it is visible, but never for long, the one overlay covers the app. */
 export function Spinner({visible}: {visible: boolean}) {
   const [slot] = useState(() => Symbol('spinner'));
   useEffect(() => {
-    report(slot, visible);
-    return () => report(slot, false);
+    if (!visible) return undefined;
+    report(slot, true);
+    const timer = setTimeout(() => report(slot, false), LONGEST_WAIT);
+    return () => {
+      clearTimeout(timer);
+      report(slot, false);
+    };
   }, [slot, visible]);
   return null;
 }

@@ -106,6 +106,20 @@ it('covers the app while any spinner is on, also one that was there first', () =
   expect([isCovered(), pressBackKey()]).toEqual([false, false]);
 });
 
+it('gives the app back when an answer never comes', () => {
+  const spinner = (
+    <>
+      <Spinner visible />
+      <SpinnerOverlay />
+    </>
+  );
+  render(spinner);
+  wait(24_000);
+  expect(pressBackKey()).toBe(true);
+  wait(2000);
+  expect(pressBackKey()).toBe(false);
+});
+
 it('shows one system alert at a time, and frees itself however that closes', () => {
   shownAlerts.length = 0;
   for (const title of ['First', 'Dropped']) AlertAPI.showAlert(title, '');

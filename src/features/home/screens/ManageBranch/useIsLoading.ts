@@ -1,6 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
 
-import {useBriefly} from '@/base/useBriefly';
 import {useAppSelector} from '@/store/hooks';
 
 /** Whether the home waits for something that its user should wait for, too. */
@@ -10,5 +9,5 @@ export function useIsLoading(): boolean {
     ({restaurant, chain, restaurantDelivery}) =>
       restaurant.isFetching || chain.isFetching || restaurantDelivery.isFetching,
   );
-  return useBriefly(isBusy) && isFocused;
+  return isBusy && isFocused;
 }

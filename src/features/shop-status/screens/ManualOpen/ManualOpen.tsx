@@ -4,7 +4,6 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {DAYS} from '@/base/constants/dates';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {useBriefly} from '@/base/useBriefly';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
 import {stopForcedCloseSound} from '@/features/order-alerts/orderSounds';
@@ -41,7 +40,6 @@ const ManualOpen: Screen = ({navigation}) => {
     return {askedAt: now, id: business?.id, today: slotOfToday(hoursInForce(business), now)};
   });
   const [isBusy, setIsBusy] = useState(false);
-  const isWaiting = useBriefly(isBusy);
 
   useFocusEffect(
     useCallback(
@@ -136,7 +134,7 @@ const ManualOpen: Screen = ({navigation}) => {
         </View>
         <OpeningPicture width="100%" height={undefined} style={[styles.picture]} />
       </ScrollView>
-      <Spinner visible={isWaiting} />
+      <Spinner visible={isBusy} />
     </CustomSafeAreaView>
   );
 };
