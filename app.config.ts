@@ -18,6 +18,8 @@ const {name, id} = kinds[kind as Kind];
 const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
 const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];
 
+const notificationIcon = './assets/images/notification.png';
+
 const config: ExpoConfig = {
   name,
   slug: 'dpq',
@@ -52,6 +54,8 @@ const config: ExpoConfig = {
     buildNumber: process.env.APP_BUILD || '1',
     supportsTablet: true,
     googleServicesFile: process.env.GOOGLE_SERVICES_IOS || './plugins/placeholders/GoogleService-Info.plist',
+    // Push messages need it. Xcode makes "production" of it when it exports a build for the store.
+    entitlements: {'aps-environment': 'development'},
     infoPlist: {
       UIBackgroundModes: ['remote-notification', 'fetch'],
       NSCameraUsageDescription: 'Take photos of your menu and your shop, and scan codes.',
@@ -79,13 +83,33 @@ const config: ExpoConfig = {
         ios: {fonts: faces.map(fontFile)},
       },
     ],
-    ['expo-build-properties', {ios: {useFrameworks: 'static'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
+    // Dynamic, as the Firebase packages ask.
+    ['expo-build-properties', {ios: {useFrameworks: 'dynamic'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
+    ['@react-native-firebase/messaging', {android: {notificationIcon}}],
+    [
+      'react-native-notify-kit',
+      {
+        android: {
+          // The app's own notifications name the first, push messages the second.
+          icons: ['ic_stat_notification', 'notification_icon'].map(icon => ({
+            name: icon,
+            path: notificationIcon,
+            type: 'small',
+          })),
+          foregroundService: {
+            types: ['specialUse'],
+            specialUseSubtype: 'Keeps the connection on which a shop receives its delivery orders',
+          },
+        },
+      },
+    ],
+    'react-native-appsflyer',
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
     './plugins/componentName.js',
     './plugins/notificationSounds.js',
-    './plugins/foregroundService.js',
+    ['./plugins/otherApps.js', ['dpq', 'tungngern']],
     './plugins/secureSockets.js',
   ],
 };

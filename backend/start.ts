@@ -1,6 +1,6 @@
 import {type Context, type GraphqlAnswers, Refusal, type RestAnswers} from './answers/types';
 import {authRoutes, bearer, type SentCodes, signedIn} from './faces/auth';
-import {configFor, type ServerConfig, serverConfig, webPage, webPicture} from './faces/config';
+import {configFor, type ServerConfig, serverConfig, webPage, webPicture, worldPicture} from './faces/config';
 import {controlRoutes} from './faces/control';
 import {Events} from './faces/events';
 import {Flags} from './faces/flags';
@@ -133,6 +133,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     'GET files/:id': files.answer,
     'GET web/*': webPage,
     'GET web/images/:name': webPicture,
+    'GET pictures/:name': worldPicture,
     'GET bff-proxy/faq': webPage,
     'GET bff-proxy/package': webPage,
     'POST photos': call => keptPhoto(call.files.file, context(call).keepFile),

@@ -1,5 +1,5 @@
-import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
+import {existsSync, readFileSync} from 'node:fs';
+import {basename, join} from 'node:path';
 import {Refusal} from '../answers/types';
 import {type Call, Reply} from '../server/call';
 import {picture} from '../world/picture';
@@ -144,6 +144,14 @@ export function webPicture({params}: Call) {
     throw new Refusal(404, `No picture "${params.name}"`);
   }
   return new Reply(200, readFileSync(join(__dirname, '../../assets/printing', file)), {'Content-Type': 'image/png'});
+}
+
+export function worldPicture({params}: Call) {
+  const file = join(__dirname, '../world/pictures', basename(params.name ?? ''));
+  if (!file.endsWith('.png') || !existsSync(file)) {
+    throw new Refusal(404, `No picture "${params.name}"`);
+  }
+  return new Reply(200, readFileSync(file), {'Content-Type': 'image/png'});
 }
 
 /** Stands in for a page of the platform's web sites: shows its text, or says which page it is. */

@@ -7,6 +7,7 @@ import {
   type ServerResponse,
 } from 'node:http';
 import {Refusal} from '../answers/types';
+import {withAddresses} from '../world/picture';
 import {readBody} from './body';
 import {type Call, type Handler, Reply, readUrl, Stream, text} from './call';
 import type {Faults} from './faults';
@@ -59,7 +60,7 @@ async function answer(
     const path = url.pathname.slice(1);
     const {body, files} = await readBody(request);
     // What developers and tests do from outside is neither the app's doing nor part of what goes wrong.
-    const isControl = path === '' || path.startsWith('control');
+    const isControl = path === '' || path.startsWith('control') || path.startsWith('pictures/');
     const operation = path === 'graphql' ? (url.searchParams.get('operationName') ?? text(body.operationName)) : '';
     if (!isControl) {
       seen.push({method, path, query: url.search.slice(1), operation, headers: request.headers, body});
@@ -91,7 +92,7 @@ async function answer(
   } catch (error) {
     reply = failure(request, error);
   }
-  send(response, reply);
+  send(response, reply, request.headers.host);
 }
 
 function failure(request: IncomingMessage, error: unknown) {
@@ -107,14 +108,14 @@ function failure(request: IncomingMessage, error: unknown) {
   return Reply.json(500, {status: 500, message, errors: [{message}]});
 }
 
-function send(response: ServerResponse, reply: unknown) {
+function send(response: ServerResponse, reply: unknown, host: string | undefined) {
   if (reply instanceof Stream) {
     reply.open(response);
   } else if (reply === undefined) {
     response.writeHead(204).end();
   } else {
     const {status, headers, body} = reply instanceof Reply ? reply : Reply.json(200, reply);
-    response.writeHead(status, headers).end(body);
+    response.writeHead(status, headers).end(typeof body === 'string' ? withAddresses(body, host) : body);
   }
 }
 

@@ -1,10 +1,13 @@
-/** A small drawn picture that needs no file and no network. */
-export function picture(sign: string, colour = '#f4e3c1') {
-  const svg =
-    `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240"><rect width="240" height="240" fill="${colour}"/>` +
-    `<text x="120" y="120" font-size="130" text-anchor="middle" dominant-baseline="central">${sign}</text></svg>`;
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
-}
+export const fileName = (sign: string, colour: string) =>
+  `${[...sign].map(letter => letter.codePointAt(0)?.toString(16)).join('-')}-${colour.slice(1)}.png`;
+
+/** The world doesn't know under which address it is reached: the gateway puts it in the place of this. */
+const PLACE = 'picture-of-the-world:';
+
+/** The address of a small picture, which `pictures/make.ts` drew. Phones can't show SVG. */
+export const picture = (sign: string, colour = '#f4e3c1') => PLACE + fileName(sign, colour);
+
+export const withAddresses = (answer: string, host = '') => answer.replaceAll(PLACE, `http://${host}/pictures/`);
 
 export interface Picture {
   id: string;

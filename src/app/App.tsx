@@ -8,10 +8,10 @@ import {UnleashProvider} from '@/config/UnleashProvider';
 import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
 import {getStore} from '@/store/current';
+import {ErrorBoundary} from '@/ui/ErrorBoundary';
+import {ErrorBoundaryFallback} from '@/ui/ErrorBoundaryFallback';
 
 import {AppContent} from './AppContent';
-import {ErrorBoundary} from './ErrorBoundary';
-import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
 
 /** The error after which the script can't be trusted, and what forgets it. */
 function useFatalError() {

@@ -1,4 +1,5 @@
 import 'expo';
+import '@/device/randomNumbers'; // The store's setup and all after it may want some.
 import '@/store/setup';
 // A module runs when it is first used, unless it is named like these: others rely on what they do when they load.
 import '@/device/links'; // Reads the page's address, before the navigation puts its own there.

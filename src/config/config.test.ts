@@ -1,8 +1,8 @@
 import {storage} from '@/device/storage';
 import {api} from '@/services/api/client';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 
-import {type Backend, startBackend} from '../../backend/start';
 import {CONFIG} from './builtInConfig';
 import {actionsConfig} from './operations/config';
 import {isPlatformPage} from './platformPages';
@@ -15,12 +15,8 @@ const state = () => store.getState().config;
 beforeEach(() => store.dispatch({type: 'RESET'}));
 
 describe('against the gateway', () => {
-  let backend: Backend;
-  beforeAll(async () => {
-    backend = await startBackend();
-    api.endpoint = backend.url;
-  });
-  afterAll(() => backend.stop());
+  runBackend();
+  beforeAll(() => void (api.endpoint = backend.url));
 
   test('the configuration follows the gateway, and a copy stays on the device', async () => {
     await store.dispatch(actionsConfig.getConfig());

@@ -1,17 +1,16 @@
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 
-import {type Backend, startBackend} from '../../backend/start';
 import {dateLib} from './dates';
 import {i18n, Locale, t} from './i18n';
 import {loadTranslations} from './loadTranslations';
 
-let backend: Backend;
 const on = new Map<string, string>();
 
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   const {Context} = unleashClient;
   jest.spyOn(Context, 'isEnabled').mockImplementation(name => on.has(name));
   jest.spyOn(Context, 'getVariant').mockImplementation(name => ({
@@ -20,8 +19,6 @@ beforeAll(async () => {
     payload: {type: 'string', value: on.get(name) ?? ''},
   }));
 });
-
-afterAll(() => backend.stop());
 
 beforeEach(() => {
   on.clear();

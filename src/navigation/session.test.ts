@@ -2,16 +2,14 @@ import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
 import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
 import {api} from '@/services/api/client';
-import {baseApi} from '@/store/baseApi';
 import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {eventUserSettings} from '@/store/state/userSettings';
 import type {AppThunk} from '@/store/types';
+import {backend, runBackend} from '@/testing/backend';
 
-import {type Backend, startBackend} from '../../backend/start';
 import {onAppStart, registerSessionSteps} from './session';
 
-let backend: Backend;
 let finishMainMenu: () => void;
 let openedFor: string[];
 
@@ -32,15 +30,8 @@ const loadMainMenu = (): AppThunk<Promise<void>> => async dispatch => {
 /** Lets what has been answered go on. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
-beforeAll(async () => {
-  backend = await startBackend();
-  api.endpoint = backend.url;
-});
-
-afterAll(async () => {
-  store.dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => void (api.endpoint = backend.url));
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});

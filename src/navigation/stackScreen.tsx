@@ -1,7 +1,10 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import type {createNativeStackNavigator, NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import type {ReactElement} from 'react';
 
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
+import {ErrorBoundary} from '@/ui/ErrorBoundary';
 
 import type {AnyScreen} from './screen';
 
@@ -15,6 +18,18 @@ export type Route = {
   isRegistered?: () => boolean;
 };
 
+type Layout = {children: ReactElement; navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>};
+
+/** A link can open a screen without what it needs. One that can't be drawn takes nothing else along: orders still ring. */
+function contained({children, navigation}: Layout) {
+  const leave = () => {
+    if (!navigation.canGoBack()) return false;
+    navigation.goBack();
+    return true;
+  };
+  return <ErrorBoundary leave={leave}>{children}</ErrorBoundary>;
+}
+
 type Stack = ReturnType<typeof createNativeStackNavigator>;
 
 /** The screens of a stack, from a table of routes. */
@@ -26,7 +41,8 @@ export const stackScreens = ({Screen}: Pick<Stack, 'Screen'>, routes: Record<str
         key={name}
         name={name}
         component={screen}
-        initialParams={initialParams?.()}
+        initialParams={initialParams?.() ?? {}}
+        layout={contained}
         options={title ? {title: t(title), ...options} : options}
       />
     ));

@@ -1,6 +1,5 @@
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../backend/start';
-import {baseApi} from './baseApi';
 import {actionsChain} from './operations/chain';
 import {actionsRestaurant} from './operations/restaurant';
 import * as permissions from './permissionSelectors';
@@ -9,16 +8,9 @@ import {store} from './setup';
 import {eventPermissionsInNamespaces} from './state/namespace';
 import {eventRestaurant} from './state/restaurant';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(async () => {
   backend.reset();
   flagsOn.clear();

@@ -3,6 +3,7 @@ import {unleashClient} from '@/config/flagClient';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {store} from '@/store/setup';
 import type {Backend} from '../../backend/start';
@@ -25,4 +26,17 @@ export async function signInAt(backend: Backend, email?: string) {
   store.dispatch(actionsApiToken.setApiToken(tokens));
   await store.dispatch(actionsUserSettings.getUserSettings());
   return tokens;
+}
+
+/** For tests: the same, with the businesses of that person loaded. */
+export async function loadShopsAt(backend: Backend, email?: string) {
+  await signInAt(backend, email);
+  await store.dispatch(actionsChain.update());
+}
+
+/** For tests: the same in a new world, without flags. */
+export async function startOverAt(backend: Backend, {situation, email}: {situation?: string; email?: string} = {}) {
+  backend.reset(situation);
+  flagsOn.clear();
+  await loadShopsAt(backend, email);
 }

@@ -4,7 +4,7 @@ import {files, written} from '@/device/files/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
 import {store} from '@/store/setup';
-import {type Backend, startBackend} from '../../../backend/start';
+import {backend, runBackend} from '@/testing/backend';
 import {eventAppReady} from '../state/appReady';
 import {ActivityLog, startActivityLog} from './activityLog';
 
@@ -14,14 +14,8 @@ const settled = () => new Promise(resolve => setTimeout(resolve, 5));
 
 const at = (time: string) => jest.setSystemTime(new Date(`2026-03-${time}`));
 
-let backend: Backend;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  updateGraphqlEndpoint({domain: backend.url});
-});
-
-afterAll(() => backend.stop());
+runBackend();
+beforeAll(() => updateGraphqlEndpoint({domain: backend.url}));
 
 beforeEach(() => {
   jest.useFakeTimers({

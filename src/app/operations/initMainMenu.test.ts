@@ -3,25 +3,17 @@ import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
-import {baseApi} from '@/store/baseApi';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {eventAppReady} from '../state/appReady';
 import {actionsInitApp} from './initApp';
 
-let backend: Backend;
-
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
-});
-afterAll(() => {
-  // Its timers outlive the tests.
-  store.dispatch(baseApi.util.resetApiState());
-  return backend.stop();
 });
 afterEach(() => {
   stopPeriodicRefresh();

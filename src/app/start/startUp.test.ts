@@ -6,6 +6,7 @@ import {secrets} from '@/device/keychain/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {platform} from '@/device/remoteConfig/index.memory';
 import {sounding} from '@/device/sound/index.memory';
+import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {playCreateOrderSound} from '@/features/order-alerts/orderSounds';
 import {api} from '@/services/api/client';
@@ -13,20 +14,15 @@ import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {connectRooms} from '../connectRooms';
 import {actionsAppReady} from '../operations/appReady';
 import {actionsInitApp} from '../operations/initApp';
 
-let backend: Backend;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  connectRooms();
-});
-afterAll(() => backend.stop());
+runBackend();
+beforeAll(() => connectRooms());
 
 beforeEach(() => {
   backend.reset();
@@ -217,4 +213,13 @@ it('reports no errors of versions that the platform rules out', async () => {
   await start();
   expect(close).toHaveBeenCalled();
   delete platform.values.sentryMinVersion;
+});
+
+it("keeps the user signed in though the device's storage can't be read", async () => {
+  signedInBefore();
+  api.endpoint = backend.url;
+  const read = jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('database disk image is malformed'));
+  await start();
+  read.mockRestore();
+  expect(session().accessToken).toBeTruthy();
 });

@@ -27,9 +27,9 @@ export const restoreStoredState =
   async (dispatch, _getState, {api}) => {
     const [stored] = await execPromise(readStartKeys());
     if (isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')) await startRequestSigner();
-    if (!stored) return;
 
-    const [config, endpoint, clientId, firstRun] = stored;
+    // Where they can't be read nothing tells of a new installation: the session is in the keychain and goes on.
+    const [config, endpoint, clientId, firstRun] = stored ?? [];
     if (config) dispatch(actionsConfig.setConfig(decodeStored(config)));
     if (endpoint) {
       api.endpoint = endpoint;

@@ -5,15 +5,13 @@ import {logged} from '@/device/analytics/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {startTracking} from './startTracking';
 
-let backend: Backend;
-
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   settings.analyticsCollector.dev = `${backend.url}scribe`;
   addTrackingSink({
     customTrackEvent: () => {
@@ -22,8 +20,6 @@ beforeAll(async () => {
   });
   startTracking();
 });
-
-afterAll(() => backend.stop());
 
 beforeEach(() => {
   backend.received.clear();

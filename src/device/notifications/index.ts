@@ -1,7 +1,10 @@
-import notifee, {AndroidImportance, EventType} from '@notifee/react-native';
 import {Platform} from 'react-native';
+import notifee, {AndroidImportance, EventType} from 'react-native-notify-kit';
 
 import type {Notifications} from './types';
+
+// Presses of pushed notifications belong to the push service.
+if (Platform.OS === 'ios') notifee.setNotificationConfig({ios: {handleRemoteNotifications: false}}).catch(() => {});
 
 export const notifications: Notifications = {
   createChannel: async ({isImportant, ...channel}) => {

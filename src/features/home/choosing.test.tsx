@@ -1,13 +1,12 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import ChainRestaurant from './screens/ChainRestaurant/ChainRestaurant';
 import SelectedMode from './screens/SelectedMode/SelectedMode';
 
@@ -16,14 +15,7 @@ const selectedMode: AnyScreen = SelectedMode;
 const screens = {homepage: blank, deliveryDisallowedDetail: blank};
 const managed = () => store.getState().restaurant.value?.id;
 
-let backend: Backend;
-beforeAll(async () => {
-  backend = await startBackend({situation: 'two-modes'});
-});
-afterAll(() => {
-  store.dispatch(baseApi.util.resetApiState());
-  return backend.stop();
-});
+runBackend();
 
 beforeEach(async () => {
   backend.reset('two-modes');

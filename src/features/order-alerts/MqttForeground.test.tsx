@@ -7,11 +7,10 @@ import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {device, shown} from '@/device/notifications/index.memory';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
 import {customerOrders} from '../../../backend/world/orders';
 import {getClientSingleton} from './connection/client';
 import {MqttForeground} from './MqttForeground';
@@ -20,18 +19,14 @@ import {useMqttConnected} from './useMqtt';
 const {dispatch, getState} = store;
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
-let backend: Backend;
+// The connection ends before the backend does.
+afterAll(() => getClientSingleton().end());
+runBackend();
 beforeAll(async () => {
-  backend = await startBackend();
   await signInAt(backend);
   dispatch(eventConfig.setConfig(backend.config));
   dispatch(eventAppReady.setMainMenuReady(true));
   await dispatch(actionsChain.update());
-});
-afterAll(async () => {
-  getClientSingleton().end();
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
 });
 
 const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));

@@ -10,13 +10,12 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {baseApi} from '@/store/baseApi';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../backend/start';
 import type {Business} from '../../../backend/world/businesses';
 import {
   accept,
@@ -39,7 +38,6 @@ import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 const {dispatch, getState} = store;
 const businessId = 1001;
 
-let backend: Backend;
 let client: Client;
 let closePush = async () => {};
 
@@ -98,8 +96,13 @@ async function signIn() {
   await dispatch(actionsChain.update());
 }
 
+// The connections end before the backend does.
+afterAll(async () => {
+  client.end();
+  await closePush();
+});
+runBackend({tlsPort: 0});
 beforeAll(async () => {
-  backend = await startBackend({tlsPort: 0});
   jest.spyOn(backgroundTimer, 'setTimeout');
   await signIn();
   client = getClientSingleton();
@@ -109,12 +112,6 @@ beforeAll(async () => {
   const businesses = getMaxSubscription(getState().chain.value?.data ?? []);
   orderStatusFilters(backend.config.omxConfig.mqttBaseTopic as string, businesses).forEach(client.subscribe);
   await connectPush();
-});
-afterAll(async () => {
-  client.end();
-  await closePush();
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
 });
 
 beforeEach(async () => {
@@ -263,8 +260,7 @@ describe('a new order', () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     answer();
     await pause(100);
     expect(played).toEqual([]);
@@ -420,8 +416,7 @@ describe('a cancellation', () => {
   });
 
   it('leaves the order of a branch alone whose list is not shown', async () => {
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
     for (const business of backend.world.businesses) business.continuousVoiceNotification = true;
     await dispatch(actionsChain.update());
@@ -450,8 +445,7 @@ describe('a cancellation', () => {
 
   it('of the account that was signed in before stays silent', async () => {
     const {id} = customerOrders(backend.world, {businessId});
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     await until(hearsOrders);
     played.length = 0;
     backend.requests.length = 0;

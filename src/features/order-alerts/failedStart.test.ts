@@ -1,21 +1,13 @@
 import {actionsInitApp} from '@/app/operations/initApp';
 import {sounding} from '@/device/sound/index.memory';
-import {baseApi} from '@/store/baseApi';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../backend/start';
 import {customerOrders} from '../../../backend/world/orders';
 import {parseMqttMessage} from './parseMqttMessage';
 
-let backend: Backend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  store.dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 // In a process of its own: once a main menu has loaded, nothing waits for the next one.
 it('lets orders ring though a part of the main menu failed to load', async () => {

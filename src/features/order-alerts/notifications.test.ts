@@ -7,12 +7,11 @@ import {shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../backend/start';
 import {customerCancels, customerOrders} from '../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {onAppStateGoingBackground} from './backgroundNotices';
@@ -22,12 +21,11 @@ import {onNotificationOpen} from './openNotification';
 const {dispatch, getState} = store;
 const businessId = '1001';
 
-let backend: Backend;
 const opened: unknown[] = [];
 const visited: unknown[] = [];
 
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   registerDeepLinks({
     handleDeepLink: async () => {},
     subscribeDeeplinkNavigation: async ({pageName, otherProps}) => void opened.push([pageName, otherProps]),
@@ -38,10 +36,6 @@ beforeAll(async () => {
   jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
     if ('payload' in action) visited.push(action.payload);
   });
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
 });
 beforeEach(async () => {
   backend.reset();

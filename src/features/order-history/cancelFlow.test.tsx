@@ -6,14 +6,12 @@ import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail'
 import {eventOrderDetail} from '@/features/order-inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {flagsOn, signInAt} from '@/testing/session';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import OrderCancel from './screens/OrderCancel/OrderCancel';
 import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
 import {CSOrdersFilterContextProvider, useCSOrderDateRangeFilterContext} from './supportFilters';
@@ -21,25 +19,13 @@ import {CSOrdersFilterContextProvider, useCSOrderDateRangeFilterContext} from '.
 const orderCancel: AnyScreen = OrderCancel;
 const orderCancelConfirm: AnyScreen = OrderCancelConfirm;
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const shop = () => backend.world.businesses.find(({id}) => id === 1001);
 const alert = () => getState().customAlert;
 const pressAlert = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
-beforeEach(async () => {
-  backend.reset('cancel-and-complain');
-  flagsOn.clear();
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
-});
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
 /** Opens a cancel screen for an order that was accepted some time ago. */
 async function open(name: string, {age = 10_000, reason}: {age?: number; reason?: string} = {}) {

@@ -1,26 +1,19 @@
 import type {TGenOrderState} from '@/services/graphql/enums';
-import {baseApi} from '@/store/baseApi';
 import {actionsBranch} from '@/store/operations/branch';
 import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventStatusDeliveryFilter} from '@/store/state/statusDeliveryFilter';
 import {eventStatusOrderList} from '@/store/state/statusOrderList';
+import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {loadNextNewOrders, loadNextPage} from './loadNextPage';
 import {eventOrders} from './state/orders';
 
 const {dispatch} = store;
-let backend: Backend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+
+runBackend();
 
 const sent = () =>
   backend.requests

@@ -1,25 +1,14 @@
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
 import {isGpOverdue, shouldShowDeliveryDisallowedDetail} from './deliveryDisallowed';
 
-const {dispatch, getState} = store;
-let backend: Backend;
+const {getState} = store;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 async function open(email: string) {
-  backend.reset('suspended-shops');
-  await signInAt(backend, email);
-  await dispatch(actionsChain.update());
+  await startOverAt(backend, {situation: 'suspended-shops', email});
   backend.requests.length = 0;
 }
 const asked = () => backend.requests.some(({operation}) => operation === 'getRestaurantDeliveryDisallowedReason');

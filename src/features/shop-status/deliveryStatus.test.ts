@@ -1,29 +1,19 @@
-import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
-import {signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
 import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {describeStatus} from './statusText';
 
 const {dispatch, getState} = store;
-let backend: Backend;
 let business: Business;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(async () => {
-  backend.reset();
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
+  await startOverAt(backend);
   const loaded = getState().restaurant.value;
   if (!loaded) throw new Error('The shop was not loaded');
   business = loaded;

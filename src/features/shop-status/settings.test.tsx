@@ -4,30 +4,22 @@ import {opened} from '@/device/links/index.memory';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {loadShopsAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
 import CutleryAndCondimentToggle from './screens/CutleryAndCondimentToggle/CutleryAndCondimentToggle';
 import Settings from './screens/Settings/Settings';
 
 const {dispatch, getState} = store;
 const settings: AnyScreen = Settings;
-let backend: Backend;
 
-beforeAll(async () => {
-  i18n.locale = 'en';
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
 
 const shop = () => {
   const [business] = backend.world.businesses;
@@ -37,8 +29,7 @@ const shop = () => {
 
 /** Opens a screen for the shop as the backend has it now. */
 async function open(page: AnyScreen, hasPrinter = false) {
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend);
   dispatch(actionsPrinter.setSunmiHasPrinter(hasPrinter));
   renderNavigation({page, rewardcardMain: blank});
   await settle();

@@ -5,7 +5,6 @@ import {goBack} from '@/base/navigate';
 import {eventEPayment} from '@/features/finance/state/ePayment';
 import {eventMenuStatistics} from '@/features/menu/state/menuStatistics';
 import {eventNotification} from '@/features/order-alerts/state/notification';
-import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
@@ -13,16 +12,15 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {store} from '@/store/setup';
 import {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {TabBar} from './TabBar';
 
 const {dispatch, getState} = store;
 const SHOP = 1001;
-let backend: Backend;
 
 const Tabs = createBottomTabNavigator();
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
@@ -34,13 +32,7 @@ const Home = () => (
   </Tabs.Navigator>
 );
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 beforeEach(async () => {
   backend.reset();

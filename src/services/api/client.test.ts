@@ -11,9 +11,10 @@ import {signed, signer} from '@/device/signer/index.memory';
 import {eventPushToken} from '@/features/order-alerts/state/pushToken';
 import {i18n} from '@/i18n/i18n';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
+import type {Backend} from '../../../backend/start';
 import {api} from './client';
 import {actionsApiToken} from './operations/apiToken';
 import {registerSessionEnd} from './sessionEnd';
@@ -22,18 +23,16 @@ import {eventApiToken} from './state/apiToken';
 // There is no screen here to navigate.
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 
-let backend: Backend;
 const initState = jest.fn(async () => {});
 const record = jest.spyOn(userLog, 'record');
 const track = jest.fn();
 
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState: () => initState});
   addTrackingSink({customTrackEvent: track});
   store.dispatch(eventAppReady.setIsAppReady(true));
 });
-afterAll(() => backend.stop());
 
 beforeEach(() => {
   backend.reset();

@@ -9,29 +9,28 @@ import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
+import {backend, runBackend} from '@/testing/backend';
 import {actionsToast} from '@/ui/operations/toast';
 
-import {type Backend, startBackend} from '../../../backend/start';
+import type {Backend} from '../../../backend/start';
 import {api} from './client';
 import {registerErrorLogSender} from './errorLog';
 import {errorMessage} from './errorMessage';
 import {actionsErrorPopup} from './operations/errorPopup';
 import {eventApiToken} from './state/apiToken';
 
-let backend: Backend;
 const recordError = jest.spyOn(errorReports, 'recordError');
 const captureException = jest.spyOn(errorReports, 'captureException');
 const killSwitch = jest.spyOn(unleashClient.Context, 'isEnabled');
 const toast = jest.spyOn(actionsToast, 'show').mockReturnValue(async () => {});
 const track = jest.fn();
 
-beforeAll(async () => {
-  backend = await startBackend();
+runBackend();
+beforeAll(() => {
   api.endpoint = backend.url;
   i18n.locale = 'en';
   addTrackingSink({trackEvent: track});
 });
-afterAll(() => backend.stop());
 
 beforeEach(() => {
   backend.reset();

@@ -19,7 +19,7 @@ import {Lock} from './lock';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
-import {endSession, isCurrentSession} from './sessionEnd';
+import {endSession, isCurrentRefresh, isCurrentSession} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import {selectAccessToken} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
@@ -161,7 +161,9 @@ export class RestClient {
     const isSignIn = SIGN_IN_PATHS.some(path => url.includes(path));
     // The end of a session starts the app again, which asks for its configuration: refused, that would go round for good.
     const isStart = url.startsWith('omx/config') && !selectAccessToken(getStore().getState());
-    if (isUnauthorized(failure) && !isSignIn && !isStart && isCurrentSession(bearerOf(config))) {
+    const isCurrent =
+      url === 'auth/refresh-token' ? isCurrentRefresh(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
+    if (isUnauthorized(failure) && !isSignIn && !isStart && isCurrent) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endSession();
       navigate('login');
@@ -184,6 +186,11 @@ function describe({url, method, baseURL, timeout, headers, data}: InternalAxiosR
 function answerOf(failure: unknown) {
   const response = isAxiosError(failure) ? failure.response : undefined;
   return response && {status: response.status, headers: {...response.headers}, data: response.data};
+}
+
+function refreshTokenOf(config: InternalAxiosRequestConfig | undefined) {
+  const body: {refreshToken?: string} = JSON.parse(String(config?.data));
+  return body.refreshToken;
 }
 
 const bearerOf = (config: InternalAxiosRequestConfig | undefined) =>

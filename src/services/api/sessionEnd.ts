@@ -29,6 +29,21 @@ export function isCurrentSession(sentToken: string | undefined): boolean {
   return !sentToken || sentToken === getStore().getState().apiToken.accessToken;
 }
 
+/** The same for a refresh, which has no access token. At the start nobody holds a session yet, and it counts. */
+export function isCurrentRefresh(sentToken: string | undefined): boolean {
+  const {refreshToken} = getStore().getState().apiToken;
+  return !refreshToken || sentToken === refreshToken;
+}
+
+/** What a question is answered with belongs to who asked it: it fails when somebody else is signed in by then, or nobody. */
+export async function forAsker<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const getUser = () => getStore().getState().apiToken.userId;
+  const asker = getUser();
+  const answer = await ask();
+  if (getUser() !== asker) throw new Error('Who asked has signed out meanwhile');
+  return answer;
+}
+
 /** Ends the session after a 401, for REST and GraphQL alike. */
 export function endSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();

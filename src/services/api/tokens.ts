@@ -22,7 +22,16 @@ export function refreshPeriod({expiresIn}: TokenAnswer): number {
   return typeof expiresIn === 'number' ? Math.max(expiresIn - 60, SHORTEST_PERIOD) : DEFAULT_LIFE;
 }
 
-/** Whole seconds that the access token still lives. */
-export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - Date.now() / 1000);
+let latest = {time: 0, uptime: 0};
 
-export const expiryOf = ({expiresIn}: TokenAnswer) => Math.floor(Date.now() / 1000 + (expiresIn ?? DEFAULT_LIFE));
+/** The device's clock in seconds. It never goes back: a token got while the date was wrong would live for ever. */
+function now() {
+  const uptime = performance.now();
+  latest = {time: Math.max(Date.now(), latest.time + uptime - latest.uptime), uptime};
+  return latest.time / 1000;
+}
+
+/** Whole seconds that the access token still lives. */
+export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - now());
+
+export const expiryOf = ({expiresIn}: TokenAnswer) => Math.floor(now() + (expiresIn ?? DEFAULT_LIFE));

@@ -6,27 +6,22 @@ import {registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../backend/start';
 import {graphqlQuery, updateGraphqlEndpoint} from './client';
 import {AdStatusDocument} from './documents.generated';
 import {persistedQueryHashes} from './hashes.generated';
 import {getGraphqlSdk} from './sdk';
 
-let backend: Backend;
 const initState = jest.fn(() => async () => {});
 const setPushToken = jest.fn(() => ({type: 'pushToken/keep'}));
 
-beforeAll(async () => {
-  backend = await startBackend();
-  registerSessionEnd({setPushToken, initState});
-});
+runBackend();
+beforeAll(() => registerSessionEnd({setPushToken, initState}));
 
-afterAll(() => backend.stop());
-
-function signIn() {
-  const {expiresIn, ...tokens} = backend.signIn();
+function signIn(email?: string) {
+  const {expiresIn, ...tokens} = backend.signIn(email);
   store.dispatch(eventApiToken.setToken({...tokens, expiresAt: Date.now() / 1000 + expiresIn}));
   return tokens.accessToken;
 }
@@ -123,6 +118,16 @@ test('a late 401 of an earlier session leaves the new one alone', async () => {
   await expect(late).rejects.toMatchObject({statusCode: '401'});
   expect(token()).toBe(accessToken);
   expect(initState).not.toHaveBeenCalled();
+});
+
+test('what somebody asked for before they signed out is not done in the name of the next user', async () => {
+  const answer = backend.hold({operation: 'userChangeEmail', status: 401});
+  const change = getGraphqlSdk().userChangeEmail({in: {newEmail: 'mine@example.com'}});
+  await until(() => backend.requests.length > 0);
+  signIn('chain@example.com');
+  answer();
+  await expect(change).rejects.toMatchObject({statusCode: '401'});
+  expect(backend.requests).toHaveLength(1);
 });
 
 test('files go out in a form, at their place among the variables', async () => {

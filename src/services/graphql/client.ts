@@ -1,5 +1,5 @@
 import {defaultUrl} from '@/base/build';
-import {endSession, isCurrentSession} from '@/services/api/sessionEnd';
+import {endSession, forAsker, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
@@ -67,7 +67,7 @@ async function call<Data, Variables extends object>(
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
-) => call('QUERY', query, options, customContext);
+) => forAsker(() => call('QUERY', query, options, customContext));
 
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,

@@ -2,8 +2,8 @@ import {navigationRef} from '@/base/navigate';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
 import {store} from '../setup';
 import {eventPermissionsInNamespaces} from '../state/namespace';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
@@ -13,16 +13,12 @@ import {actionsTermCondition} from './termCondition';
 import {actionsUserDeletion} from './userDeletion';
 import {actionsUserSettings} from './userSettings';
 
-let backend: Backend;
 let userId: number;
 const {dispatch} = store;
 
 const settings = () => store.getState().userSettings;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+runBackend();
 
 beforeEach(async () => {
   backend.reset();

@@ -4,9 +4,9 @@ import type {AddressInfo} from 'node:net';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
-import {type Backend, startBackend} from '../../../backend/start';
 import type {Business} from '../business';
 import {store} from '../setup';
 import {eventCrm} from '../state/crm';
@@ -30,22 +30,20 @@ const server = createServer((request, response) => {
   response.end(JSON.stringify(typeof answer === 'string' ? {errors: [{message: answer}]} : {data: answer}));
 });
 
-let backend: Backend;
 let business: Business | null | undefined;
 const {dispatch} = store;
 
+runBackend();
 beforeAll(async () => {
-  backend = await startBackend();
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   const {userId = 0} = await signInAt(backend);
   const restaurantId = backend.world.businesses[0]?.id ?? 0;
   const {my} = await getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission: false});
   business = my.business;
 });
-afterAll(async () => {
+afterAll(() => {
   server.closeAllConnections();
   server.close();
-  await backend.stop();
 });
 
 beforeEach(async () => {

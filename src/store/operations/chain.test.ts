@@ -1,7 +1,7 @@
 import {getCurrentRoute, reset} from '@/base/navigate';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../backend/start';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
 import {store} from '../setup';
@@ -12,16 +12,9 @@ import {actionsRestaurant} from './restaurant';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
 
-let backend: Backend;
 const {dispatch, getState} = store;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(() => {
   backend.reset();
   flagsOn.clear();
@@ -130,8 +123,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     ['all orders', 'businessUpdate', closes, () => dispatch(actionsBranch.reset()), [2001, -1]],
     ['nothing else', 'businessUpdate', closes, () => {}, [2001, 2001]],
   ])('who has chosen %s since', async (_title, operation, call, choose, expected) => {
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     const result = await overtaken(backend, operation, call);
     await choose();
@@ -142,8 +134,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
   });
 
   test('who has left the shop while its permissions were fetched anew', async () => {
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     dispatch(baseApi.util.resetApiState());
     backend.requests.length = 0;
@@ -159,10 +150,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
 });
 
 describe('a change', () => {
-  beforeEach(async () => {
-    await signInAt(backend, 'owner@example.com');
-    await dispatch(actionsChain.update());
-  });
+  beforeEach(() => loadShopsAt(backend, 'owner@example.com'));
 
   test('of the profile sends no empty fields and shows in the list and the open business', async () => {
     await dispatch(actionsChain.restaurantInformationUpdate({id: 1001, wifi: 'NO_WIFI', contact: {email: ''}}));

@@ -14,6 +14,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import {AlertAPI} from '@/ui/alertApi';
 
+import {forManaged} from '../forManaged';
 import {requireUserId} from '../requireUserId';
 import {required} from '../serverAnswer';
 import {type CrmSetting, eventCrm} from '../state/crm';
@@ -38,7 +39,7 @@ export const actionsCRM = {
       return dispatch(
         fetching(async () => {
           try {
-            const {my} = await getGraphqlSdk().getCRMSetting(variables, quietly);
+            const {my} = await forManaged(() => getGraphqlSdk().getCRMSetting(variables, quietly));
             dispatch(eventCrm.setCrmSetting(my.crmSetting));
             return my.crmSetting ?? undefined;
           } catch (error) {

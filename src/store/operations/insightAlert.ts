@@ -4,6 +4,7 @@ import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
 
+import {forManaged} from '../forManaged';
 import {selectUserId} from '../selectUserId';
 import {eventInsightAlert, type InsightAlert} from '../state/insightAlert';
 import {PopupName} from '../state/popup';
@@ -32,7 +33,7 @@ export const actionsInsightAlert = {
       const userId = selectUserId(getState());
       if (!userId || !businessId) return undefined;
 
-      const alert = await getInsightAlert(businessId, screenName, userId);
+      const alert = await forManaged(() => getInsightAlert(businessId, screenName, userId));
       if (!alert?.id) return alert;
       const answers = storage.insightAlert?.[screenName]?.[businessId];
       const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));

@@ -1,5 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
+import {forManaged} from '../forManaged';
 import {requireUserId} from '../requireUserId';
 import {required} from '../serverAnswer';
 import {eventOmxService} from '../state/omxService';
@@ -12,7 +13,7 @@ export const actionsOMXService = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
-        const {my} = await getGraphqlSdk().getDPQInFormation({userId, restaurantId});
+        const {my} = await forManaged(() => getGraphqlSdk().getDPQInFormation({userId, restaurantId}));
         dispatch(eventOmxService.updateOMXService(my.business?.dpqInformation));
       });
     },

@@ -1,22 +1,14 @@
+import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
-import {baseApi} from '../baseApi';
 import {store} from '../setup';
 import {eventReport} from '../state/report';
 import {actionsReports} from './reports';
 import {actionsRestaurantSettings} from './restaurantSettings';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const report = () => getState().report.value;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(async () => {
   backend.reset();
   await signInAt(backend, 'owner@example.com');

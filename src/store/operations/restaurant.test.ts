@@ -4,9 +4,8 @@ import {navigate} from '@/base/navigate';
 import {eventBnpl} from '@/features/finance/state/bnpl';
 import {dateLib} from '@/i18n/dates';
 import {api} from '@/services/api/client';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../backend/start';
-import {baseApi} from '../baseApi';
 import type {Business} from '../business';
 import {registerBusinessSteps} from '../businessSteps';
 import {shouldShowHolidayPopup} from '../holidayPopup';
@@ -23,18 +22,11 @@ jest.mock('@/base/navigate', () => ({getCurrentRoute: () => '', reset: jest.fn()
 
 const PICTURE = 'data:image/jpeg;base64,/9j/4AAQ';
 
-let backend: Backend;
 let business: Business;
 const {dispatch, getState} = store;
 const popups = () => getState().popup.list;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(async () => {
   backend.reset();
   flagsOn.clear();

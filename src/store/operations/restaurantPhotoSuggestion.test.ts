@@ -1,16 +1,13 @@
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {stored} from '@/device/storage/index.memory';
 import {dateLib} from '@/i18n/dates';
-import {signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {loadShopsAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
-import {type Backend, startBackend} from '../../../backend/start';
-import {baseApi} from '../baseApi';
 import {store} from '../setup';
-import {actionsChain} from './chain';
 import {actionsRestaurantPhotoSuggestion as suggestion} from './restaurantPhotoSuggestion';
 import {actionsStorage} from './storage';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const host = {show: jest.fn(), hide: jest.fn()};
 const takesPart = (...publicIds: string[]) =>
@@ -21,19 +18,12 @@ const takesPart = (...publicIds: string[]) =>
     }),
   );
 
-beforeAll(async () => {
-  backend = await startBackend();
-  registerToastHost(host);
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => registerToastHost(host));
 beforeEach(async () => {
   jest.clearAllMocks();
   stored.clear();
-  await signInAt(backend, 'owner@example.com');
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, 'owner@example.com');
   takesPart('P1001');
 });
 

@@ -6,6 +6,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRestaurntSuggestionPhotoQueryVariables} from '@/services/graphql/types.generated';
 import {customToast} from '@/ui/customToast';
 
+import {forManaged} from '../forManaged';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {selectUserId} from '../selectUserId';
 import {eventRestaurantPhotoSuggestion, type PhotoSuggestions} from '../state/restaurantPhotoSuggestion';
@@ -45,7 +46,7 @@ export const actionsRestaurantPhotoSuggestion = {
       const userId = selectUserId(getState());
       if (!userId) return;
       const suggestions = await whileFetching(dispatch, eventRestaurantPhotoSuggestion.isFetching, () =>
-        getRestaurntSuggestionPhoto({userId, restaurantId}),
+        forManaged(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
       dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));

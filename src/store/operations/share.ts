@@ -1,5 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
+import {forManaged} from '../forManaged';
 import {requireUserId} from '../requireUserId';
 import {eventShare} from '../state/share';
 import type {AppThunk} from '../types';
@@ -12,7 +13,7 @@ export const actionsShare = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventShare.setShareFetching, async () => {
-        const {my} = await getGraphqlSdk().getPromote({userId, businessId});
+        const {my} = await forManaged(() => getGraphqlSdk().getPromote({userId, businessId}));
         dispatch(eventShare.setShare(my.promote));
       });
     },
@@ -23,7 +24,7 @@ export const actionsShare = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventShare.setShareFetching, async () => {
-        const {my} = await getGraphqlSdk().getFrames({userId, businessId});
+        const {my} = await forManaged(() => getGraphqlSdk().getFrames({userId, businessId}));
         dispatch(eventShare.setShareTemplates(my.frames));
       });
     },

@@ -45,6 +45,14 @@ test('settings come back after a restart', async () => {
   expect(stored.has('tooltip_email')).toBe(false);
 });
 
+test('a record or list that the device has lost starts anew', async () => {
+  stored.set('newBadgeIds', '{"0":"a"}');
+  stored.set('holidayKey', '{"songkran":{"7":fal');
+  stored.set('insightAlert', '7');
+  await dispatch(actionsStorage.getStorageValues());
+  expect(settings()).toEqual(storageState);
+});
+
 test('a failed write leaves the old value and reaches the caller; a failed read gives the defaults', async () => {
   await dispatch(actionsStorage.set('popup_start_gp', {7: false}));
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));

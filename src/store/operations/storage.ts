@@ -5,13 +5,20 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
+/** A record or list that came back as something else would end every start in the crash screen. */
+const isIntact = (value: unknown, initial: unknown) =>
+  typeof initial !== 'object' ||
+  initial === null ||
+  (typeof value === 'object' && Array.isArray(value) === Array.isArray(initial));
+
 async function readSettings(): Promise<Partial<Settings>> {
-  const keys = Object.keys(storageState);
+  const settings = Object.entries(storageState);
   try {
-    const texts = await Promise.all(keys.map(key => storage.getItem(key)));
-    const stored = keys.flatMap((key, index) => {
+    const texts = await Promise.all(settings.map(([key]) => storage.getItem(key)));
+    const stored = settings.flatMap(([key, initial], index) => {
       const text = texts[index] ?? null;
-      return text === null ? [] : [[key, decodeStored(text)]];
+      const value = text === null ? initial : decodeStored(text);
+      return isIntact(value, initial) ? [[key, value]] : [];
     });
     return {...storageState, ...Object.fromEntries(stored)};
   } catch {

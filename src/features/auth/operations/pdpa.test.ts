@@ -4,16 +4,15 @@ import {attributionService} from '@/device/attribution/index.memory';
 import {autoLog} from '@/device/socialEvents/index.memory';
 import {asked} from '@/device/trackingPermission/index.memory';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../../backend/start';
 import {behaviorConsentKey, dataSharingKey} from '../state/pdpa';
 import {actionsPdpa} from './pdpa';
 
 const promotional = 'omx-promotional-consent';
 const personal = 'omx-personalization-consent';
 
-let backend: Backend;
 let route: string;
 const opened: unknown[] = [];
 jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -30,10 +29,7 @@ const answered = (...answers: [key: string, accepted: boolean][]) => {
 };
 const collection = () => [known.collects, autoLog.isOn, !attributionService.isStopped];
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+runBackend();
 
 beforeEach(async () => {
   backend.reset();

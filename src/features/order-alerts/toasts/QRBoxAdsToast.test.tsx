@@ -2,27 +2,21 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {Provider} from 'react-redux';
 
 import {changeLanguage} from '@/i18n/i18n';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../../backend/start';
 import {QRBoxAdsToast} from './QRBoxAdsToast';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
 
-let backend: Backend;
+runBackend();
 beforeAll(async () => {
   changeLanguage('en');
-  backend = await startBackend();
   await signInAt(backend);
   await dispatch(actionsChain.getBusinessById(businessId));
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
 });
 
 it('is offered to shops with the wallet, once a day and seven times at most', async () => {

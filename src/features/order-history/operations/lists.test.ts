@@ -1,10 +1,8 @@
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../../backend/start';
 import {complain} from '../../../../backend/world/complaints';
 import {customerOrders} from '../../../../backend/world/orders';
 import {appealableComplainsSelector} from '../complainSelectors';
@@ -13,24 +11,12 @@ import {actionsAppealDetail} from './appealDetail';
 import {actionsAppeals} from './appeals';
 import {actionsContactCSOrders} from './contactCSOrders';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const asked = (operation: string) =>
   backend.requests.findLast(request => request.operation === operation)?.body as {variables: {in: object}};
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
-beforeEach(async () => {
-  backend.reset('cancel-and-complain');
-  flagsOn.clear();
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
-});
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
 it('pages through the complaints, and keeps them when a load fails', async () => {
   await dispatch(actionsAppeals.loadMoreComplains());

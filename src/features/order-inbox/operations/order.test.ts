@@ -1,32 +1,21 @@
 import {t} from '@/i18n/i18n';
-import {baseApi} from '@/store/baseApi';
 import {eventOrderDetailPage} from '@/store/forms/orderDetailPage';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken, stopTimers, until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../backend/start';
 import type {OrderStatus} from '../../../../backend/world/orders';
 import {eventOrders} from '../state/orders';
 import {actionsOrder} from './order';
+import {actionsOrderDetailPage} from './orderDetailPage';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const lists = () => getState().orders;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 async function start(situation?: string, email?: string) {
-  backend.reset(situation);
-  flagsOn.clear();
-  await signInAt(backend, email);
-  await dispatch(actionsChain.update());
+  await startOverAt(backend, {situation, email});
   backend.requests.length = 0;
 }
 beforeEach(() => start());
@@ -212,7 +201,13 @@ describe("an order that can't be marked ready", () => {
     backend.fail({operation: 'orderStatusMarkReadyToPickUp', message: 'Network request failed'});
     await expect(dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}))).rejects.toThrow('Network');
     expect(alert()).toMatchObject({buttons: [{text: t('common.cancel')}, {}]});
+    const answer = backend.hold({operation: 'orderStatusMarkReadyToPickUp'});
     alert().buttons?.[1]?.onPress?.();
+    await until(() => calls('orderStatusMarkReadyToPickUp').length === 2);
+    const again = dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
+    answer();
+    await expect(again).rejects.toBeUndefined();
+    expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(2);
     await until(() => backend.world.orders.some(order => order.id === id && order.status === 'READY_TO_PICK_UP'));
   });
 

@@ -1,32 +1,18 @@
-import {baseApi} from '@/store/baseApi';
 import {actionsBranch} from '@/store/operations/branch';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../backend/start';
 import {accept, type OrderStatus, readyToPickUp} from '../../../../backend/world/orders';
 import {getIsReadyToPickupAble} from '../readyToPickup';
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const detail = () => getState().orderDetail;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
-beforeEach(async () => {
-  backend.reset();
-  flagsOn.clear();
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
-});
+runBackend();
+beforeEach(() => startOverAt(backend));
 
 const orderIn = (status: OrderStatus, businessId = 1001) => {
   const order = backend.world.orders.find(each => each.businessId === businessId && each.status === status);
@@ -117,8 +103,7 @@ describe('a loaded order', () => {
   });
 
   it('is listed only where its branch is shown', async () => {
-    await signInAt(backend, 'chain@example.com');
-    await dispatch(actionsChain.update());
+    await loadShopsAt(backend, 'chain@example.com');
     const [first, second] = [orderIn('READY_TO_PICK_UP', 2001).id, orderIn('READY_TO_PICK_UP', 2002).id];
     dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
     await load(second, 2002);

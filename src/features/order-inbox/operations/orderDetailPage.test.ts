@@ -8,17 +8,15 @@ import {sounding} from '@/device/sound/index.memory';
 import {playCreateOrderSound} from '@/features/order-alerts/orderSounds';
 import {eventPrinter} from '@/features/printing/state/printer';
 import {t} from '@/i18n/i18n';
-import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {eventOrderDetailPage} from '@/store/forms/orderDetailPage';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../backend/start';
 import type {OrderStatus} from '../../../../backend/world/orders';
 import type {OrderDetail} from '../orderRecord';
 import {eventOrderDetail} from '../state/orderDetail';
@@ -36,27 +34,17 @@ jest.mock('@/base/tracking', () => ({
   customTrackEvent: jest.fn(),
 }));
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const page = () => getState().ui.orderDetailPage;
 const openedModals = () => Object.entries(page()).flatMap(([name, value]) => (value === true ? name : []));
 const press = (status: string) => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
-beforeEach(async () => {
-  backend.reset();
-  flagsOn.clear();
+runBackend();
+beforeEach(() => {
   jest.clearAllMocks();
   delete plugged.sunmi;
   papers.length = 0;
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
+  return startOverAt(backend);
 });
 
 /** Shows the detail of an order in this status, with changes that no order of the backend has. */

@@ -1,13 +1,10 @@
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../backend/start';
 import {isCancelled} from '../../../../backend/world/orders';
 import {actionsOrderHistory} from './orderHistory';
 
-let backend: Backend;
 const {dispatch, getState} = store;
 const history = () => getState().orderHistory.value;
 
@@ -17,19 +14,10 @@ const key = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(part => S
 const ids = () => history().items[key]?.map(({foodOrder}) => foodOrder?.id) ?? [];
 const cancelledIds = () => history().cancelledOrder.items.map(({foodOrder}) => foodOrder?.id);
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 async function start(situation?: string) {
-  backend.reset(situation);
-  flagsOn.clear();
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
+  await startOverAt(backend, {situation});
   // Midnight must not part the orders from their day.
   for (const order of backend.world.orders) order.placedTime = now.getTime() - 10_000 + order.id;
   backend.requests.length = 0;

@@ -13,6 +13,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
+import {oneChangeAtATime} from '../oneChangeAtATime';
 import {isOrderUpdatedPartialSuccessResponse, type OrderDetail, type OrderUpdate, restOrder} from '../orderRecord';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
@@ -126,7 +127,8 @@ const makeReady =
       return order;
     } catch (failure) {
       // It tells its failure itself, like this one.
-      const retry = () => void execPromise(dispatch(orderStatus.updateStatus(orderId, request)));
+      const retry = () =>
+        void execPromise(oneChangeAtATime(orderId, () => dispatch(orderStatus.updateStatus(orderId, request))));
       dispatch(tellNotReady(failure, retry));
       if (!businessId) throw new Error('cannot get businessId', {cause: failure});
       dispatch(reload(orderId, businessId));

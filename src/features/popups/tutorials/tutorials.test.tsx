@@ -2,30 +2,22 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
 import {i18n} from '@/i18n/i18n';
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import type {StorageState} from '@/store/storageState';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {loadShopsAt, signInAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../../backend/start';
 import TutorialCondiment from '../screens/TutorialCondiment/TutorialCondiment';
 import TutorialManageBranch from '../screens/TutorialManageBranch/TutorialManageBranch';
 import TutorialMenu from '../screens/TutorialMenu/TutorialMenu';
 import {isBranchTutorialDue} from './branchTutorial';
 
 const {dispatch, getState} = store;
-let backend: Backend;
-beforeAll(async () => {
-  i18n.locale = 'en';
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
 
 let ahead = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + ahead);
@@ -59,8 +51,7 @@ it.each<[string, string, (keyof StorageState)[], string[]]>([
   ['a device that left after the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [setting]],
   ['somebody who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branch]],
 ])('explains the home once to %s', async (_, email, seen, steps) => {
-  await signInAt(backend, email);
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, email);
   for (const key of seen) await dispatch(actionsStorage.set(key, true));
   expect(isBranchTutorialDue(getState())).toBe(true);
 

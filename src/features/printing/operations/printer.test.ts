@@ -3,13 +3,12 @@ import {paperAsText} from '@/device/printers/paper/paper';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {cleanUpRecords} from '@/features/order-alerts/toasts/cleanUp';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
-import {flagsOn, signInAt} from '@/testing/session';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../backend/start';
 import {customerOrders} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
@@ -20,16 +19,9 @@ import {actionsPrinter} from './printer';
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
 
 const BUSINESS = 1001;
-let backend: Backend;
 const {dispatch, getState} = store;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 beforeEach(async () => {
   backend.reset();
   flagsOn.clear();
@@ -197,8 +189,7 @@ test('an order of a business that the app does not show is refused', async () =>
 test("the merchant's settings count before the store has read them", async () => {
   stored.set('receiptType', '"ALL"').set('printerFooterEnable', 'true').set('printerFooterText', '"See you"');
   dispatch({type: 'RESET'});
-  await signInAt(backend, 'owner@example.com');
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, 'owner@example.com');
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
   await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
   expect(papers.map(paper => paperAsText(paper).includes('See you'))).toEqual([false, true]);

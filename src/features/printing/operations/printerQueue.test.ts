@@ -3,34 +3,24 @@ import {paperAsText} from '@/device/printers/paper/paper';
 import {mapOrderDetailToBff} from '@/features/order-inbox/mapOrderDetailToBff';
 import {getOrderDetail} from '@/features/order-inbox/orderRecord';
 import {eventOrders} from '@/features/order-inbox/state/orders';
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
-import {signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../../backend/start';
+import {backend, runBackend} from '@/testing/backend';
+import {loadShopsAt} from '@/testing/session';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {actionsPrinter} from './printer';
 import {actionsPrinterQueue} from './printerQueue';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
 
-let backend: Backend;
 const {dispatch, getState} = store;
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
 
 beforeEach(async () => {
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
-  await signInAt(backend, 'kitchen@example.com');
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, 'kitchen@example.com');
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
 });
 

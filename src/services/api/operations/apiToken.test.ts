@@ -3,22 +3,19 @@ import {navigate} from '@/base/navigate';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {secrets} from '@/device/keychain/index.memory';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {until} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../../backend/start';
 import {api} from '../client';
 import {actionsApiToken, stopPeriodicRefresh} from './apiToken';
 
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 
-let backend: Backend;
 const everyPeriod = jest.spyOn(backgroundTimer, 'setInterval');
 const setUser = jest.spyOn(errorReports, 'setUser');
 
-beforeAll(async () => {
-  backend = await startBackend();
-  api.endpoint = backend.url;
-});
-afterAll(() => backend.stop());
+runBackend();
+beforeAll(() => void (api.endpoint = backend.url));
 beforeEach(() => {
   backend.reset();
   backend.requests.length = 0;
@@ -117,4 +114,28 @@ test('a refused refresh ends the session and leads to the logout page', async ()
   expect(jest.mocked(navigate).mock.calls).toEqual([['login'], ['logoutPage']]);
   expect(session()).toEqual({expiresAt: 0});
   await expect(check()).rejects.toThrow('No refreshToken');
+});
+
+test("a clock that was set back doesn't keep an old token alive", async () => {
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 86_400_000);
+  store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 20}));
+  clock.mockReturnValue(now);
+  await check();
+  clock.mockRestore();
+  expect(backend.requests).toHaveLength(1);
+});
+
+test('the late refusal of an ended session leaves the next one alone', async () => {
+  store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
+  const answer = backend.hold({path: 'auth/refresh-token', status: 401});
+  const refused = check();
+  await until(() => backend.requests.length > 0);
+  store.dispatch({type: 'RESET'});
+  const next = backend.signIn('chain@example.com');
+  store.dispatch(actionsApiToken.setApiToken(next));
+  answer();
+  await expect(refused).rejects.toThrow('401');
+  expect(session().accessToken).toBe(next.accessToken);
+  expect(navigate).not.toHaveBeenCalled();
 });

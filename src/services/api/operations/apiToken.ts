@@ -6,6 +6,7 @@ import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
 import {isUnauthorized} from '../failure';
+import {isCurrentRefresh} from '../sessionEnd';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {DEFAULT_LIFE, expiryOf, readTokenAnswer, refreshPeriod, secondsLeft, type TokenAnswer} from '../tokens';
 
@@ -99,13 +100,14 @@ export const actionsApiToken = {
         const {refreshToken} = session;
         if (!refreshToken) throw new Error('No refreshToken');
         try {
-          const tokens = readTokenAnswer(await api.refreshToken({refreshToken}));
+          const answer = readTokenAnswer(await api.refreshToken({refreshToken}));
+          const tokens = {...answer, userId: answer.userId ?? session.userId};
           // Whoever signed out meanwhile stays signed out, though the call that waits still goes through.
           if (getState().apiToken.refreshToken === refreshToken) dispatch(actionsApiToken.setApiToken(tokens));
           return tokens;
         } catch (failure) {
           if (!isUnauthorized(failure)) throw failure;
-          goToLogout();
+          if (isCurrentRefresh(refreshToken)) goToLogout();
           throw new Error('401 Unauthorized', {cause: failure});
         }
       }),

@@ -1,6 +1,5 @@
 import {errorReports} from '@/base/errorReports';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
 
 import {HttpFailure} from '../failures';
@@ -30,6 +29,8 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
 
 /** Sends once more after a 401, with the token that the store holds by then, and shows every other failure. */
 export const errorLink: Link = async (operation, next) => {
+  const getSession = () => getStore().getState().apiToken;
+  const {userId} = getSession();
   try {
     const answer = await next(operation);
     const [error] = answer.errors;
@@ -41,10 +42,10 @@ export const errorLink: Link = async (operation, next) => {
       throw failure;
     }
     if (failure.status === 401) {
-      const accessToken = selectAccessToken(getStore().getState());
-      // Without a token somebody has signed out meanwhile.
-      if (!accessToken) throw failure;
-      return next({...operation, accessToken});
+      const now = getSession();
+      // Whoever asked has signed out meanwhile: the next one doesn't do it for them.
+      if (!now.accessToken || now.userId !== userId) throw failure;
+      return next({...operation, accessToken: now.accessToken});
     }
     if (failure.status >= 500) reportFailure(operation, failure);
     showPopup(operation, String(failure.status), failure.errors[0], failure.exchange);

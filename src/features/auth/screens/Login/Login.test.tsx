@@ -2,19 +2,16 @@ import {fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import Login from './Login';
 
 const login: AnyScreen = Login;
-let backend: Backend;
-beforeAll(async () => {
-  backend = await startBackend();
-  await signInAt(backend);
-});
-afterAll(() => backend.stop());
+
+runBackend();
+beforeAll(() => signInAt(backend));
 
 const submit = (identifier: string) => {
   fireEvent.changeText(screen.getByTestId('login_email'), identifier);

@@ -4,20 +4,16 @@ import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/navigation/screen';
 import {api} from '@/services/api/client';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import OTP from './LoginOTP';
 
 const loginOTP: AnyScreen = OTP;
 const phoneNumber = '081 111-1101';
-let backend: Backend;
 
-beforeAll(async () => {
-  backend = await startBackend();
-  api.endpoint = backend.url;
-});
-afterAll(() => backend.stop());
+runBackend();
+beforeAll(() => void (api.endpoint = backend.url));
 
 const sent = () => backend.requests.filter(({path}) => path === 'auth/login-by-phone').length;
 const type = (code: string) => fireEvent.changeText(screen.getByTestId('OTP_field'), code);

@@ -4,27 +4,20 @@ import {act, waitFor} from '@testing-library/react-native';
 import {goBack, navigationRef} from '@/base/navigate';
 import DeliveryDisallowedDetail from '@/features/shop-status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {flagsOn, signInAt} from '@/testing/session';
+import {flagsOn, loadShopsAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {type Backend, startBackend} from '../../../../../backend/start';
 import ManageBranch from './ManageBranch';
 
 const {dispatch, getState} = store;
-let backend: Backend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+
+runBackend();
 
 const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
@@ -43,8 +36,7 @@ async function explain(isDone: boolean) {
 /** Opens the home of one branch of a chain, as its list does. */
 async function openHome(id: number, {situation, isNew = false}: {situation?: string; isNew?: boolean} = {}) {
   backend.reset(situation);
-  await signInAt(backend, 'chain@example.com');
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, 'chain@example.com');
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await explain(!isNew);
   backend.requests.length = 0;
@@ -96,8 +88,7 @@ async function openSuspended({hasKitchen}: {hasKitchen: boolean}) {
   backend.reset('suspended-shops');
   const person = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 101);
   if (hasKitchen && person) backend.world.namespaces.at(-1)?.employees.push({...person});
-  await signInAt(backend);
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend);
   dispatch(actionsChain.updateBusinessType('FOOD'));
   await dispatch(actionsRestaurant.set(shopOf(1001)));
   await explain(true);

@@ -6,28 +6,20 @@ import {device, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
-import {type Backend, startBackend} from '../../../../../backend/start';
 import NotificationSound from './NotificationSound';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
 const notificationSound: AnyScreen = NotificationSound;
 
-let backend: Backend;
-beforeAll(async () => {
-  changeLanguage('en');
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => changeLanguage('en'));
 beforeEach(async () => {
   backend.reset();
   await signInAt(backend);

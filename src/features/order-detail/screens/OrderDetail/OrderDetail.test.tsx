@@ -10,41 +10,25 @@ import type {OrderDetail as Order} from '@/features/order-inbox/orderRecord';
 import {eventOrderDetail} from '@/features/order-inbox/state/orderDetail';
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {eventOrderDetailPage} from '@/store/forms/orderDetailPage';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
-import {flagsOn, signInAt} from '@/testing/session';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import {kitchensAreReady, type Order as ServerOrder} from '../../../../../backend/world/orders';
 import OrderDetail from './OrderDetail';
 
 const orderDetail: AnyScreen = OrderDetail;
 const {dispatch, getState} = store;
-let backend: Backend;
 
-beforeAll(async () => {
-  i18n.locale = 'en';
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
-beforeEach(async () => {
-  backend.reset('rare-orders');
-  flagsOn.clear();
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(() => {
   stored.clear();
-  await signIn();
+  return startOverAt(backend, {situation: 'rare-orders'});
 });
-
-async function signIn(email?: string) {
-  await signInAt(backend, email);
-  await dispatch(actionsChain.update());
-}
 
 /** The order with this note on one of its dishes. */
 function find(memo: string): ServerOrder {
@@ -166,7 +150,7 @@ it('offers the next step of an order by its kind and state', async () => {
 
 it('lets a cloud kitchen call the rider when every dish is ticked', async () => {
   flagsOn.add('rtp-confirmation-popup');
-  await signIn('kitchen@example.com');
+  await loadShopsAt(backend, 'kitchen@example.com');
   const order = find('From two kitchens, accepted');
   await open(order);
   expect(footer()).toEqual(['-Ready (1/2)']);

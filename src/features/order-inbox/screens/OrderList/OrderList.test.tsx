@@ -6,37 +6,26 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {eventNotification} from '@/features/order-alerts/state/notification';
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {actionsChain} from '@/store/operations/chain';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {eventBranch} from '@/store/state/branch';
 import {eventStatusOrderList} from '@/store/state/statusOrderList';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {flagsOn, signInAt} from '@/testing/session';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import * as orderTexts from '../../components/row/orderTexts';
 import {eventOrders} from '../../state/orders';
 import OrderList from './OrderList';
 
 const order: AnyScreen = OrderList;
 const {dispatch, getState} = store;
-let backend: Backend;
 
-beforeAll(async () => {
-  i18n.locale = 'en';
-  backend = await startBackend();
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
 beforeEach(async () => {
-  backend.reset();
-  flagsOn.clear();
-  await signInAt(backend, 'chain@example.com');
-  await dispatch(actionsChain.update());
+  await startOverAt(backend, {email: 'chain@example.com'});
   backend.requests.length = 0;
 });
 
@@ -154,8 +143,7 @@ it('leaves the notice of an order that comes while another order lies open over 
 it('sends itself a test order, or says that a menu is needed for that', async () => {
   const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
   Object.assign(person ?? {}, {testingMode: true});
-  await signInAt(backend, 'chain@example.com');
-  await dispatch(actionsChain.update());
+  await loadShopsAt(backend, 'chain@example.com');
   open();
   const press = async () => {
     await screen.findByText('Create test order');

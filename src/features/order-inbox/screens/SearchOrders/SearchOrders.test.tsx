@@ -1,30 +1,22 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
 import {actionsBranch} from '@/store/operations/branch';
 import {updateOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {eventSearchOrders} from '@/store/state/searchOrders';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import SearchOrders from './SearchOrders';
 
 const searchOrders: AnyScreen = SearchOrders;
 const {dispatch, getState} = store;
-let backend: Backend;
 
-beforeAll(async () => {
-  backend = await startBackend({situation: 'several-hundred-orders'});
-});
-afterAll(async () => {
-  dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend({situation: 'several-hundred-orders'});
 beforeEach(async () => {
   await signInAt(backend);
   dispatch(actionsBranch.update({id: 1001, name: '', publicId: ''}));

@@ -2,28 +2,19 @@ import {fireEvent, screen} from '@testing-library/react-native';
 
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
-import {baseApi} from '@/store/baseApi';
-import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {loadShopsAt} from '@/testing/session';
 
-import {type Backend, startBackend} from '../../../../../backend/start';
 import {getOrderDetail} from '../../orderRecord';
 import {eventOrderDetail} from '../../state/orderDetail';
 import ShopCloseReason from './ShopCloseReason';
 
 const shopCloseReason: AnyScreen = ShopCloseReason;
-let backend: Backend;
 
-beforeAll(async () => {
-  i18n.locale = 'en';
-  backend = await startBackend();
-});
-afterAll(async () => {
-  store.dispatch(baseApi.util.resetApiState());
-  await backend.stop();
-});
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
 
 it.each([
   ['IN_PROGRESS', false, 'Conversation guidelines', '3/5'],
@@ -32,8 +23,7 @@ it.each([
 ])('counts the cancelled order of status %s (half-half: %s)', async (orderStatus, halfHalfEnabled, guide, count) => {
   const business = backend.world.businesses.find(({id}) => id === 1001);
   Object.assign(business ?? {}, {cancelAfterAcceptCount: 2});
-  await signInAt(backend);
-  await store.dispatch(actionsChain.update());
+  await loadShopsAt(backend);
   const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
   const options = {...order.options, halfHalfEnabled};
   store.dispatch(eventOrderDetail.setOnlineOrderDetail({...order, orderStatus, options}));

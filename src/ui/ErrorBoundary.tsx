@@ -4,10 +4,15 @@ import {errorReports} from '@/base/errorReports';
 
 import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
 
+type Props = {
+  children: ReactNode;
+  /** The way out of what can't be drawn. Answers false when there is none: then it is drawn once more. */
+  leave?: () => boolean;
+};
 type State = {error?: Error; componentStack?: string};
 
 /** Shows the crash screen in place of a tree that can't be drawn. */
-export class ErrorBoundary extends Component<{children: ReactNode}, State> {
+export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
@@ -19,7 +24,9 @@ export class ErrorBoundary extends Component<{children: ReactNode}, State> {
     this.setState({componentStack: componentStack ?? ''});
   }
 
-  private reset = () => this.setState({error: undefined, componentStack: undefined});
+  private reset = () => {
+    if (!this.props.leave?.()) this.setState({error: undefined, componentStack: undefined});
+  };
 
   override render() {
     const {error, componentStack} = this.state;

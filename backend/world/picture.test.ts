@@ -1,0 +1,17 @@
+import {readdirSync} from 'node:fs';
+import {join} from 'node:path';
+
+import {withAddresses} from './picture';
+import {createWorld, situations} from './world';
+
+test('the pictures that the world names are drawn', () => {
+  const world = createWorld();
+  const named = situations.flatMap(({name}) => {
+    world.reset(name);
+    const all = JSON.stringify([world.businesses, [...world.menus.values()], world.orders]);
+    return withAddresses(all, 'host').match(/(?<=http:\/\/host\/pictures\/)[\w-]+\.png/g) ?? [];
+  });
+  const drawn = readdirSync(join(__dirname, 'pictures'));
+  expect(named).not.toHaveLength(0);
+  expect([...new Set(named)].filter(name => !drawn.includes(name))).toEqual([]);
+});

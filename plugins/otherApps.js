@@ -1,0 +1,19 @@
+const {withAndroidManifest, withInfoPlist} = require('expo/config-plugins');
+
+// Both systems say that no app opens a link, unless the build names the link's scheme.
+module.exports = (config, schemes) => {
+  const apple = withInfoPlist(config, file => {
+    const named = file.modResults.LSApplicationQueriesSchemes ?? [];
+    file.modResults.LSApplicationQueriesSchemes = [...new Set([...named, ...schemes])];
+    return file;
+  });
+  return withAndroidManifest(apple, file => {
+    const {manifest} = file.modResults;
+    const intent = schemes.map(scheme => ({
+      action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
+      data: [{$: {'android:scheme': scheme}}],
+    }));
+    manifest.queries = [...(manifest.queries ?? []), {intent}];
+    return file;
+  });
+};

@@ -1,0 +1,33 @@
+import {existsSync, readFileSync} from 'node:fs';
+
+import {createChannels} from '@/app/channels';
+import {channels} from '@/device/notifications/index.memory';
+
+import config from '../app.config';
+
+const read = (file: string) => readFileSync(`${__dirname}/../${file}`, 'utf8');
+
+test('each sound that a notification channel names is packaged', () => {
+  createChannels();
+  const sounds = channels.flatMap(({sound}) => (sound && sound !== 'default' ? [sound] : []));
+  expect(sounds).not.toHaveLength(0);
+  expect(sounds.filter(sound => !existsSync(`${__dirname}/../assets/sounds/${sound}.mp3`))).toEqual([]);
+});
+
+// Android ends an app whose notification has no icon.
+test('the icon of the notifications is packaged', () => {
+  const icon = /smallIcon: '(\w+)'/.exec(read('src/device/notifications/index.ts'))?.[1];
+  expect(icon).toBeTruthy();
+  expect(JSON.stringify(config.plugins)).toContain(`{"name":"${icon}","path":"./assets/images/notification.png"`);
+  expect(existsSync(`${__dirname}/../assets/images/notification.png`)).toBe(true);
+});
+
+// Both systems end an app whose key can't be one.
+test.each([
+  ['google-services.json', /"current_key": "(.*?)"/g],
+  ['GoogleService-Info.plist', /<key>API_KEY<\/key><string>(.*?)<\/string>/g],
+])('the push service takes the placeholders in %s', (file, pattern) => {
+  const keys = [...read(`plugins/placeholders/${file}`).matchAll(pattern)].map(([, key]) => key);
+  expect(keys).not.toHaveLength(0);
+  for (const key of keys) expect(key).toMatch(/^A[0-9A-Za-z]{38}$/);
+});
