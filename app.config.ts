@@ -26,6 +26,7 @@ const config: ExpoConfig = {
   version: '11.20261222.1',
   scheme: 'dpq',
   orientation: 'default',
+  userInterfaceStyle: 'light',
   icon: './assets/images/icon.png',
   platforms: ['android', 'ios', 'web'],
   android: {
@@ -42,11 +43,12 @@ const config: ExpoConfig = {
       'INTERNET',
       'POST_NOTIFICATIONS',
       'READ_MEDIA_IMAGES',
-      'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
       'VIBRATE',
       'WAKE_LOCK',
       'WRITE_EXTERNAL_STORAGE',
     ].map(permission => `android.permission.${permission}`),
+    // Sessions and notes of what is printed belong to this device alone.
+    allowBackup: false,
     blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: {
@@ -83,6 +85,7 @@ const config: ExpoConfig = {
         ios: {fonts: faces.map(fontFile)},
       },
     ],
+    ['expo-media-library', {granularPermissions: ['photo']}],
     // Dynamic, as the Firebase packages ask.
     ['expo-build-properties', {ios: {useFrameworks: 'dynamic'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
     '@react-native-firebase/app',
@@ -107,6 +110,7 @@ const config: ExpoConfig = {
     ],
     'react-native-appsflyer',
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
+    './plugins/cameraAndPhotos.js',
     './plugins/componentName.js',
     './plugins/notificationSounds.js',
     ['./plugins/otherApps.js', ['dpq', 'tungngern']],

@@ -32,7 +32,7 @@ module.exports = {
     {
       ...shared,
       displayName: 'logic',
-      testEnvironment: 'node',
+      testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
       testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts'],
       transform: node,
       transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
@@ -40,7 +40,7 @@ module.exports = {
     {
       ...shared,
       displayName: 'browser',
-      testEnvironment: 'node',
+      testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
       testMatch: ['<rootDir>/e2e/**/*.test.ts'],
       transform: node,
       transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],

@@ -1,6 +1,7 @@
 import {startBackend} from './start';
 
-const port = Number(process.env.BACKEND_PORT || 4400);
+// Where the app looks for its servers unless its settings say otherwise.
+const port = 4400;
 const host = process.env.BACKEND_HOST || '127.0.0.1';
 
 async function main() {
@@ -12,17 +13,13 @@ async function main() {
     tlsPort: port + 1,
     log: line => console.log(line),
   });
-  const [person] = backend.world.users;
-  console.log(`
-Backend at ${backend.url}: open it to make an order arrive.
-Sign in as ${person?.email} with the password ${person?.password}.
-`);
+  console.log(`The backend, with a page to steer it: ${backend.url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void backend.stop());
   }
 }
 
 main().catch(error => {
-  console.error(error.code === 'EADDRINUSE' ? `Port ${error.port} is taken: set BACKEND_PORT to another.` : error);
+  console.error(error.code === 'EADDRINUSE' ? `Port ${error.port} is taken: is another backend running?` : error);
   process.exit(1);
 });

@@ -101,6 +101,16 @@ describe('GraphQL', () => {
     expect([file.headers.get('content-type'), await file.text()]).toEqual(['image/jpeg', 'pixels']);
   });
 
+  test('survives a form that breaks off within a file', async () => {
+    const response = await fetch(`${backend.url}photos`, {
+      method: 'POST',
+      headers: {...signedIn(), 'Content-Type': 'multipart/form-data; boundary=x'},
+      body: '--x\r\nContent-Disposition: form-data; name="file"; filename="a.jpg"\r\n\r\npix',
+    });
+    expect([response.status, (await response.json()).message]).toEqual([400, expect.stringContaining('end of form')]);
+    expect((await send('GET', 'omx/config')).status).toBe(200);
+  });
+
   test.each([
     ['no JSON', '{"query"', /not JSON/],
     ['no document', {}, /names no document/],

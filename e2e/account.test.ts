@@ -90,3 +90,22 @@ test('asks for the deletion of the account with a code from the phone', async ()
   await page.getByText(/Your account deletion request was sent on/).waitFor();
   expect(backend.world.users[0]?.deletionRequestTime).toBeGreaterThan(0);
 });
+
+test('a document that did not come can be loaded again', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  backend.fail({path: 'web/consent/personal-data-en', status: 503});
+  await open(page, 'personalData');
+  await page.getByText('Try Again').click();
+  await page.getByText('What we use for direct marketing').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a link within a text answers the keyboard', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  await open(page, 'pdpa');
+  await page.getByText('Privacy Notice.').press('Enter');
+  await page.waitForURL('**/webview');
+  expect(errors).toEqual([]);
+});

@@ -1,4 +1,4 @@
-import {type Browser, type BrowserContext, chromium, type Page} from 'playwright-core';
+import {type BrowserContext, chromium, type Page} from 'playwright-core';
 
 import {startBackend} from '../backend/start';
 import {serveApp} from './site';
@@ -20,7 +20,6 @@ type Options = {
 
 const explained = ['visibleTutorialChangeBranch', 'visibleTutorialSetting'];
 
-let browser: Browser | undefined;
 const open: {stop: () => unknown}[] = [];
 
 /**
@@ -29,7 +28,7 @@ const open: {stop: () => unknown}[] = [];
  */
 export async function openApp({size = 'phone', language, situation, path = '', isNew}: Options = {}) {
   const [site, backend] = await Promise.all([serveApp(), startBackend({situation})]);
-  browser = await chromium.launch({
+  const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
     args: [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`],
   });
@@ -48,7 +47,7 @@ export async function openApp({size = 'phone', language, situation, path = '', i
   const page: Page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
-  open.push(site, backend, {stop: () => browser?.close()});
+  open.push(site, backend, {stop: () => browser.close()});
   await page.goto(site.url + path);
   return {page, backend, errors};
 }

@@ -38,6 +38,14 @@ test("the backend's page carries an order to its customer, and sets flags, remot
     await press('Set');
     await page.getByText('userAction = 10').waitFor();
 
+    await page.getByLabel('Key').fill('merchantCallable');
+    await page.getByLabel('Value', {exact: true}).fill('{"intervalTime": 5000');
+    await press('Set');
+    await page.getByText('The value is not JSON').waitFor();
+    expect(backend.remoteConfig.all()).toEqual({userAction: '10'});
+
+    await press('Next event twice');
+    await page.locator('#faults', {hasText: 'The next event comes twice'}).waitFor();
     await press('Error 500');
     await page.getByText('Any request: error 500').waitFor();
     expect((await fetch(`${backend.url}omx/config`)).status).toBe(500);

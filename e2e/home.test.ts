@@ -46,6 +46,12 @@ test('a shop that must not deliver sees why, and nothing else until it logs out'
 test('before opening, the staff say from when the shop takes orders', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th', situation: 'before-opening'});
   await signIn(page);
+  await page.getByTestId('manualOpen_late').click();
+  await page.locator('input[type=time]').fill('00:00');
+  await page.getByTestId('datePickerIos_done').click();
+  await page.getByText('ไม่สามารถเลือกเวลาในอดีตได้').waitFor();
+  await page.getByTestId('customAlert_primary').click();
+
   await page.getByTestId('manualOpen_normal').click();
   await page.getByTestId('manageBranch_deliveryStatus').getByText('เปิดร้าน', {exact: true}).waitFor();
   expect(backend.world.businesses[0]?.deliveryStatus.allowedToPlaceOrder).toBe(true);

@@ -16,6 +16,7 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
   await page.getByTestId('login_password').fill('merchant1');
   await page.keyboard.press('Enter');
   await page.waitForURL(home);
+  expect(await page.locator('html').getAttribute('lang')).toBe('en');
 
   const homepage = page.getByTestId('manageBranch_scrollview');
   await page.reload();
@@ -118,4 +119,21 @@ test('a home that failed to load comes at the next try, also without a fresh con
   await page.getByText('Try Again').click();
   await page.waitForURL(home);
   expect(errors).toEqual([]);
+});
+
+test('a press beside a small button or beside a text is meant for it', async () => {
+  const {page} = await openApp();
+  const pressAt = async (testId: string, above: number) => {
+    const box = await page.getByTestId(testId).boundingBox();
+    if (!box) throw new Error(`${testId} isn't there`);
+    await page.mouse.click(box.x + box.width / 2, box.y - above);
+  };
+  await page.getByTestId('login_email').waitFor();
+  await pressAt('login_email', 5);
+  await page.keyboard.type('owner@example.com');
+  await pressAt('login_showPassword', 8);
+  expect(await page.getByTestId('login_password').getAttribute('type')).not.toBe('password');
+  await pressAt('login_forgotPassword', 8);
+  await page.getByTestId('forgetPassword_email').waitFor();
+  expect(await page.getByTestId('forgetPassword_email').inputValue()).toBe('owner@example.com');
 });

@@ -13,7 +13,8 @@ module.exports = (config, schemes) => {
       action: [{$: {'android:name': 'android.intent.action.VIEW'}}],
       data: [{$: {'android:scheme': scheme}}],
     }));
-    manifest.queries = [...(manifest.queries ?? []), {intent}];
+    const [asked = {}, ...others] = manifest.queries ?? [];
+    manifest.queries = [{...asked, intent: [...(asked.intent ?? []), ...intent]}, ...others];
     return file;
   });
 };

@@ -1,14 +1,31 @@
 // npm start: the backend and the app in the browser, ready to work on.
 import {spawn} from 'node:child_process';
+import {once} from 'node:events';
+import {connect} from 'node:net';
 import path from 'node:path';
 
 import {installPackages, root, stop} from './setup/packages.mjs';
 
 const appPort = Number(process.env.PORT || 8081);
-const backendUrl = 'http://localhost:4400/';
+const backendPort = 4400;
+const backendUrl = `http://localhost:${backendPort}/`;
 const appUrl = `http://localhost:${appPort}/`;
 
 installPackages();
+
+async function isTaken(port) {
+  const socket = connect(port, 'localhost');
+  try {
+    await once(socket, 'connect');
+    return true;
+  } catch {
+    return false;
+  } finally {
+    socket.destroy();
+  }
+}
+if (await isTaken(backendPort)) stop(`Port ${backendPort} is taken: is "npm start" running in another window?`);
+if (await isTaken(appPort)) stop(`Port ${appPort} is taken: "PORT=${appPort + 1} npm start" uses another one.`);
 
 const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none'};
 const children = [];

@@ -1,5 +1,5 @@
 // npm test            everything, as CI runs it
-// npm test -- FOLDER  the tests of one folder (or file), without the bundles
+// npm test -- FOLDER  the tests of one folder (or file)
 import {spawn} from 'node:child_process';
 import {mkdirSync, readFileSync, rmSync} from 'node:fs';
 import path from 'node:path';
@@ -70,15 +70,19 @@ async function tests(name, args, env) {
   if (!failures && !ok) console.log(output.trimEnd());
 }
 
+// Comes last: jest takes whatever follows for another project.
 const projects = names => ['--selectProjects', ...names];
+const bundle = platform =>
+  check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
 
-if (wanted.length) {
-  const browser = wanted.some(name => name.replace(/^\.\//, '').startsWith('e2e'));
-  await tests(
-    'tests',
-    [...projects(browser ? ['browser'] : ['logic', 'screens']), '--passWithNoTests', ...wanted],
-    browser ? {CHROMIUM: findBrowser()} : {},
-  );
+if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith('e2e'))) {
+  const CHROMIUM = findBrowser();
+  // A browser runs the app as it was last bundled, which may be long ago.
+  if (process.env.WEB_BUNDLE || (await bundle('web'))) {
+    await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {CHROMIUM});
+  }
+} else if (wanted.length) {
+  await tests('tests', [...wanted, ...projects(['logic', 'screens'])]);
 } else {
   findFonts();
   const CHROMIUM = findBrowser();
@@ -88,8 +92,6 @@ if (wanted.length) {
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
   ]);
-  const bundle = platform =>
-    check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
   const native = platform =>
     check(`native project for ${platform}`, 'expo', ['prebuild', '--clean', '--no-install', '--platform', platform]);
   const [, web] = await Promise.all([tests('logic and screens', projects(['logic', 'screens'])), bundle('web')]);

@@ -98,6 +98,15 @@ test("every operation of the app gets an answer of its types, or hears that ther
   expect(failures).toEqual([]);
 });
 
+test('what no feature has answered yet holds numbers, dates and colours where the app reads some', async () => {
+  const {data} = await ask('getCrmCard', {userId: 101, businessId: '1001', phoneNumber: '0812345678'});
+  expect(data.my.crmCard).toMatchObject({
+    businessId: '1',
+    phoneNumber: {number: expect.stringMatching(/^0\d{9}$/)},
+    member: {birthDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/)},
+  });
+});
+
 const arrive = (input = {}) => customerOrders(backend.world, {businessId: 1001, payment: 'CASH', ...input});
 
 test('an order goes its way through both generations of status changes', async () => {

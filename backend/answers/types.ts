@@ -95,7 +95,7 @@ export interface Context {
 }
 
 /**
- * Resolvers by schema type and field: `{QueryMy: {business: (parent, args, context) => …}, Mutation: {…}}`.
+ * Resolvers by schema type and field: `{My: {business: (parent, args, context) => …}, Mutation: {…}}`.
  * A resolver may return part of an object: what it leaves out (undefined) is filled with the schema's typed defaults,
  * null stays null. Throw `new Refusal(403, 'text')` to refuse. Two features can't answer the same field.
  */

@@ -6,6 +6,7 @@ import type {Backend} from '../start';
 import {outside} from '../world/outside';
 import {situations} from '../world/world';
 import {pageFile, whatThePageShows} from './controlPage';
+import {knownNames} from './knownNames';
 
 const times = z.number().int().positive().optional();
 
@@ -16,7 +17,7 @@ const bodies = {
     name: z.string().min(1),
     value: z.union([z.boolean(), z.string(), z.record(z.string(), z.unknown())]),
   }),
-  remoteValue: z.object({key: z.string().min(1), value: z.unknown()}),
+  remoteValue: z.object({key: z.string().min(1), value: z.unknown().optional()}),
   fault: z
     .object({
       path: z.string().optional(),
@@ -68,14 +69,18 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
     'POST control/flags': call => {
       const {name, value} = read(bodies.flag, call);
       backend.flags.set(name, value);
-      return {
-        message: `${name} is ${value === false ? 'off' : 'on'}. The app asks again within 15 minutes or at a restart`,
-      };
+      const effect = knownNames().knownFlags.includes(name)
+        ? 'The app asks again within 15 minutes or at a restart'
+        : 'But the app reads no flag of this name';
+      return {message: `${name} is ${value === false ? 'off' : 'on'}. ${effect}`};
     },
 
     'POST control/remote-config': call => {
       const {key, value} = read(bodies.remoteValue, call);
       backend.remoteConfig.set(key, value);
+      if (!knownNames().knownRemoteValues.includes(key)) {
+        return {message: `The app reads no remote value "${key}"`};
+      }
       return {message: value === undefined ? `${key} is the app's default again` : `${key} is set`};
     },
 
@@ -86,6 +91,7 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
     'DELETE control/faults': () => {
       faults.clear();
       backend.events.behave();
+      backend.world.isSlow = false;
       return {message: 'Everything works again'};
     },
 

@@ -46,7 +46,7 @@ function personRow(world: World, {id, email, phoneNumber, password}: World['user
   return {id, email, phoneNumber, password, jobs};
 }
 
-export function whatThePageShows({world, codes, flags, remoteConfig, requests}: Backend, faults: Faults) {
+export function whatThePageShows({world, codes, flags, remoteConfig, requests, events}: Backend, faults: Faults) {
   return {
     situation: world.situation,
     situations,
@@ -62,6 +62,8 @@ export function whatThePageShows({world, codes, flags, remoteConfig, requests}: 
     flags: flags.all(),
     remoteConfig: remoteConfig.all(),
     faults: faults.all(),
+    events: events.planned(),
+    isSlow: world.isSlow,
     /** What the app has asked for, for somebody who wants the next one to fail. */
     operations: [...new Set(requests.map(({operation}) => operation).filter(Boolean))].sort(),
     paths: [...new Set(requests.filter(({operation}) => !operation).map(({path}) => path))].sort(),

@@ -48,6 +48,11 @@ export class Events {
     this.mischief = {kind, times};
   }
 
+  /** What the next change will meet; "held": the one before it waits, to go out after it. */
+  planned(): Mischief | 'held' | undefined {
+    return this.held ? 'held' : this.mischief?.kind;
+  }
+
   /** A change that still waits for the next one goes out, unless the world that it was of is gone. */
   behave({isNewWorld = false} = {}) {
     const {held} = this;

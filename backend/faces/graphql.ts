@@ -139,8 +139,11 @@ function buildGateway(answers: GraphqlAnswers[]) {
       if (field.resolve) {
         throw new Error(`Two answers for ${typeName}.${name}`);
       }
+      // Every operation may leave its input out; what it then lacks, the answer misses by name.
+      const noInput = field.args.some(argument => argument.name === 'in') && {in: {}};
       field.resolve = async (parent, args, context, info) => {
-        const value: unknown = await Reflect.apply(answer, undefined, [parent, args, context]);
+        const given = args.in ? args : {...args, ...noInput};
+        const value: unknown = await Reflect.apply(answer, undefined, [parent, given, context]);
         return value === undefined ? defaultFor(info.returnType, {type: typeName, field: name}) : value;
       };
     }

@@ -41,6 +41,13 @@ test('remote values are texts, and listeners hear which keys changed', async () 
   await reader?.cancel();
 });
 
+test('a remote value that is taken back is the default again', async () => {
+  const set = async (body: object) =>
+    (await fetch(`${backend.url}control/remote-config`, {method: 'POST', body: JSON.stringify(body)})).status;
+  expect([await set({key: 'userAction', value: '10'}), await set({key: 'userAction'})]).toEqual([200, 200]);
+  expect(backend.remoteConfig.all()).toEqual({});
+});
+
 test('control requests say what is wrong with them', async () => {
   const control = async (path: string, body: unknown) => {
     const response = await fetch(`${backend.url}control/${path}`, {method: 'POST', body: JSON.stringify(body)});
@@ -62,7 +69,7 @@ test("the page knows which orders can move on, and the names of the app's settin
   const {id} = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
   const shown = async () => (await fetch(`${backend.url}control`)).json();
   const {orders, knownFlags, knownRemoteValues} = await shown();
-  expect(orders).toMatchObject([{id, actions: ['cancel', 'timeOut', 'cancelByPlatform']}]);
+  expect(orders).toMatchObject([{id, actions: ['cancel', 'accept', 'timeOut', 'cancelByPlatform']}]);
   expect(knownFlags).toEqual(
     expect.arrayContaining(['dpq.omx-app.async-order-update.allowed-version', 'dpq.omx-app.error-send-log.disabled']),
   );

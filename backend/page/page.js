@@ -102,6 +102,12 @@ const describe = ({operation, path, delay, drop, status, message, times}) =>
     .filter(Boolean)
     .join(' ');
 
+const planned = {
+  twice: 'The next event comes twice',
+  swapped: 'The next two events change places',
+  held: 'The last event waits, to come after the next one',
+};
+
 const personRow = ({email, password, phoneNumber, jobs}) => {
   const code = state.codes[phoneNumber.replace(/\D/g, '')];
   const more = [...jobs, phoneNumber, code && `code ${code}`].filter(Boolean);
@@ -136,7 +142,8 @@ function drawAll() {
     make('optgroup', {label: 'GraphQL'}, ...operations.map(name => option(JSON.stringify({operation: name}), name))),
     make('optgroup', {label: 'REST'}, ...paths.map(path => option(JSON.stringify({path}), path))),
   ]);
-  draw('faults', state.faults, faults => faults.map(fault => make('li', {}, describe(fault))));
+  const wrong = [...state.faults.map(describe), planned[state.events], state.isSlow && 'Changes of orders show late'];
+  draw('faults', wrong.filter(Boolean), texts => texts.map(text => make('li', {}, text)));
   draw('flags', state.flags, flags =>
     Object.entries(flags).map(([name, value]) =>
       settingRow(value === true ? name : `${name} = ${asText(value)}`, 'control/flags', {name, value: false}),
@@ -194,31 +201,28 @@ document.addEventListener('click', ({target}) => {
   }
 });
 
-/** A record is written as JSON; any other text stands for itself, and none switches the flag on. */
-function flagValue(text) {
-  if (!text.startsWith('{')) {
-    return text || true;
-  }
-  try {
-    return JSON.parse(text);
-  } catch {
-    return text;
-  }
-}
+/** What begins like a record or a list has to be one; any other text stands for itself. */
+const parsed = text => (/^\s*[{[]/.test(text) ? JSON.parse(text) : text);
 
 document.addEventListener('submit', event => {
   event.preventDefault();
   const form = event.target;
   const body = Object.fromEntries(new FormData(form));
-  if (form.id === 'newFlag') {
-    send('control/flags', {...body, value: flagValue(body.value)});
-  } else if (form.id === 'newRemoteValue') {
-    send('control/remote-config', body);
-  } else {
+  if (form.dataset.path) {
     send(form.dataset.path, body);
     return;
   }
-  form.reset();
+  try {
+    const value = parsed(body.value);
+    if (form.id === 'newFlag') {
+      send('control/flags', {...body, value: value || true});
+    } else {
+      send('control/remote-config', {...body, value});
+    }
+    form.reset();
+  } catch (error) {
+    tell(`The value is not JSON: ${error.message}`, true);
+  }
 });
 
 byId('restart').addEventListener('click', () => send('control/reset', {situation: byId('situation').value}));

@@ -35,7 +35,18 @@ const byName: Record<string, unknown> = {
   loanBorrowerCandidate: null,
   insightAlertPopup: null,
   highlightedParentCampaign: null,
+  bannerStatus: 'HIDE_BANNER',
 };
+
+/** Texts that the app reads as something else than words. */
+const textsByName: [name: RegExp, text: string][] = [
+  [/(url|link|image|website)$/i, ''],
+  [/I[dD]$/, '1'],
+  [/^iso$|date$/i, '2026-01-31'],
+  [/^number$|phone(No|Number)?$/i, '0812345678'],
+  [/email$/i, 'name@example.com'],
+  [/^color$/, '#f45e28'],
+];
 
 /**
  * A calm, valid answer for what no feature has shaped yet: texts that say what they stand for, no lists of things that
@@ -75,7 +86,7 @@ function scalar(name: string, field: string): unknown {
     case 'Milliseconds':
       return Math.floor(Date.now() / MINUTE) * MINUTE;
     case 'String':
-      return /(url|link|image|website|deeplink)$/i.test(field) ? '' : inWords(field);
+      return textsByName.find(([name]) => name.test(field))?.[1] ?? inWords(field);
     default:
       return null;
   }

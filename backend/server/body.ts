@@ -55,6 +55,7 @@ function readForm(request: IncomingMessage): Promise<Body> {
       form.on('file', (name, stream, {filename, mimeType}) => {
         const chunks: Buffer[] = [];
         stream.on('data', (chunk: Buffer) => chunks.push(chunk));
+        stream.on('error', refuse);
         stream.on('limit', () => reject(new Refusal(413, `The file "${name}" is too large`)));
         stream.on('end', () => (files[name] = {filename: filename ?? '', mimeType, data: Buffer.concat(chunks)}));
       });

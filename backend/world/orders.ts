@@ -225,14 +225,19 @@ function someDishes(world: World, businessId: number, seed: number, memo = ''): 
 }
 
 /** Staff hear of a change by others; their own changes only keep the other devices in step. */
-export function tellAbout(world: World, order: Order, alert?: {title: string; body: string}) {
+export function tellAbout(
+  world: World,
+  order: Order,
+  alert?: {title: string; body: string},
+  orderStatus: string = order.status,
+) {
   const campaign = order.rarities?.(order).governmentCampaign;
   world.tell({
     kind: 'order',
     userIds: staffOf(world, order.businessId),
     orderId: order.id,
     businessId: order.businessId,
-    orderStatus: order.status,
+    orderStatus,
     customerType: order.customerType,
     autoAcceptType: order.autoAcceptType ?? undefined,
     cloudKitchen: order.customerType === 'CLOUD_KITCHEN',
@@ -273,7 +278,8 @@ export function accept(world: World, id: number, by: string | null): Order {
     acceptedBy: by,
     isRead: true,
   });
-  tellAbout(world, order);
+  // The messages of a cloud kitchen have a name of their own for it: its tickets are printed then.
+  tellAbout(world, order, undefined, order.customerType === 'CLOUD_KITCHEN' ? 'CK_IN_PROGRESS' : order.status);
   return order;
 }
 
@@ -454,6 +460,9 @@ export function driverArrives(world: World, id: number): Order {
 
 export function driverPicksUp(world: World, id: number): Order {
   const order = findOrder(world, id);
+  if (order.customerType === 'SELF_DELIVERY') {
+    return sendOff(world, id);
+  }
   if (!order.driver) {
     throw new Refusal(400, `Order ${id} has no driver`);
   }

@@ -1,6 +1,7 @@
 import {type OutsideActions, Refusal} from '../answers/types';
 import {englishName} from './businesses';
 import {
+  accept,
   type CustomerType,
   customerAddsItems,
   customerCancels,
@@ -127,11 +128,10 @@ export const outside: OutsideActions = {
   pickUp: {
     who: 'driver',
     title: 'Driver picks up',
-    ...happens(
-      driverPicksUp,
-      'the driver has the food',
-      ({driver, status}) =>
-        !!driver && ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'].includes(status),
+    ...happens(driverPicksUp, 'the driver has the food', ({customerType, driver, status}) =>
+      customerType === 'SELF_DELIVERY'
+        ? status === 'IN_PROGRESS' || status === 'READY_TO_PICK_UP'
+        : !!driver && ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP', 'DRIVER_MATCHED'].includes(status),
     ),
   },
   deliver: {
@@ -140,6 +140,11 @@ export const outside: OutsideActions = {
     ...happens(driverDelivers, 'the customer has the food', ({status}) => status === 'DELIVERING'),
   },
 
+  accept: {
+    who: 'platform',
+    title: 'Another device accepts',
+    ...happens((world, id) => accept(world, id, 'น้ำฝน'), 'accepted on another device', isNew),
+  },
   timeOut: {
     who: 'platform',
     title: 'Time runs out',

@@ -54,6 +54,18 @@ test('the buttons carry an order to its customer, and say so when nothing is lef
   expect(() => press('deliver')).toThrow('no order to which this can happen');
 });
 
+test('orders that the app itself can not accept get to their customers, too', () => {
+  const world = createWorld('quiet-morning');
+  const press = (name: string) => outside[name]?.run(world, {}).status;
+  outside.order?.run(world, {customerType: 'SELF_DELIVERY'});
+  expect(['accept', 'pickUp', 'deliver'].map(press)).toEqual(['IN_PROGRESS', 'DELIVERING', 'FINISH']);
+
+  outside.order?.run(world, {businessId: '4001'});
+  expect(['accept', 'kitchensReady'].map(press)).toEqual(['IN_PROGRESS', 'READY_TO_CALL_ROAMLY']);
+  readyToPickUp(world, world.orders[1]?.id ?? 0);
+  expect(['findDriver', 'pickUp', 'deliver'].map(press)).toEqual(['DRIVER_MATCHED', 'DELIVERING', 'FINISH']);
+});
+
 test('a reset forgets what happened, also what a feature kept', () => {
   const world = createWorld('quiet-morning');
   const notes = shelf(() => ['fresh']);

@@ -22,6 +22,7 @@ const isRoot = process.getuid?.() === 0;
 
 function installDebian(...packages) {
   if (!isRoot) return;
+  console.log(`Installing ${packages.join(', ')} …`);
   try {
     execFileSync('apt-get', ['update', '-qq'], {stdio: 'ignore'});
     execFileSync('apt-get', ['install', '-y', '-qq', ...packages], {
@@ -35,7 +36,6 @@ function installDebian(...packages) {
 export function findBrowser() {
   const found = process.env.CHROMIUM || onPath();
   if (found) return found;
-  console.log('Installing a browser for the tests …');
   installDebian('chromium');
   return onPath() ?? stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
 }

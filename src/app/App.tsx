@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {StatusBar} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {Provider} from 'react-redux';
 
@@ -34,6 +35,8 @@ export function App() {
 
   return (
     <Provider store={getStore()}>
+      {/* Left alone, Android writes white on our white screens. */}
+      <StatusBar barStyle="dark-content" />
       {fatal ? (
         <ErrorBoundaryFallback error={fatal} resetError={forget} />
       ) : (

@@ -1,6 +1,8 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {storeAppReady} from '@/base/readiness';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
+import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
@@ -15,6 +17,8 @@ import {onNotificationOpen} from '@/features/order-alerts/openNotification';
 import {stopAllSound} from '@/features/order-alerts/orderSounds';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
+
+import {actionsInitApp} from './operations/initApp';
 
 async function askForNotifications() {
   if ((await permissions.check('notifications')) !== 'granted') await permissions.request(['notifications']);
@@ -37,9 +41,23 @@ async function onAction(actionId: string, notification: DeviceNotification) {
   }
 }
 
+/** The screens load what the alert of an order goes by. In a start without them nothing else does. */
+async function loadWithoutScreen() {
+  await storeAppReady;
+  const {dispatch, getState} = getStore();
+  const {appReady, apiToken} = getState();
+  const isLoaded = appReady.mainMenuReady || appReady.mainMenuFetching;
+  if (appState.current() === 'background' && apiToken.accessToken && !isLoaded) {
+    await dispatch(actionsInitApp.initMainMenu());
+  }
+}
+
 /** What the system may start the app for without a screen. It must stand when the code has loaded. */
 export function registerBackgroundWork() {
-  notifications.registerForegroundService(() => void execPromise(mqttBackground()));
+  notifications.registerForegroundService(() => {
+    void execPromise(mqttBackground());
+    void execPromise(loadWithoutScreen());
+  });
   if (facts.os === 'android') void execPromise(askForNotifications());
   pushMessages.onBackgroundMessage(onMessage);
   notifications.onAction(onAction);

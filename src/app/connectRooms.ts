@@ -1,5 +1,4 @@
 import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
-import {stopAllSound} from '@/features/order-alerts/orderSounds';
 import {registerSessionSteps} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
@@ -11,14 +10,7 @@ import {handleOpenTodayOrderPage} from './todayOrders';
 /** Hands the rooms below what they need of this one and of each other. */
 export function connectRooms() {
   const {initState, initMainMenu} = actionsInitApp;
-  registerSessionEnd({
-    setPushToken: actionsPushToken.setPushToken,
-    initState: () => {
-      // Nobody could end it: the orders are out of reach until somebody signs in.
-      stopAllSound();
-      return initState();
-    },
-  });
+  registerSessionEnd({setPushToken: actionsPushToken.setPushToken, initState});
   registerSessionSteps({initMainMenu, handleOpenTodayOrderPage});
   registerErrorLogSender(async log => {
     const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});

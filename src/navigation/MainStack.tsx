@@ -2,12 +2,14 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {useEffect} from 'react';
 
 import {isSandbox} from '@/base/build';
+import {i18n} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventCustomAlert} from '@/store/state/customAlert';
 
 import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
+import {setPageLanguage} from './pageLanguage';
 import {firstRoutes, mainRoutes} from './routes';
 import {ScreenMap} from './ScreenMap';
 import {screenStateListener} from './screenState';
@@ -25,6 +27,8 @@ export function MainStack() {
 
   useEffect(() => {
     dispatch(eventCustomAlert.resetCustomAlert());
+    // A new language begins with a new stack.
+    setPageLanguage(i18n.locale);
   }, [dispatch]);
 
   const isSignedIn = Boolean(token);

@@ -4,6 +4,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
+import {Gray, Orange} from '@/ui/tokens';
 
 /** What a screen receives: its navigation handle, and its route with the parameters that it takes. */
 export type ScreenProps<Params extends object | undefined = undefined> = {
@@ -48,11 +49,13 @@ export function screen<Props extends object>(
         {state === 'failed' ? (
           <AppButton mode="secondary" text={t('common.try_again')} onPress={() => setState('loading')} />
         ) : (
-          <ActivityIndicator />
+          <ActivityIndicator color={Orange[600]} />
         )}
       </View>
     );
   };
 }
 
-const styles = StyleSheet.create({page: {flex: 1, alignItems: 'center', justifyContent: 'center'}});
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
+});

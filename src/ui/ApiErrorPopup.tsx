@@ -45,8 +45,11 @@ export function ApiErrorPopup() {
   };
 
   return (
-    <ErrorCard record={error} testID="ApiErrorPopup_view">
-      <Title>{error.customMessageTitle || t('common.errorPopup.title')}</Title>
+    <ErrorCard
+      record={error}
+      testID="ApiErrorPopup_view"
+      title={error.customMessageTitle || t('common.errorPopup.title')}
+    >
       <Message>{t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}</Message>
       <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
         {`${error.requestId || '-'} (${error.code || '-'})`}
@@ -86,8 +89,7 @@ export function CustomErrorPopup() {
   const width = error.fullWidthButton ? styles.wide : styles.shared;
 
   return (
-    <ErrorCard record={error} testID="CustomErrorPopup_view">
-      <Title>{error.title}</Title>
+    <ErrorCard record={error} testID="CustomErrorPopup_view" title={error.title}>
       <Message>{error.description}</Message>
       <View style={styles.buttons}>
         {draw(first, {mode: 'flat', text: t('common.errorPopup.close'), style: second ? width : styles.wide})}
@@ -101,10 +103,11 @@ type CardProps = {
   /** What is shown: another record springs up anew. */
   record: object;
   testID: string;
+  title?: string;
   children: ReactNode;
 };
 
-function ErrorCard({record, testID, children}: CardProps) {
+function ErrorCard({record, testID, title, children}: CardProps) {
   const scale = useAnimatedNumber(0.5);
   const {height} = useWindowDimensions();
 
@@ -115,15 +118,14 @@ function ErrorCard({record, testID, children}: CardProps) {
   }, [record, scale]);
 
   return (
-    <OverApp onBackButtonPress={() => {}}>
+    <OverApp title={title} onBackButtonPress={() => {}}>
       <Backdrop style={styles.layer} testID={testID}>
-        <Animated.View
-          role="alertdialog"
-          style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]}
-          {...takesPresses}
-        >
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>
             <SomethingWrong width={180} height={120} />
+            <Line fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
+              {title}
+            </Line>
             {children}
           </ScrollView>
         </Animated.View>
@@ -133,12 +135,6 @@ function ErrorCard({record, testID, children}: CardProps) {
 }
 
 const Line = (props: AppTextProps) => <AppText allowFontScaling={false} textAlign="center" {...props} />;
-
-const Title = ({children}: {children?: string}) => (
-  <Line fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">
-    {children}
-  </Line>
-);
 
 const Message = ({children}: {children?: string}) => (
   <Line color={Gray[700]} testID="errorMessage">

@@ -1,5 +1,11 @@
 import type {ReactNode} from 'react';
-import {type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {
+  type GestureResponderEvent,
+  KeyboardAvoidingView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 
 import {isTextField} from './press';
 import {Opacity} from './tokens';
@@ -13,17 +19,18 @@ export const takesPresses = {onStartShouldSetResponder: take};
 
 /**
  * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
- * readers pass it by: for them the dialog has its buttons and the back key.
+ * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
  */
 export const Backdrop = ({onPress, style, testID, children}: Props) => (
-  <View
+  <KeyboardAvoidingView
+    behavior="padding"
     style={[styles.backdrop, style]}
     testID={testID}
     onStartShouldSetResponder={take}
     onResponderRelease={onPress && (() => onPress())}
   >
     {children}
-  </View>
+  </KeyboardAvoidingView>
 );
 
 const styles = StyleSheet.create({

@@ -59,5 +59,6 @@ export function ButtonGroup({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: Space.S8},
-  button: {flex: 1, marginBottom: Space.S8},
+  // A long label needs the room of a narrow screen.
+  button: {flex: 1, marginBottom: Space.S8, paddingHorizontal: Space.S4},
 });

@@ -57,14 +57,12 @@ function AlertLayer({alert}: {alert: Alert}) {
   };
 
   return (
-    <OverApp onBackButtonPress={() => alert.canGoBack && close()}>
+    <OverApp
+      title={title || (typeof message === 'string' ? message : undefined)}
+      onBackButtonPress={() => alert.canGoBack && close()}
+    >
       <Backdrop style={styles.layer} testID="customAlert_view">
-        <Animated.View
-          role="alertdialog"
-          aria-label={title}
-          style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]}
-          {...takesPresses}
-        >
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
           {alert.showCloseIcon && (
             <TouchableOpacity
               accessibilityLabel={t('common.close')}

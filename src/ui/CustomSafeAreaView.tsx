@@ -1,6 +1,7 @@
-import type {ReactNode} from 'react';
-import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
-import {type Edge, SafeAreaView} from 'react-native-safe-area-context';
+import {HeaderHeightContext} from '@react-navigation/elements';
+import {type ReactNode, use} from 'react';
+import {KeyboardAvoidingView, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-area-context';
 
 import {facts} from '@/device/facts';
 
@@ -16,18 +17,24 @@ type Props = {
   testID?: string;
 };
 
-/** Fills a screen, clear of notches, rounded corners and system bars. */
+/** Fills a screen, clear of notches, rounded corners, system bars and the keyboard. */
 export function CustomSafeAreaView({children, hasHeader = true, isWebview, style, testID}: Props) {
   const hasTabBar = useBottomTabVisible();
+  const headerHeight = use(HeaderHeightContext) ?? 0;
+  const insets = use(SafeAreaInsetsContext);
   if (isWebview && facts.os === 'ios') return children;
 
   const edges: Edge[] = ['left', 'right'];
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
+  // The room under the screen stays while the keyboard lies over it.
+  const roomBelow = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
-    <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
-      {children}
-    </SafeAreaView>
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight - roomBelow} style={styles.screen}>
+      <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
+        {children}
+      </SafeAreaView>
+    </KeyboardAvoidingView>
   );
 }
 

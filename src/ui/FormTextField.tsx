@@ -17,7 +17,7 @@ import {AppText} from './AppText';
 import {useAnimatedNumber, useNativeDriver} from './animation';
 import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
-import {keepsFocus} from './press';
+import {focusesField, keepsFocus} from './press';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from './tokens';
 
@@ -92,6 +92,7 @@ export function FormTextField({
         />
       )}
       <View
+        ref={focusesField}
         style={[
           styles.box,
           isFocused && styles.focused,

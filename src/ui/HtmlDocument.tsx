@@ -1,7 +1,10 @@
 import type {MixedStyleRecord} from '@native-html/render';
-import {lazy, Suspense, useMemo, useState} from 'react';
-import {View} from 'react-native';
+import {lazy, Suspense, useCallback, useMemo, useState} from 'react';
+import {ActivityIndicator, View} from 'react-native';
 
+import {t} from '@/i18n/i18n';
+
+import {AppButton} from './AppButton';
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
 
 const RenderHTML = lazy(() => import('@native-html/render'));
@@ -32,7 +35,9 @@ const base = {...FontWeight.Regular, ...FontSize.S14, lineHeight: 24, color: Gra
 /** Phones know each face by a name of its own, browsers the family; the rest of a list is for what it lacks. */
 const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.split(', ')[0] ?? []);
 
-/** A page of plain HTML in the app's own font, as long as it is. Empty while it loads, and where it doesn't. */
+const loading = () => <ActivityIndicator color={Orange[600]} />;
+
+/** A page of plain HTML in the app's own font, as long as it is. */
 export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
   const [width, setWidth] = useState(0);
   const allStyles = useMemo(() => ({...styles, ...tagsStyles}), [tagsStyles]);
@@ -40,15 +45,23 @@ export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
     () => ({a: {onPress: (_event: unknown, url: string) => onOpenLink?.(url)}}),
     [onOpenLink],
   );
+  const [attempt, setAttempt] = useState(0);
+  const tryAgain = useCallback(
+    () => <AppButton mode="flat" onPress={() => setAttempt(attempt + 1)} text={t('common.try_again')} />,
+    [attempt],
+  );
   const isEmpty = 'uri' in source ? !source.uri : !source.html;
   return (
     <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && !isEmpty && (
         <Suspense>
           <RenderHTML
+            key={attempt}
             baseStyle={base}
             contentWidth={width}
             ignoredStyles={['fontFamily']}
+            remoteErrorView={tryAgain}
+            remoteLoadingView={loading}
             renderersProps={renderersProps}
             source={source}
             systemFonts={fonts}

@@ -1,9 +1,8 @@
-import {type ReactNode, useRef, useState} from 'react';
+import {type ReactNode, use, useRef, useState} from 'react';
 import {
   ActivityIndicator,
   Animated,
   type GestureResponderEvent,
-  KeyboardAvoidingView,
   Modal,
   type StyleProp,
   StyleSheet,
@@ -11,8 +10,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
-import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
@@ -52,6 +51,7 @@ export function ModalBottomSheet({
   children,
 }: Props) {
   const {height} = useWindowDimensions();
+  const paddingBottom = Space.S24 + (use(SafeAreaInsetsContext)?.bottom ?? 0);
   const offset = useOffset(visible);
 
   const dismiss = () => {
@@ -73,32 +73,30 @@ export function ModalBottomSheet({
       onRequestClose={dismiss}
     >
       <Backdrop onPress={dismiss} style={styles.backdrop}>
-        <KeyboardAvoidingView behavior={facts.os === 'ios' ? 'position' : undefined}>
-          <Animated.View
-            style={[styles.sheet, {transform: [{translateY}]}]}
-            testID={testID}
-            {...(disableOnDismiss ? takesPresses : drag)}
-          >
-            {title ? (
-              <View style={[styles.header, loading && styles.busy]}>
-                <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
-                  {title}
-                </AppText>
-                {onDone && (
-                  <TouchableOpacity disabled={loading} hitSlop={12} onPress={onDone}>
-                    <AppText color={Orange[600]} fontSize="S16">
-                      {t('common.ok')}
-                    </AppText>
-                  </TouchableOpacity>
-                )}
-              </View>
-            ) : null}
-            {loading && <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />}
-            <View style={[styles.content, {maxHeight: 0.7 * height}, loading && styles.busy, childrenContainerStyle]}>
-              {children}
+        <Animated.View
+          style={[styles.sheet, {paddingBottom, transform: [{translateY}]}]}
+          testID={testID}
+          {...(disableOnDismiss ? takesPresses : drag)}
+        >
+          {title ? (
+            <View style={[styles.header, loading && styles.busy]}>
+              <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
+                {title}
+              </AppText>
+              {onDone && (
+                <TouchableOpacity disabled={loading} hitSlop={12} onPress={onDone}>
+                  <AppText color={Orange[600]} fontSize="S16">
+                    {t('common.ok')}
+                  </AppText>
+                </TouchableOpacity>
+              )}
             </View>
-          </Animated.View>
-        </KeyboardAvoidingView>
+          ) : null}
+          {loading && <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />}
+          <View style={[styles.content, {maxHeight: 0.7 * height}, loading && styles.busy, childrenContainerStyle]}>
+            {children}
+          </View>
+        </Animated.View>
       </Backdrop>
     </Modal>
   );
@@ -139,7 +137,10 @@ const comeBack = (offset: Animated.Value) =>
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},
   sheet: {
-    paddingBottom: Space.S24,
+    flexShrink: 1,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
     borderTopLeftRadius: Radius.R12,
     borderTopRightRadius: Radius.R12,
     backgroundColor: Gray.white,
@@ -157,5 +158,5 @@ const styles = StyleSheet.create({
   title: {flexShrink: 1},
   busy: {opacity: 0.6},
   spinner: {top: 100},
-  content: {paddingHorizontal: Space.S16},
+  content: {flexShrink: 1, paddingHorizontal: Space.S16},
 });

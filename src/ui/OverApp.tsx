@@ -4,14 +4,25 @@ import {FullWindowOverlay} from 'react-native-screens';
 
 import {facts} from '@/device/facts';
 
-type Props = {onBackButtonPress: () => void; children: ReactNode};
+type Props = {
+  /** What a screen reader says as the layer opens. */
+  title?: string;
+  onBackButtonPress: () => void;
+  children: ReactNode;
+};
 
 /** A layer over everything, dialogs included. iOS shows no second dialog while one is open, so there it's a window layer. */
-export const OverApp = ({onBackButtonPress, children}: Props) =>
+export const OverApp = ({title, onBackButtonPress, children}: Props) =>
   facts.os === 'ios' ? (
     <FullWindowOverlay>{children}</FullWindowOverlay>
   ) : (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onBackButtonPress}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      accessibilityLabel={title}
+      onRequestClose={onBackButtonPress}
+    >
       {children}
     </Modal>
   );

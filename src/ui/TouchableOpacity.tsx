@@ -1,7 +1,7 @@
 import {type ComponentProps, memo, useCallback, useRef} from 'react';
 import {type GestureResponderEvent, TouchableOpacity as PlatformTouchable, type View} from 'react-native';
 
-import {completeRole, defaultRole} from './press';
+import {completeRole, defaultRole, takeNearPresses} from './press';
 
 type Props = ComponentProps<typeof PlatformTouchable> & {
   /** Milliseconds after a press during which further ones are dropped. */
@@ -20,14 +20,16 @@ export const TouchableOpacity = memo(function TouchableOpacity({onPress, delay =
   };
 
   const isPressable = Boolean(onPress);
+  const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(
     (view: View | null) => {
       if (isPressable) completeRole(view);
+      if (hasHitSlop) takeNearPresses(view);
       if (typeof ref === 'function') return ref(view);
       if (ref) ref.current = view;
       return undefined;
     },
-    [ref, isPressable],
+    [ref, isPressable, hasHitSlop],
   );
 
   return (

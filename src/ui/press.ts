@@ -3,8 +3,15 @@ export const defaultRole = 'button';
 
 export const completeRole = (_pressable: unknown) => {};
 
+export const completeText = (_text: unknown) => {};
+
+/** Phones do as `hitSlop` says. */
+export const takeNearPresses = (_pressable: unknown) => {};
+
 /** Lets a button be pressed without taking the focus from the field that it belongs to. */
 export const keepsFocus = (_pressable: unknown) => {};
+
+export const focusesField = (_box: unknown) => {};
 
 /** Phones' text fields take their presses by themselves. */
 export const isTextField = (_target: unknown) => false;

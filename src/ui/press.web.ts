@@ -3,20 +3,51 @@ export const defaultRole = undefined;
 
 const pressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
 
+function pressByKey(element: HTMLElement, isMeant: (key: string) => boolean) {
+  element.onkeydown = event => {
+    if (event.target !== element || !isMeant(event.key)) return;
+    event.preventDefault();
+    element.click();
+  };
+}
+
 /** Gives a pressable the role and the space key that react-native-web leaves out. */
 export function completeRole(pressable: unknown) {
   if (!(pressable instanceof HTMLElement)) return;
   if (!pressable.hasAttribute('role')) pressable.setAttribute('role', 'button');
-  pressable.onkeydown = event => {
-    if (event.target !== pressable || event.key !== ' ' || !pressedBySpace.has(pressable.role ?? '')) return;
-    event.preventDefault();
-    pressable.click();
-  };
+  pressByKey(pressable, key => key === ' ' && pressedBySpace.has(pressable.role ?? ''));
+}
+
+/** Gives a text that can be pressed all of its keys. */
+export function completeText(text: unknown) {
+  if (text instanceof HTMLElement) pressByKey(text, key => key === 'Enter' || (key === ' ' && text.role !== 'link'));
+}
+
+// react-native-web knows no `hitSlop`. What lies behind a pressable's own content makes it as large as a fingertip.
+const fingertips = new CSSStyleSheet();
+fingertips.replaceSync(`[data-hit-slop]::before {
+  content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
+}`);
+document.adoptedStyleSheets.push(fingertips);
+
+/** Takes the presses around a small pressable too. */
+export function takeNearPresses(pressable: unknown) {
+  if (pressable instanceof HTMLElement) pressable.dataset.hitSlop = '';
 }
 
 /** Lets a button be pressed without taking the focus from the field that it belongs to. */
 export function keepsFocus(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.onmousedown = event => event.preventDefault();
+}
+
+/** A press inside the box around a text field, but beside its text, is meant for the field. */
+export function focusesField(box: unknown) {
+  if (!(box instanceof HTMLElement)) return;
+  box.onmousedown = event => {
+    if (event.target !== box) return;
+    event.preventDefault();
+    box.querySelector<HTMLElement>('input, textarea')?.focus();
+  };
 }
 
 /** A press on a text field reaches the views around it too: they must leave it alone. */

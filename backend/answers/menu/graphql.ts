@@ -34,6 +34,19 @@ function itemsPage(
   return {data: data.map(item => itemRecord(menu, item)), nextPage};
 }
 
+/** Requests name a choice by its id alone, without its business. */
+function changeChoice(context: Context, id: string, status: Availability) {
+  const options = [...context.world.menus.values()].flatMap(menu => menu.options);
+  const option = options.find(({values}) => values.some(choice => choice.id === id));
+  const choice = option?.values.find(candidate => candidate.id === id);
+  if (!option || !choice) {
+    throw new Refusal(404, `No choice ${id}`);
+  }
+  businessFor(context, option.restaurantId);
+  choice.status = status;
+  return choiceRecord(choice);
+}
+
 const isWanted = (item: MenuItem, excludeTerminated?: boolean | null) =>
   !excludeTerminated || item.menuStatus !== 'TERMINATED';
 
@@ -142,19 +155,15 @@ const answers: GraphqlAnswers = {
       _: unknown,
       {in: changes}: In<{id: string; status: Availability}[]>,
       context: Context,
+    ) => ({propertyValues: changes.map(({id, status}) => changeChoice(context, id, status))}),
+    menuPropertyValueSetStockAvailabilities: (
+      _: unknown,
+      {in: changes}: In<{id: string; outOfStock: boolean}[]>,
+      context: Context,
     ) => ({
-      propertyValues: changes.map(({id, status}) => {
-        for (const {options} of context.world.menus.values()) {
-          const option = options.find(({values}) => values.some(value => value.id === id));
-          const choice = option?.values.find(value => value.id === id);
-          if (option && choice) {
-            businessFor(context, option.restaurantId);
-            choice.status = status;
-            return choiceRecord(choice);
-          }
-        }
-        throw new Refusal(404, `No choice ${id}`);
-      }),
+      propertyValues: changes.map(({id, outOfStock}) =>
+        changeChoice(context, id, outOfStock ? 'SOLD_OUT_TODAY' : 'AVAILABLE'),
+      ),
     }),
     menuApproveUpdate: (
       _: unknown,

@@ -1,9 +1,8 @@
 import {appealableUntil, appealOf, type Complaint, complaintsIn} from '../../world/complaints';
 import {total} from '../../world/orders';
 import {businessesOf, businessFor} from '../access';
-import {choiceRecord} from '../menu/record';
 import {type PageInput, pageOf} from '../page';
-import {type Context, type GraphqlAnswers, Refusal} from '../types';
+import type {Context, GraphqlAnswers} from '../types';
 
 interface In<T> {
   in: T;
@@ -48,27 +47,6 @@ const answers: GraphqlAnswers = {
         remedy: steps.map(({status, time, amount}) => ({status, actionTime: time, amount})),
       };
     },
-  },
-
-  Mutation: {
-    menuPropertyValueSetStockAvailabilities: (
-      _: unknown,
-      {in: changes}: In<{id: string; outOfStock: boolean}[]>,
-      context: Context,
-    ) => ({
-      propertyValues: changes.map(({id, outOfStock}) => {
-        for (const {options} of context.world.menus.values()) {
-          const option = options.find(({values}) => values.some(value => value.id === id));
-          const choice = option?.values.find(value => value.id === id);
-          if (option && choice) {
-            businessFor(context, option.restaurantId);
-            choice.status = outOfStock ? 'SOLD_OUT_TODAY' : 'AVAILABLE';
-            return choiceRecord(choice);
-          }
-        }
-        throw new Refusal(404, `No choice ${id}`);
-      }),
-    }),
   },
 };
 

@@ -213,8 +213,8 @@ const answers: GraphqlAnswers = {
       orderFor(context, id);
       return {data: answer(context, readCancellation(context.world, id))};
     },
-    createTestOrder: (_: unknown, {in: sent}: In<{businessId?: number} | undefined>, context: Context) => {
-      const business = sent?.businessId ? businessFor(context, sent.businessId) : businessesOf(context)[0];
+    createTestOrder: (_: unknown, {in: sent}: In<{businessId?: number}>, context: Context) => {
+      const business = sent.businessId ? businessFor(context, sent.businessId) : businessesOf(context)[0];
       if (!business) {
         throw new Refusal(403, 'No business to test');
       }

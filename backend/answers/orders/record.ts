@@ -1,3 +1,4 @@
+import {names} from '../../world/businesses';
 import {
   type Entry,
   findBusiness,
@@ -35,6 +36,12 @@ const entryRecord = (entry: Entry) => ({
   groupName: null,
   groupStatus: null,
 });
+
+/** By which way the shop gets its money. */
+function revenueChannel(order: Order) {
+  if (isElectronic(order)) return names('โอนเข้าบัญชีร้าน', 'Paid to your bank account');
+  return order.payment === 'BANK_TRANSFER' ? names('โอนเงิน', 'Bank transfer') : names('เงินสด', 'Cash');
+}
 
 /** Entries with options travel in a list of their own. */
 const plain = (entries: Entry[]) => entries.filter(({options}) => options.length === 0).map(entryRecord);
@@ -157,9 +164,7 @@ export function orderRecord(world: World, order: Order) {
     revenueAmount: sum,
     epaymentRevenueAmount: epayment ? sum : 0,
     revenueRecognitionState: order.status === 'FINISH' ? 'CAPTURED' : 'NOT_CAPTURED',
-    paymentMethodRevenueReceived: epayment
-      ? {primary: 'โอนเข้าบัญชีร้าน', thai: 'โอนเข้าบัญชีร้าน', english: 'Paid to your bank account'}
-      : {primary: 'เงินสด', thai: 'เงินสด', english: 'Cash'},
+    paymentMethodRevenueReceived: revenueChannel(order),
     bankTransfer: null,
     bankTransferConfirmTime: null,
     claimed: false,

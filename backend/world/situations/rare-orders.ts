@@ -1,3 +1,4 @@
+import {names} from '../businesses';
 import {
   accept,
   cancelByOwner,
@@ -93,6 +94,7 @@ const campaign =
   (campaignType: 'KLK' | 'YCYD', {isConfirmed = false} = {}) =>
   (order: Order) => ({
     payment: {method: 'GOVERNMENT_WALLET', epayment: true},
+    paymentMethodRevenueReceived: names('ถุงเงิน', 'Tung Ngern'),
     governmentCampaign: {
       campaignType,
       refId: `REF-${order.id}`,

@@ -25,6 +25,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {actionsTermCondition} from '@/store/operations/termCondition';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
+import {customToast} from '@/ui/customToast';
 
 import {nextChance} from '../start/nextChance';
 import {initAppsFlyer} from '../start/startAttribution';
@@ -89,7 +90,12 @@ export const actionsInitApp = {
   resetStore: () => ({type: 'RESET'}),
 
   /** Rebuilds the state from the device and the servers. Runs with and without a screen, and after every session. */
-  initState: () => start(0),
+  initState: (): AppThunk<Promise<void>> => dispatch => {
+    // What an earlier session left sounding and lying over the screens: nobody could end it.
+    stopAllSound();
+    customToast.hide();
+    return dispatch(start(0));
+  },
 
   /** Ends error reporting for versions that the platform doesn't want to hear of any more. */
   disableSentry: (): AppThunk => () => {
@@ -99,11 +105,14 @@ export const actionsInitApp = {
   logout:
     (): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
+      // The request needs the session. A refresh under way would come back to an empty store, and the platform would
+      // go on pushing this account's orders to the device.
+      const refreshed = api.mutex.run(async () => {});
+      await withinLimit(5, refreshed);
       const {pushToken, apiToken} = getState();
       void execPromise(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
       await Promise.allSettled(['refreshToken', 'accessToken', 'token'].map(key => keychain.remove(key)));
       stopPeriodicRefresh();
-      stopAllSound();
       void execPromise(notifications.stopForegroundService());
       forgetUser();
       dispatch(eventApiToken.removeToken());

@@ -2,6 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {eventErrorPopup} from '@/services/api/state/errorPopup';
 import {secondsLeft} from '@/services/api/tokens';
 import type {AppThunk} from '@/store/types';
 
@@ -11,7 +12,7 @@ import {nextChance} from './nextChance';
 /** The latest round of attempts: each start-up may begin one, and only one goes on. */
 let latestRound = 0;
 
-const readRefreshToken = async () => (await execPromise(keychain.get('refreshToken')))[0] || undefined;
+const readRefreshToken = () => execPromise(keychain.get('refreshToken'));
 
 /**
  * A terminal often starts before its router does. The store holds the refresh token meanwhile: whoever signs in or out
@@ -31,18 +32,35 @@ const keepTrying =
       if (!isWaiting()) return;
       const [session] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
       if (!session || session.accessToken !== getState().apiToken.accessToken) continue;
+      // What the start without a connection complained about. Nobody may be there to close it.
+      dispatch(eventErrorPopup.resetApiError());
       dispatch(actionsApiToken.setPeriodicRefresh(Math.max(secondsLeft(getState().apiToken.expiresAt) - 60, 60)));
       dispatch(actionsAppReady.setBackgroundNotification());
     }
   };
 
+/** A phone gives out no secrets between its restart and its first unlocking, but starts the app for a push message. */
+const waitForKeychain = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const round = ++latestRound;
+  for (let attempt = 0; ; attempt++) {
+    await nextChance(attempt);
+    const [refreshToken, failure] = await readRefreshToken();
+    if (round !== latestRound || getState().apiToken.refreshToken) return;
+    if (failure) continue;
+    if (refreshToken) await dispatch(keepTrying(refreshToken));
+    return;
+  }
+};
+
 /** Signs the user of the last start in again. Ends with the first attempt; after a bad connection it goes on behind it. */
 export const restoreSession = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   // A start without a configuration begins anew: what its session is exchanged for must not be asked for twice.
   if (getState().apiToken.refreshToken) return;
-  const refreshToken = await readRefreshToken();
+  const [refreshToken, failure] = await readRefreshToken();
+  if (failure) void execPromise(dispatch(waitForKeychain()));
   if (!refreshToken) return;
   const [session] = await execPromise(dispatch(actionsApiToken.updateAccessToken(refreshToken)));
   // A refused token has left the keychain: then there is nothing to try again.
-  if (!session && (await readRefreshToken()) === refreshToken) void execPromise(dispatch(keepTrying(refreshToken)));
+  const [kept] = await readRefreshToken();
+  if (!session && kept === refreshToken) void execPromise(dispatch(keepTrying(refreshToken)));
 };

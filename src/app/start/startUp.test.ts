@@ -2,7 +2,7 @@ import {storeAppReady} from '@/base/readiness';
 import {attributionService} from '@/device/attribution/index.memory';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
-import {secrets} from '@/device/keychain/index.memory';
+import {keychain, secrets} from '@/device/keychain/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {platform} from '@/device/remoteConfig/index.memory';
 import {sounding} from '@/device/sound/index.memory';
@@ -10,12 +10,13 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {playCreateOrderSound} from '@/features/order-alerts/orderSounds';
 import {api} from '@/services/api/client';
-import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {actionsApiToken, stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
+import {registerToastHost} from '@/ui/customToast';
 
 import {connectRooms} from '../connectRooms';
 import {actionsAppReady} from '../operations/appReady';
@@ -77,10 +78,13 @@ it('signs nobody in after a new installation', async () => {
 
 it.each([{status: 500}, {drop: true}])('signs in behind the start when the gateway failed with %j', async fault => {
   signedInBefore();
+  stored.set('config', JSON.stringify({omxConfig: {}}));
   backend.fail({path: 'auth/refresh-token', times: 2, ...fault});
+  backend.fail({path: 'omx/config', ...fault});
   await start();
   expect(isReady()).toBe(true);
   expect(session().accessToken).toBeUndefined();
+  expect(store.getState().errorPopup.apiError).toBeDefined();
 
   const tries = () => asked().filter(path => path === 'auth/refresh-token').length;
   reconnect();
@@ -90,6 +94,19 @@ it.each([{status: 500}, {drop: true}])('signs in behind the start when the gatew
     return Boolean(session().accessToken);
   });
   expect(secrets.get('refreshToken')).toBe(session().refreshToken);
+  expect(store.getState().errorPopup.apiError).toBeUndefined();
+});
+
+it('signs in behind the start when the keychain opens only then', async () => {
+  signedInBefore();
+  const read = jest.spyOn(keychain, 'get').mockRejectedValue(new Error('User interaction is not allowed'));
+  await start();
+  expect(isReady()).toBe(true);
+  read.mockRestore();
+  await until(() => {
+    reconnect();
+    return Boolean(session().accessToken);
+  });
 });
 
 it('gives up on the old session when somebody signs in meanwhile', async () => {
@@ -122,14 +139,17 @@ it('leaves a refused session for good', async () => {
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
-it('rings for nobody once the session is refused', async () => {
+it('leaves no sound and no card of a session that was refused', async () => {
   signedInBefore();
   await start();
   playCreateOrderSound({numberOfloop: -1});
+  const card = {show: jest.fn(), hide: jest.fn()};
+  registerToastHost(card);
   backend.sessions.endAll();
   await expect(store.dispatch(actionsUserSettings.getUserSettings())).rejects.toThrow('401');
   expect(session()).toEqual({expiresAt: 0});
   expect(sounding.size).toBe(0);
+  expect(card.hide).toHaveBeenCalled();
   await until(isReady);
 });
 
@@ -184,6 +204,20 @@ it('stays signed out when the logout itself had to refresh the session', async (
   expect(store.getState().pushToken).toBe('push-token');
 });
 
+it('tells the gateway of a logout though the session is being refreshed', async () => {
+  const {accessToken, refreshToken} = backend.signIn();
+  api.endpoint = backend.url;
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
+  const answer = backend.hold({path: 'auth/refresh-token'});
+  void store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+  const logout = store.dispatch(actionsInitApp.logout());
+  answer();
+  await logout;
+  await until(() => asked().includes('auth/logout'));
+  await until(isReady);
+  expect(session()).toEqual({expiresAt: 0});
+});
+
 it.each([
   ['11.20230815.0', {}, 'force'],
   ['11.20230815.1', {}, 'tell'],
@@ -217,9 +251,12 @@ it('reports no errors of versions that the platform rules out', async () => {
 
 it("keeps the user signed in though the device's storage can't be read", async () => {
   signedInBefore();
+  stored.delete('firstRun');
   api.endpoint = backend.url;
   const read = jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('database disk image is malformed'));
   await start();
   read.mockRestore();
   expect(session().accessToken).toBeTruthy();
+  // The next start finds out whether the installation is a new one.
+  expect(stored.has('firstRun')).toBe(false);
 });

@@ -39,5 +39,5 @@ export const restoreStoredState =
 
     if (firstRun === null) await forgetEarlierInstallation();
     await dispatch(restoreSession());
-    void execPromise(saveStorage(keys.firstRun, true));
+    if (stored) void execPromise(saveStorage(keys.firstRun, true));
   };

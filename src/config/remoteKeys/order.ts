@@ -44,55 +44,55 @@ export const orderKeys = {
     showIcon: true,
     title: {
       en: 'Tap ‘Ready’ to help keep track of preparation time.',
-      th: 'กดปุ่ม ‘พร้อมส่ง’ เพื่อช่วยบันทึกเวลาในการเตรียมอาหาร',
+      th: 'กดปุ่ม ‘พร้อมจัดส่ง’ เพื่อช่วยบันทึกเวลาในการเตรียมอาหาร',
     },
     articleUrl: site('merchantHelp', '/article/food-ready-to-pick-up-on-omx'),
   }),
   readyToPickUpIntroduction: setting(() => z.object({data: z.array(titled()).length(2)}), {
     data: [
       {
-        title: {en: 'Tap "Ready" for a hasty delivery', th: 'กด "พร้อมส่ง" ลูกค้าไม่ต้องรอนาน'},
+        title: {en: 'Tap "Ready" for a hasty delivery', th: 'กด "พร้อมจัดส่ง" ลูกค้าไม่ต้องรอนาน'},
         description: {
           en: 'Tap "Ready" to let the rider know when to pick up so they can quickly deliver to your customers.',
-          th: 'เมื่อไรเดอร์มาถึงร้านในเวลาที่เหมาะสม ออเดอร์จะถึงมือลูกค้าได้เร็วขึ้น',
+          th: 'เมื่อคนขับมาถึงร้านในเวลาที่เหมาะสม ออเดอร์จะถึงมือลูกค้าได้เร็วขึ้น',
         },
       },
       {
-        title: {en: 'To inform the driver that or order is ready', th: 'เพื่อแจ้งไรเดอร์ว่าออเดอร์เตรียมเสร็จแล้ว'},
+        title: {en: 'To inform the driver that or order is ready', th: 'เพื่อแจ้งคนขับว่าออเดอร์เตรียมเสร็จแล้ว'},
         description: {
           en: 'Cut the need for the rider to wait around at the store. \nTap "Ready" when the food is ready for pick-up.',
-          th: 'ไรเดอร์จะมาถึงใกล้เวลาที่ออเดอร์เสร็จ ไม่ต้องรอที่ร้านนาน',
+          th: 'คนขับจะมาถึงใกล้เวลาที่ออเดอร์เสร็จ ไม่ต้องรอที่ร้านนาน',
         },
       },
     ],
   }),
   readyToPickUpWeeklyRecap: setting(() => z.object({infoText: recap(), banner: recap()}), {
     infoText: {
-      title: {en: "Last week's Tap 'Ready' stats", th: "สถิติการกด 'พร้อมส่ง' สัปดาห์ที่แล้ว"},
+      title: {en: "Last week's Tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
       fail: {
         title: {en: 'Might need to do more', th: 'อาจต้องเพิ่มอีกนิด'},
         description: {
           en: "Tap 'Ready' less than {{target}}% orders.",
-          th: "กด 'พร้อมส่ง' น้อยกว่า {{target}}% ของออเดอร์",
+          th: "กด 'พร้อมจัดส่ง' น้อยกว่า {{target}}% ของออเดอร์",
         },
       },
       pass: {
         title: {en: "You're doing great!", th: 'คุณทำได้ดีมาก!'},
         description: {
           en: "Tap 'Ready' for {{target}}% or more of the orders.",
-          th: "กด 'พร้อมส่ง' ตั้งแต่ {{target}}% ของออเดอร์ขึ้นไป",
+          th: "กด 'พร้อมจัดส่ง' ตั้งแต่ {{target}}% ของออเดอร์ขึ้นไป",
         },
       },
     },
     banner: {
-      title: {en: "Last week's tap 'Ready' stats", th: "สถิติการกด 'พร้อมส่ง' สัปดาห์ที่แล้ว"},
+      title: {en: "Last week's tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
       fail: {
         title: {en: 'Goal is missed', th: 'ยังไม่ถึงเป้าหมาย'},
-        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
+        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมจัดส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
       },
       pass: {
         title: {en: 'Goal is reached', th: 'ถึงเป้าหมายแล้ว'},
-        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
+        description: {en: "Tap 'Ready' for on-time deliveries.", th: "กด 'พร้อมจัดส่ง' เพื่อการจัดส่งที่ตรงเวลา"},
       },
     },
   }),

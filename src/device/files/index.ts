@@ -1,16 +1,27 @@
+import {FilePath} from '@react-native-firebase/app';
 import {Directory, File, Paths} from 'expo-file-system';
-import {Platform} from 'react-native';
 
-import {facts} from '../facts';
 import type {Files} from './types';
 
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
 const documents = withSlash(Paths.document.uri);
 
+// Android alone has one, and makes it when it is first asked.
+const outerFolder = FilePath.EXTERNAL_DIRECTORY;
+
+/** Android takes nothing for a file of the outer storage before it is there. Only its folder can make it. */
+function made(path: string) {
+  const file = new File(path);
+  return file.exists ? file : file.parentDirectory.createFile(file.name, null);
+}
+
 export const files: Files = {
   documents,
-  external: Platform.OS === 'android' ? `file:///storage/emulated/0/Android/data/${facts.appId}/files/` : documents,
-  makeFolder: async folder => new Directory(folder).create({intermediates: true, idempotent: true}),
+  external: outerFolder ? `file://${outerFolder}/` : documents,
+  makeFolder: async folder => {
+    const directory = new Directory(folder);
+    if (!directory.exists) directory.parentDirectory.createDirectory(directory.name);
+  },
   list: async folder => {
     const directory = new Directory(folder);
     return directory.exists ? directory.list().flatMap(entry => (entry instanceof File ? [entry.name] : [])) : [];
@@ -19,14 +30,15 @@ export const files: Files = {
     const file = new File(path);
     return file.exists ? file.text() : null;
   },
-  write: async (path, text) => new File(path).write(text),
-  append: async (path, text) => new File(path).write(text, {append: true}),
+  write: async (path, text) => made(path).write(text),
+  append: async (path, text) => made(path).write(text, {append: true}),
   remove: async path => {
     const file = new File(path);
     if (file.exists) file.delete();
   },
   exists: async path => new File(path).exists,
-  size: async path => new File(path).size,
+  // Android has no size for what isn't there, whatever the package's types say.
+  size: async path => new File(path).size || 0,
   readBase64: async path => {
     const file = new File(path);
     return file.exists ? file.base64() : null;

@@ -4,6 +4,7 @@ export type Files = {
   documents: string;
   /** Where service staff can reach files over a cable: Android's external files, elsewhere the documents. */
   external: string;
+  /** Its own folder must be there. */
   makeFolder: (folder: string) => Promise<void>;
   /** Names of the files in a folder; none when there is no such folder. */
   list: (folder: string) => Promise<string[]>;

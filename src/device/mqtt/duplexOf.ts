@@ -32,7 +32,8 @@ export function duplexOf(socket: Socket): Duplex {
   socket.on('data', (data: Uint8Array) => {
     if (!stream.push(data)) socket.pause();
   });
-  socket.on('error', (error: Error) => void stream.destroy(error));
+  // The package gives the bare text, whatever its types say.
+  socket.on('error', error => void stream.destroy(new Error(String(error))));
   socket.on('close', () => void stream.destroy());
   return stream;
 }

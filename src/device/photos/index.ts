@@ -1,3 +1,4 @@
+import {Platform} from 'react-native';
 import ImagePicker, {type Image, type Options} from 'react-native-image-crop-picker';
 
 import {type Photo, type PhotoSource, type Photos, PickerClosed} from './types';
@@ -21,6 +22,9 @@ const asPhoto = ({path, width, height, mime}: Image): Photo => ({
   type: mime,
 });
 
+/** Without a size the user chooses the shape too. iOS would make a stamp of the picture, 200 by 200. */
+const anyShape = {freeStyleCropEnabled: true, ...(Platform.OS === 'ios' && {width: 2000, height: 2000})};
+
 export const photos: Photos = {
   pick: async (source, {limit, quality}) =>
     asPhoto(
@@ -34,7 +38,7 @@ export const photos: Photos = {
   pickCropped: (source, {size, quality}) =>
     open(source, {
       mediaType: 'photo',
-      ...size,
+      ...(size ?? anyShape),
       cropping: true,
       includeBase64: true,
       compressImageQuality: quality,

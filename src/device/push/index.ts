@@ -25,7 +25,7 @@ function received({data, ...message}: RemoteMessage): PushMessage {
 
 export const push: Push = {
   isSupported: async () =>
-    Platform.OS === 'ios' ? !(await facts.isEmulator()) : getUtils().playServicesAvailability.isAvailable,
+    Platform.OS === 'ios' ? !(await facts.isEmulator()) : (await getUtils().getPlayServicesStatus()).isAvailable,
   requestPermission: async () => {
     if (Platform.OS === 'ios') await requestPermission(getMessaging());
   },

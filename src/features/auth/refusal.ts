@@ -2,7 +2,7 @@ import {isAxiosError} from 'axios';
 import {z} from 'zod';
 
 const Refusal = z
-  .object({message: z.string().optional().catch(undefined), status: z.unknown()})
+  .object({message: z.string().optional().catch(undefined), status: z.unknown().optional()})
   .catch({status: undefined});
 
 /** What the gateway says about a call that it refused. */

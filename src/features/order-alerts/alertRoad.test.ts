@@ -7,12 +7,13 @@ import {pushService} from '@/device/push/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
-import {stored} from '@/device/storage/index.memory';
+import {actionsOrderDetailPage} from '@/features/order-inbox/operations/orderDetailPage';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
+import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
@@ -22,6 +23,8 @@ import {
   customerAddsItems,
   customerCancels,
   customerOrders,
+  driverIsFound,
+  driverPicksUp,
   finish,
   platformCancels,
 } from '../../../backend/world/orders';
@@ -58,9 +61,9 @@ function plugInPrinter() {
 
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
 
-/** Lets the five seconds pass for which a new order waits for its details. */
-function losePatience() {
-  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === 5000) run();
+/** Ends the waits of that length now: a new order waits five seconds for its details. */
+function losePatience(wait = 5000) {
+  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === wait) run();
 }
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
@@ -115,9 +118,10 @@ beforeAll(async () => {
 });
 
 beforeEach(async () => {
+  const lastId = backend.world.nextId();
   backend.reset();
-  // Its order ids begin anew.
-  stored.clear();
+  // The app remembers which orders are over.
+  while (backend.world.nextId() < lastId);
   shop().continuousVoiceNotification = true;
   flagsOn.clear();
   await signIn();
@@ -228,8 +232,8 @@ describe('a new order', () => {
     expect(isRinging()).toBe(true);
   });
 
-  it('is over when somebody accepts it on another device', async () => {
-    const {id} = customerOrders(backend.world, {businessId});
+  it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)('of %s is over when others accept it', async customerType => {
+    const {id} = customerOrders(backend.world, {businessId, customerType});
     await until(isRinging);
     accept(backend.world, id, 'A colleague');
     await until(() => !isRinging());
@@ -252,6 +256,19 @@ describe('a new order', () => {
     await pause(50);
     answer();
     await pause(50);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('stays silent when somebody accepts it while older details are on their way', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    const event = {orderStatus: 'IN_PROGRESS', messageId: 'accepted-elsewhere'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
+    await pause(50);
+    answer();
+    await pause(100);
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -477,6 +494,52 @@ describe('an order that this device accepts', () => {
     },
   );
 
+  it('is left to a terminal that can print it, for a moment', async () => {
+    plugged.sunmi = undefined;
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    accept(backend.world, id, 'The terminal');
+    losePatience(3000);
+    await pause(100);
+    expect(calls('orderStatusMarkInProgress')).toBe(0);
+
+    const alone = customerOrders(backend.world, {businessId});
+    await until(() => toasts().includes(alone.id));
+    expect(statusOf(alone.id)).toBe('CREATED');
+    losePatience(3000);
+    await until(() => statusOf(alone.id) === 'IN_PROGRESS');
+  });
+
+  it('is accepted once though staff press the button meanwhile', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    await expect(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'IN_PROGRESS'))).rejects.toBeUndefined();
+    expect(calls('orderStatusMarkInProgress')).toBe(1);
+    answer();
+    await until(() => papers.length === 1);
+  });
+
+  it('is a failure to tell of only while no other terminal of the shop has accepted it', async () => {
+    const complaint = () => getState().errorPopup.apiError;
+    dispatch(eventPopup.resetPopup());
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    accept(backend.world, id, 'The other terminal');
+    answer();
+    await until(backend.isIdle);
+    await pause(100);
+    expect(complaint()?.apiRequest).not.toBe('orderStatusMarkInProgress');
+    expect(papers).toEqual([]);
+
+    dispatch(eventPopup.resetPopup());
+    backend.fail({operation: 'orderStatusMarkInProgress', status: 503});
+    customerOrders(backend.world, {businessId});
+    await until(() => complaint()?.code === '503');
+  });
+
   it('is accepted too when a push message in the background was faster', async () => {
     client.end();
     const {id} = customerOrders(backend.world, {businessId});
@@ -492,6 +555,19 @@ describe('an order that this device accepts', () => {
     expect(statusOf(id)).toBe('IN_PROGRESS');
     expect(played).toEqual([]);
   });
+});
+
+it('moves an order through the lists as soon as others change it', async () => {
+  const {id} = customerOrders(backend.world, {businessId});
+  const holds = (list: 'created' | 'inProgressWithReadyToPickup' | 'deliverToCustomer') =>
+    getState().orders[list].items.some(order => order.id === id);
+  await until(() => holds('created'));
+  accept(backend.world, id, 'A colleague');
+  await until(() => holds('inProgressWithReadyToPickup') && !holds('created'));
+  driverIsFound(backend.world, id);
+  driverPicksUp(backend.world, id);
+  await until(() => holds('deliverToCustomer'));
+  expect(holds('inProgressWithReadyToPickup')).toBe(false);
 });
 
 it('prints once what the server has accepted, whichever road tells it', async () => {

@@ -21,16 +21,6 @@ export const isForeign = (businessId: string | undefined) =>
 
 export const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
 
-/** Gives what tells later whether the same user is still signed in. Not every refresh of a session names its user. */
-export function rememberUser(): () => boolean {
-  const selectId = () => getStore().getState().apiToken.userId;
-  const before = selectId();
-  return () => {
-    const now = selectId();
-    return isSignedIn() && (!before || !now || before === now);
-  };
-}
-
 /** Whether another order than this one still waits for somebody to look at it. The lists may not hold its branch. */
 export const isOrderWaiting = (exceptId: number) =>
   isRinging() ||

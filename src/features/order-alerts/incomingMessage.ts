@@ -15,6 +15,9 @@ export type IncomingMessage = {
   mqtt?: true;
 };
 
+/** An order event that staff have to hear of. */
+export type Alert = IncomingMessage & {data: Record<string, string>};
+
 /** What `data` holds for an order event. */
 export type OrderEventData = {
   orderId: string;

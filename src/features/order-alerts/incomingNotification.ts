@@ -35,7 +35,7 @@ export async function onIncomingNotification(message: IncomingMessage): Promise<
 function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
   // The tag's spelling is what support searches for.
-  recordSoundStatus('onNotificaiton Volume', 'notification');
+  recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
   userLog.record('onNotification', JSON.stringify(message));
   customTrackEvent({ec: 'onNotification', ea: 'notification', ev: JSON.stringify({...data, sentTime})});
 

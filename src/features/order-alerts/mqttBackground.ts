@@ -3,15 +3,35 @@ import {storeAppReady} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {notifications} from '@/device/notifications';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
 
-import {getClientSingleton} from './connection/client';
+import {type Client, getClientSingleton} from './connection/client';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';
 
-let stopListening = () => {};
+/** Keeps to the businesses of whoever is signed in. When the service starts, they are often not known yet. */
+function followBusinesses({subscribe, unsubscribe}: Client) {
+  const store = getStore();
+  let businesses: Business[] = [];
+  let filters: string[] = [];
+  const follow = () => {
+    const state = store.getState();
+    const known = businessSelectors.allBusinessList(state);
+    if (known === businesses) return;
+    businesses = known;
+    const before = filters;
+    filters = newOrderFilters(state.config.value?.omxConfig.mqttBaseTopic ?? '', getMaxSubscription(businesses));
+    before.filter(filter => !filters.includes(filter)).forEach(unsubscribe);
+    filters.filter(filter => !before.includes(filter)).forEach(subscribe);
+  };
+  follow();
+  return store.subscribe(follow);
+}
+
+let stop = () => {};
 
 /**
  * Listens for new orders as long as Android's foreground service lives, and goes on while the process does. Fails when
@@ -21,17 +41,18 @@ export async function mqttBackground(): Promise<void> {
   await storeAppReady;
   userLog.record('MQTT', 'MQTT background started');
   const client = getClientSingleton();
-  stopListening();
-  stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.NewOrder]));
+  stop();
+  const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.NewOrder]));
+  const stopFollowing = followBusinesses(client);
+  stop = () => {
+    stopListening();
+    stopFollowing();
+  };
 
-  const {dispatch, getState} = getStore();
-  const [, failure] = await execAsyncAction(dispatch(actionsChain.update()));
+  const [, failure] = await execAsyncAction(getStore().dispatch(actionsChain.update()));
   if (failure) {
     await execPromise(notifications.stopForegroundService());
     throw failure;
   }
-  const baseTopic = getState().config.value?.omxConfig.mqttBaseTopic ?? '';
-  const businesses = getMaxSubscription(businessSelectors.allBusinessList(getState()));
-  newOrderFilters(baseTopic, businesses).forEach(client.subscribe);
   await new Promise(() => {});
 }

@@ -5,28 +5,24 @@ import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {mapOrderStatusToOrderListState} from '@/features/order-inbox/orderStates';
+import {selectCurrentOrderState} from '@/features/order-inbox/useOrderList';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {actionsPrinterQueue} from '@/features/printing/operations/printerQueue';
 import {hasPrinter, PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
-import {isForeign, isVoiceContinuous, rememberUser} from './businessOfOrder';
+import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
-import type {IncomingMessage} from './incomingMessage';
+import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
-import {
-  endAlert,
-  handleReadyToPickupOrderNotification,
-  inTime,
-  isAutoAccepted,
-  loadOrder,
-  markRead,
-  openOrder,
-} from './onOrder';
+import {endAlert, handleReadyToPickupOrderNotification, isAutoAccepted, markRead, openOrder} from './onOrder';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
+import {idsOf, inTime, loadOrder} from './orderOfEvent';
 import {playCreateOrderSound, stopForcedCloseSound} from './orderSounds';
 import {keepPrintRecords} from './printRecords';
 import {recordSoundStatus} from './soundStatus';
@@ -36,7 +32,7 @@ import {recordSoundStatus} from './soundStatus';
  * Never fails.
  */
 export async function onMessage(message: IncomingMessage): Promise<void> {
-  recordSoundStatus('onMessage Volume', 'notification');
+  recordSoundStatus('onMessage', 'notification');
   userLog.record('onMessage', JSON.stringify(message));
   customTrackEvent({ec: 'onMessage', ea: 'notification', ev: JSON.stringify(message)});
 
@@ -48,7 +44,7 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
 
   if (isOrderNotification(message)) {
     await storeMainMenuTried;
-    await execPromise(followOrder(message, data));
+    await execPromise(followOrder({...message, data}));
   }
   if (isManualOpenNotification(message)) stopForcedCloseSound();
   if (isReloadConfigNotification(message)) {
@@ -57,24 +53,26 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   }
 }
 
-async function followOrder(message: IncomingMessage, data: Record<string, string>) {
+async function followOrder(message: Alert) {
   const {dispatch} = getStore();
-  const {orderStatus = ''} = data;
-  const orderId = Number(data.orderId);
+  const {orderStatus = ''} = message.data;
+  const {orderId, businessId} = idsOf(message);
 
   updateCount(orderStatus);
-  if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message, data);
+  if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(message));
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message);
   if (orderStatus.startsWith('CANCELED')) {
     endAlert(orderId);
     dispatch(actionsOrder.removeOrderById(orderId));
   }
-  // Staff have accepted it, maybe on another device.
-  if (orderStatus === ORDER_STATUS.IN_PROGRESS && !isAutoAccepted(message)) endAlert(orderId);
+  const isAccepted = orderStatus === ORDER_STATUS.IN_PROGRESS || orderStatus === ORDER_STATUS.CK_IN_PROGRESS;
+  // By staff, maybe on another device.
+  if (isAccepted && !isAutoAccepted(message)) endAlert(orderId);
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(message)));
     printMenu(orderId);
   }
-  void execPromise(keepPrintRecords(data));
+  void execPromise(keepPrintRecords(message.data));
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(message);
   if (orderStatus === ORDER_STATUS.DELIVERING || orderStatus === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus}));
@@ -82,20 +80,21 @@ async function followOrder(message: IncomingMessage, data: Record<string, string
 }
 
 /** The customer wants more, and staff have to accept that. */
-async function alertAddedItems(message: IncomingMessage, data: Record<string, string>) {
+async function alertAddedItems(message: Alert) {
+  const {businessId} = message.data;
   const isStillSignedIn = rememberUser();
   const [order, failure] = await execPromise(inTime(loadOrder(message)));
   // When the order can't be loaded now, staff have to look.
-  if (failure ? isForeign(data.businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
+  if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
   if (!isStillSignedIn()) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(data.businessId) ? -1 : 0, orderId: Number(data.orderId)});
-  orderCreated(message, data);
+  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, orderId: idsOf(message).orderId});
+  orderCreated(message);
 }
 
-function orderCreated(message: IncomingMessage, data: Record<string, string>) {
+function orderCreated(message: Alert) {
   if (PrinterFactory.hasPrinter()) return;
   const {dispatch} = getStore();
-  const ids = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
+  const ids = idsOf(message);
   dispatch(actionsNotification.setShowNotification(true));
   dispatch(
     actionsNotification.addLocalNotification({
@@ -117,6 +116,20 @@ export function findOrderInLists(orders: RootState['orders'], orderId: number) {
     if (order) return order;
   }
   return undefined;
+}
+
+/**
+ * Whether a list still holds the order as it was, or lacks it where staff look. Others may have changed it, and the next
+ * reload can be half a minute away. New orders and ready ones are brought up to date by roads of their own.
+ */
+function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orderStatus: string; businessId: number}) {
+  const listState = mapOrderStatusToOrderListState(orderStatus);
+  if (!listState || orderStatus === ORDER_STATUS.CREATED || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
+  const state = getStore().getState();
+  const held = findOrderInLists(state.orders, orderId);
+  if (held) return held.orderStatus !== orderStatus;
+  const isBranchShown = state.branch.id === -1 || state.branch.id === businessId;
+  return isBranchShown && selectCurrentOrderState(state) === listState;
 }
 
 /** Queues the ticket of a cloud kitchen's order. */

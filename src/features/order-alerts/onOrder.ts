@@ -1,4 +1,4 @@
-import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
@@ -10,33 +10,26 @@ import {appState} from '@/device/appState';
 import {push} from '@/device/push';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
-import type {OrderDetail} from '@/features/order-inbox/orderRecord';
-import {trackAcceptOrder} from '@/features/order-inbox/orderTracking';
 import {eventOrders} from '@/features/order-inbox/state/orders';
 import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
-import {withinTime} from '@/features/printing/withinTime';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
-import {selectUserId} from '@/store/selectUserId';
 
-import {isForeign, isOrderWaiting, isVoiceContinuous, rememberUser} from './businessOfOrder';
+import {autoAcceptOrder} from './autoAcceptOrder';
+import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
-import type {IncomingMessage} from './incomingMessage';
+import type {Alert, IncomingMessage} from './incomingMessage';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
+import {idsOf, inTime, loadOrder} from './orderOfEvent';
 import {dontRingFor, playCancelOrderSound, playCreateOrderSound, stopCreateOrderSound} from './orderSounds';
-import {printAcceptedOrder} from './printRecords';
-
-type Alert = IncomingMessage & {data: Record<string, string>};
 
 /** The alerts that have come by this road. The others were seen by one that accepts no orders. */
 const arrived = new Set<string>();
 
 /** Orders that need nobody any more. Their alert may still wait for the details. */
 const over = new Set<number>();
-
-/** How long an order waits for its details before it rings or prints without them. */
-const PATIENCE = 5000;
 
 /**
  * Turns an order alert into all that the restaurant sees and hears. The same event may come over several roads; the
@@ -97,16 +90,6 @@ async function handleOrderNotification(alert: Alert) {
   else if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(alert);
 }
 
-const idsOf = ({data}: IncomingMessage) => ({businessId: Number(data?.businessId), orderId: Number(data?.orderId)});
-
-/** Also files the order into its list. */
-export const loadOrder = (message: IncomingMessage) =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(message)));
-
-/** Fails when the details take too long. Nobody may miss the order for that. */
-export const inTime = (details: Promise<OrderDetail | undefined>) =>
-  withinTime(details, PATIENCE, 'The details take too long');
-
 async function handleCreatedOrderNotification(alert: Alert) {
   const {autoAcceptType, businessId} = alert.data;
   const {orderId} = idsOf(alert);
@@ -115,7 +98,9 @@ async function handleCreatedOrderNotification(alert: Alert) {
   const details = loadOrder(alert);
   const [order, failure] = await execPromise(inTime(details));
   // An order that the server doesn't know is none. One that can't be loaded now must ring all the same.
-  if (failure ? isForeign(businessId) || over.has(orderId) : !order) return;
+  if (failure ? isForeign(businessId) : !order) return;
+  // The details may be older than what has happened since.
+  if (over.has(orderId)) return;
   if (!isStillSignedIn()) return;
 
   const isAccepted = autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
@@ -130,23 +115,6 @@ async function handleCreatedOrderNotification(alert: Alert) {
   userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
   showLocalOrderNotification(alert);
   playCreateOrderSound({numberOfloop: isContinuous || isAccepted ? -1 : 0, orderId});
-}
-
-/** Accepts the order on this device, where the business wants that, and prints it. */
-async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderDetail) {
-  const {autoAcceptType, customerType} = alert.data;
-  const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
-  if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
-
-  const {dispatch, getState} = getStore();
-  const ids = idsOf(alert);
-  const accepted = await dispatch(actionsOrder.updateStatus(ids.orderId, {status: ORDER_STATUS.IN_PROGRESS}));
-  if (accepted) {
-    const businessId = accepted.business?.id;
-    trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
-  }
-  // Without an order the server has accepted it too, and will only show it later.
-  await printAcceptedOrder(ids);
 }
 
 function showLocalOrderNotification(alert: Alert) {
@@ -195,6 +163,7 @@ function handleCanceledOrderNotification(alert: Alert) {
   if (isForeign(alert.data.businessId)) return;
   const {businessId, orderId} = idsOf(alert);
   const {dispatch} = getStore();
+  over.add(orderId);
   dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   if (orderStatus === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});

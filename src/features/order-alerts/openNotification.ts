@@ -8,7 +8,6 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/features/support/supportChat';
 import {getStore} from '@/store/current';
@@ -29,6 +28,7 @@ import {
 } from './notificationKinds';
 import {markRead} from './onOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {idsOf, loadOrder} from './orderOfEvent';
 
 type Pressed = {data?: Record<string, unknown>};
 
@@ -40,7 +40,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
   if (isOrderNotification(message)) {
     await storeMainMenuTried;
-    if (getStore().getState().appReady.isAppReady) return openOrderOf(message, data);
+    if (getStore().getState().appReady.isAppReady) return openOrderOf(message);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     openPage('announcementGroup', {id: data.announcementId || data.inboxMessageId});
@@ -60,21 +60,18 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
 const openPage = (pageName: string, otherProps?: object) => void subscribeDeeplinkNavigation({pageName, otherProps});
 
-async function openOrderOf(message: IncomingMessage, data: Record<string, string>) {
+async function openOrderOf(message: IncomingMessage) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', JSON.stringify(message));
-  const businessId = Number(data.businessId);
-  const [order] = await execPromise(
-    dispatch(actionsOrderDetail.getOnlineOrderDetailById({businessId, orderId: Number(data.orderId)})),
-  );
+  const [order] = await execPromise(loadOrder(message));
   dispatch(actionsPopup.setDisable(true));
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
     return;
   }
   navigate('order');
-  navigate('orderDetail', {orderId: order.id, orderDetail: order, businessId});
+  navigate('orderDetail', {orderId: order.id, orderDetail: order, businessId: idsOf(message).businessId});
   markRead(order.id);
 }
 

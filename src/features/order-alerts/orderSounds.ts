@@ -43,7 +43,7 @@ function orderSoundUsed() {
 function report(name: string, value: 'PLAYING' | 'STOPPED') {
   userLog.record(name, value);
   customTrackEvent({ec: name, ea: 'playingSound', ev: value});
-  recordSoundStatus(`${name} Volume`, 'playingSound');
+  recordSoundStatus(name, 'playingSound');
 }
 
 /** The orders that ring until somebody comes; 0 for those without an id. */

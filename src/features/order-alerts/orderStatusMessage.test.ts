@@ -38,6 +38,7 @@ it.each([
   '{"new":"true"}',
   '{"messageId":5}',
   '{"orderStatus":1.5}',
+  '{"orderStatus":"9"}',
   '{"id":"12a"}',
   '{"id":"9223372036854775808"}',
   '{"governmentCampaign":[]}',

@@ -50,7 +50,8 @@ const int64 = z
  */
 const named = (names: Names, prefix: string) =>
   z
-    .union([z.string(), z.int()])
+    // No name begins with a digit: a number in quotes is a mistake.
+    .union([z.string().regex(/^(?!-?\d)/), z.int()])
     .default(0)
     .transform(value => {
       if (typeof value === 'number') return names[value];

@@ -46,11 +46,11 @@ export function getSoundStatus(): Promise<SoundStatus> {
 }
 
 /** Notes it in the activity log and the tracking, once it is there. */
-export function recordSoundStatus(tag: string, action: string) {
+export function recordSoundStatus(name: string, action: string, tag = `${name} Volume`) {
   getSoundStatus().then(
     status => {
       userLog.record(tag, JSON.stringify(status));
-      customTrackEvent({ec: tag.replace(' ', ''), ea: action, ev: JSON.stringify(status.sound)});
+      customTrackEvent({ec: `${name}Volume`, ea: action, ev: JSON.stringify(status.sound)});
     },
     () => {},
   );

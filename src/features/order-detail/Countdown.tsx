@@ -24,7 +24,8 @@ export function Countdown({to, locale, ...text}: Props) {
   useInterval(() => setRemaining(to - Date.now()), isRunning ? REFRESH_INTERVAL : null);
 
   if (!isRunning) return null;
-  const time = dateLib.duration(remaining).locale(currentLocale()).humanize();
+  // "5 minutes" stay together where the text takes two lines.
+  const time = dateLib.duration(remaining).locale(currentLocale()).humanize().replaceAll(' ', '\u00A0');
   return (
     <View style={styles.row}>
       <View>

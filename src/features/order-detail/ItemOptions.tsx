@@ -4,7 +4,7 @@ import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
 
 type Name = string | null | undefined;
-export type OptionGroup = {name: Name; values: Name[]};
+type OptionGroup = {name: Name; values: Name[]};
 
 /** What the customer chose for a dish, group by group. */
 export const ItemOptions = ({groups}: {groups: OptionGroup[]}) =>

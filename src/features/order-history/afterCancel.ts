@@ -143,7 +143,7 @@ export const onDeliveryUnavailable =
 export const onNotAvailable =
   (
     cancelled: Cancelled,
-    /** That of the managed business when the cancellation was confirmed. */
+    /** That of the order's business when the cancellation was confirmed. */
     status: Business['deliveryStatus'] | undefined,
     askTime: (closeTime: Date) => void,
   ): AppThunk<Promise<void>> =>

@@ -1,11 +1,14 @@
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 
+import {DAYS} from '@/base/constants/dates';
 import {navigate} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/order-inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/order-inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -72,6 +75,19 @@ it('closes the shop though the cancellation will only show later', async () => {
   await pressAlert(1);
   await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
   expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false);
+});
+
+it('lets a chain that looks at all its branches choose when the branch opens again', async () => {
+  const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
+  const deliveryHours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
+  Object.assign(shop()?.businessInformation ?? {}, {deliveryHours});
+  await dispatch(actionsChain.update());
+  await open('orderCancelConfirm', {reason: 'NOT_AVAILABLE'});
+  act(() => dispatch(actionsRestaurant.reset()));
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  await pressAlert(1);
+  fireEvent.press(await screen.findByTestId('notAvailableModal_ok'));
+  await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
 });
 
 it('does nothing more when the server refuses', async () => {

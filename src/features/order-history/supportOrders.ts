@@ -21,14 +21,14 @@ type StatusesOfGroup = Record<CSOrderStatus, readonly string[]>;
 
 const {CREATED, IN_PROGRESS, READY_TO_PICK_UP, DELIVERING} = ORDER_STATUS;
 
-export const CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
+const CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
   Ongoing: [CREATED, IN_PROGRESS, READY_TO_PICK_UP, DELIVERING],
   Canceled: [ORDER_STATUS.CANCELED_OWNER, ORDER_STATUS.CANCELED_TIMEOUT, ORDER_STATUS.CANCELED_VENDOR],
   Completed: [ORDER_STATUS.FINISH],
 };
 
 /** Only what hasn't left the shop can be cancelled. */
-export const CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
+const CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
   Ongoing: [CREATED, IN_PROGRESS, READY_TO_PICK_UP],
   Canceled: [],
   Completed: [],

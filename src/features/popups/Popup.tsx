@@ -9,9 +9,10 @@ const QueuedPopup = notBuiltComponent('Popup');
 /** Shows the popups of the queue, one after the other. */
 export function Popup() {
   const dispatch = useAppDispatch();
-  const head = useAppSelector(({popup}) => (popup.disable ? undefined : popup.list[0]));
+  const head = useAppSelector(({popup}) => popup.list[0]);
 
-  // Until they are built they leave at once: dialogs and the home's delivery switch wait for an empty queue.
+  // Until they are built they leave at once, also while a screen holds popups back (`popup.disable`): dialogs and the
+  // home's delivery switch wait for an empty queue.
   useEffect(() => {
     if (head) dispatch(actionsPopup.close());
   }, [dispatch, head]);

@@ -6,6 +6,7 @@ import {PrintBy} from './orderPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
+import {tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -47,8 +48,8 @@ const onStarPrinter =
 
 /**
  * Prints an order on the terminal's own printer, or else on the one on USB. Gives false when no document reached a
- * printer: such an order isn't printed and must not be reported as printed. Fails when a printer breaks off.
- * Run it inside `printMutex`.
+ * printer: such an order isn't printed and must not be reported as printed. Fails when a printer breaks off. Staff are
+ * told of both. Run it inside `printMutex`.
  */
 export async function printByReceiptType(
   order: PrintOrder,
@@ -60,9 +61,15 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
   let isPrinted = false;
-  for (const document of documentsOf(receiptType)) {
-    if (await print(document, onSend)) isPrinted = true;
+  try {
+    for (const document of documentsOf(receiptType)) {
+      if (await print(document, onSend)) isPrinted = true;
+    }
+  } catch (failure) {
+    tellNotPrinted();
+    throw failure;
   }
+  if (!isPrinted) tellNotPrinted();
   return isPrinted;
 }
 

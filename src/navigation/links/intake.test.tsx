@@ -187,6 +187,20 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe(`${home} ${isOn ? 'deliveryDisallowedDetail' : 'order'}`);
   });
 
+  test('a link that waits for a business is not for the next user', async () => {
+    loadBusinesses(1, 2);
+    atBranchList();
+    await open('orderDetail', {orderId: 5});
+    act(() => {
+      store.dispatch({type: 'RESET'});
+      store.dispatch(eventApiToken.setToken({accessToken: 'other', expiresAt: 9e9, userId: 8}));
+      loadBusinesses(3, 4);
+      choose(3);
+    });
+    await settle();
+    expect(openScreens()).toBe('main chainRestaurant');
+  });
+
   test('with several businesses, the user chooses one first', async () => {
     const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
     loadBusinesses(1, 2);

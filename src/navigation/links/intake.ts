@@ -6,6 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {actionsCoLending} from '@/features/lending/operations/coLending';
 import {minimizeSupportChat} from '@/features/support/supportChat';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -45,13 +46,14 @@ function hideChooser() {
 
 function wait(needsRestaurant: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
+  const isForThisUser = rememberUser();
   const stop = subscribe(() => {
     if (mustWait(getState(), needsRestaurant)) return;
     // What follows changes the store again.
     stop();
     waiting = undefined;
     hideChooser();
-    onReady();
+    if (isForThisUser()) onReady();
   });
   const own = {stop};
   waiting = own;

@@ -11,6 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {completeRole} from '@/ui/press';
 import {ETodayOrderButton, type TabItemProps} from '@/ui/tabRoutes';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
@@ -113,7 +114,9 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
   return (
     <>
       <Pressable
-        role="button"
+        ref={completeRole}
+        role="tab"
+        aria-selected={isActive}
         onPress={press}
         style={[styles.item, !isRevamped && styles.raised]}
         testID={`${item}_tab`}

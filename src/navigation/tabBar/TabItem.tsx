@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {completeRole} from '@/ui/press';
 import {Space} from '@/ui/tokens';
 
 import {TabIcon} from './TabIcon';
@@ -23,6 +24,7 @@ type Props = {
 /** One item of the bar: a picture and its label. */
 export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark}: Props) => (
   <Pressable
+    ref={completeRole}
     role="tab"
     aria-selected={isActive}
     onPress={onPress}

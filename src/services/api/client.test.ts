@@ -131,15 +131,16 @@ describe('a call', () => {
     ['unanswered in time', {delay: 400}, {code: '', messageError: 'timeout of 100ms exceeded'}],
   ])('that is %s fails, shows the popup and is logged', async (_case, fault, shown) => {
     const timeouts: unknown[] = [];
-    const hurry = api.instance.interceptors.request.use(config => {
+    const {request} = api.instance.interceptors;
+    const hurry = request.use(config => {
       timeouts.push(config.timeout);
-      return {...config, timeout: 100};
+      return 'delay' in fault ? {...config, timeout: 100} : config;
     });
     signIn();
     const path = 'bff-proxy/orders/12/status';
     backend.fail({path, ...fault});
-    await expect(api.updateOrderStatus(12, {status: 'READ'})).rejects.toThrow(shown.messageError);
-    api.instance.interceptors.request.eject(hurry);
+    const call = api.updateOrderStatus(12, {status: 'READ'}).finally(() => request.eject(hurry));
+    await expect(call).rejects.toThrow(shown.messageError);
     expect(timeouts).toEqual([25_000]);
     expect(popup()).toMatchObject(shown);
     expect(record).toHaveBeenCalledWith('API', expect.stringMatching(/^\(.+\) POST bff-proxy\/orders\/12\/status$/));

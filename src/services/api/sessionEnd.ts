@@ -35,12 +35,21 @@ export function isCurrentRefresh(sentToken: string | undefined): boolean {
   return !refreshToken || sentToken === refreshToken;
 }
 
+/** Gives what tells later whether the same user is still signed in. Not every refresh of a session names its user. */
+export function rememberUser(): () => boolean {
+  const getSession = () => getStore().getState().apiToken;
+  const {userId} = getSession();
+  return () => {
+    const now = getSession();
+    return Boolean(now.accessToken) && (!userId || !now.userId || now.userId === userId);
+  };
+}
+
 /** What a question is answered with belongs to who asked it: it fails when somebody else is signed in by then, or nobody. */
 export async function forAsker<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const getUser = () => getStore().getState().apiToken.userId;
-  const asker = getUser();
+  const isStillSignedIn = rememberUser();
   const answer = await ask();
-  if (getUser() !== asker) throw new Error('Who asked has signed out meanwhile');
+  if (!isStillSignedIn()) throw new Error('Who asked has signed out meanwhile');
   return answer;
 }
 

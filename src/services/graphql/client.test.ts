@@ -2,6 +2,7 @@ import {sha256} from 'js-sha256';
 
 import {facts} from '@/device/facts';
 import {written} from '@/device/files/index.memory';
+import {api} from '@/services/api/client';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
@@ -128,6 +129,13 @@ test('what somebody asked for before they signed out is not done in the name of 
   answer();
   await expect(change).rejects.toMatchObject({statusCode: '401'});
   expect(backend.requests).toHaveLength(1);
+});
+
+test('a question may be the first to need a session, and to learn whose it is', async () => {
+  const {refreshToken} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
+  api.endpoint = backend.url;
+  await expect(ask()).resolves.toBeDefined();
 });
 
 test('files go out in a form, at their place among the variables', async () => {

@@ -49,6 +49,7 @@ test('a record or list that the device has lost starts anew', async () => {
   stored.set('newBadgeIds', '{"0":"a"}');
   stored.set('holidayKey', '{"songkran":{"7":fal');
   stored.set('insightAlert', '7');
+  stored.set('popup_start_gp', 'null');
   await dispatch(actionsStorage.getStorageValues());
   expect(settings()).toEqual(storageState);
 });

@@ -9,7 +9,7 @@ import type {AppThunk} from '../types';
 const isIntact = (value: unknown, initial: unknown) =>
   typeof initial !== 'object' ||
   initial === null ||
-  (typeof value === 'object' && Array.isArray(value) === Array.isArray(initial));
+  (typeof value === 'object' && value !== null && Array.isArray(value) === Array.isArray(initial));
 
 async function readSettings(): Promise<Partial<Settings>> {
   const settings = Object.entries(storageState);

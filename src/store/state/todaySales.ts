@@ -1,4 +1,4 @@
-import {createSlice} from '@reduxjs/toolkit';
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetSalesByPaymentMethodQuery} from '@/services/graphql/types.generated';
 
@@ -7,7 +7,12 @@ import {fieldSetters} from '../fieldSetters';
 
 export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my', 'getSalesByPaymentMethod', 'data']>;
 
-type State = {isFetching: boolean; value?: SalesByPaymentMethod};
+type State = {
+  isFetching: boolean;
+  /** Whose sales are wanted. */
+  publicId?: string;
+  value?: SalesByPaymentMethod;
+};
 
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();
@@ -15,7 +20,13 @@ const {set} = fieldSetters<State>();
 const slice = createSlice({
   name: 'todaySales',
   initialState,
-  reducers: {setTodaySalesValue: set('value'), setTodaySalesFetching: set('isFetching')},
+  reducers: {
+    /** Another shop's sales are never shown as this one's. */
+    wantTodaySales: (state, {payload: publicId}: PayloadAction<string>) =>
+      state.publicId === publicId ? state : {...initialState, publicId},
+    setTodaySalesValue: set('value'),
+    setTodaySalesFetching: set('isFetching'),
+  },
 });
 
 export const eventTodaySales = slice.actions;

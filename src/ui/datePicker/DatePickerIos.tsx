@@ -35,15 +35,15 @@ export function DatePickerIos({
   return (
     <Modal transparent visible={visible} onRequestClose={onCancel}>
       <View style={styles.backdrop}>
-        <View style={styles.buttons}>
-          <TouchableOpacity onPress={onCancel} style={styles.button}>
-            {label(cancelText)}
-          </TouchableOpacity>
-          <TouchableOpacity onPress={onDone} style={styles.button} testID="datePickerIos_done">
-            {label(doneText)}
-          </TouchableOpacity>
-        </View>
-        <View style={styles.wheel}>
+        <View style={styles.sheet}>
+          <View style={styles.buttons}>
+            <TouchableOpacity onPress={onCancel} style={styles.button}>
+              {label(cancelText)}
+            </TouchableOpacity>
+            <TouchableOpacity onPress={onDone} style={styles.button} testID="datePickerIos_done">
+              {label(doneText)}
+            </TouchableOpacity>
+          </View>
           <Wheel mode={iosMode} {...wheel} />
         </View>
       </View>
@@ -53,13 +53,12 @@ export function DatePickerIos({
 
 const styles = StyleSheet.create({
   backdrop: {flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.5)'},
+  sheet: {alignSelf: 'center', width: '100%', maxWidth: 640, backgroundColor: Gray.white},
   buttons: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     borderTopWidth: 1,
     borderTopColor: Gray[100],
-    backgroundColor: Gray.white,
   },
   button: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S16},
-  wheel: {backgroundColor: Gray.white},
 });

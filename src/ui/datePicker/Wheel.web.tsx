@@ -20,7 +20,8 @@ function merge(date: Date, text: string): Date {
 /** Browsers have no wheel: their own field for dates and times takes its place. */
 export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval}: WheelProps) {
   const text = (value: Date) => formatDate(value, formats[mode], 'en');
-  const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {step: minuteInterval * 60};
+  // The steps count from `min`, or else from the value that the field came with.
+  const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {min: '00:00', step: minuteInterval * 60};
 
   const change = ({target}: ChangeEvent<HTMLInputElement>) => {
     if (!target.value || target.validity.stepMismatch) return;

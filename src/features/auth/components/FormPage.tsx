@@ -1,6 +1,5 @@
-import {HeaderHeightContext} from '@react-navigation/elements';
-import {type ReactElement, type ReactNode, type Ref, use} from 'react';
-import {KeyboardAvoidingView, type RefreshControlProps, ScrollView, StyleSheet, View} from 'react-native';
+import type {ReactElement, ReactNode, Ref} from 'react';
+import {type RefreshControlProps, ScrollView, StyleSheet, View} from 'react-native';
 
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Space} from '@/ui/tokens';
@@ -11,8 +10,9 @@ type Props = {
   width?: number;
   /** Scrolls above the column, as wide as the screen. */
   banner?: ReactNode;
-  /** Stay where they are while the page scrolls. */
+  /** Stays where it is while the page scrolls. */
   top?: ReactNode;
+  /** Scrolls under the column, at the lower edge of a short page. */
   bottom?: ReactNode;
   /** The buttons under the page, above the keyboard. */
   footer?: ReactNode;
@@ -35,35 +35,31 @@ export function FormPage({
   scroll,
   testID,
 }: Props) {
-  const headerHeight = use(HeaderHeightContext) ?? 0;
   return (
     <CustomSafeAreaView hasHeader={hasHeader} style={styles.page} testID={testID}>
-      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={styles.fill}>
-        {top}
-        <ScrollView
-          ref={scroll}
-          contentContainerStyle={styles.scrolled}
-          keyboardDismissMode="on-drag"
-          keyboardShouldPersistTaps="handled"
-          refreshControl={refreshControl}
-        >
-          {banner}
-          <View style={[styles.column, styles.content, {maxWidth: width}]}>{children}</View>
-        </ScrollView>
-        {footer && (
-          <View style={styles.footer}>
-            <View style={[styles.column, {maxWidth: width}]}>{footer}</View>
-          </View>
-        )}
-      </KeyboardAvoidingView>
-      {bottom}
+      {top}
+      <ScrollView
+        ref={scroll}
+        contentContainerStyle={styles.scrolled}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        refreshControl={refreshControl}
+      >
+        {banner}
+        <View style={[styles.column, styles.content, {maxWidth: width}]}>{children}</View>
+        {bottom}
+      </ScrollView>
+      {footer && (
+        <View style={styles.footer}>
+          <View style={[styles.column, {maxWidth: width}]}>{footer}</View>
+        </View>
+      )}
     </CustomSafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  fill: {flex: 1},
   column: {alignSelf: 'center', width: '100%', paddingHorizontal: Space.S16},
   scrolled: {flexGrow: 1},
   content: {flexGrow: 1, paddingVertical: Space.S24},

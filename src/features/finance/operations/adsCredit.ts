@@ -1,5 +1,6 @@
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -15,9 +16,11 @@ export const actionsAdsCredit = {
       const businessId = publicId ?? getState().restaurant.value?.businessInformation?.publicId;
       if (!userId || !businessId) return;
       const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
-        getGraphqlSdk().activeCredits(
-          {userId, businessId},
-          {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+        forManaged(() =>
+          getGraphqlSdk().activeCredits(
+            {userId, businessId},
+            {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+          ),
         ),
       );
       const amount = my.activeCredits?.remainingAmount;

@@ -24,7 +24,7 @@ const places = [
   {x: 364, y: 124, turn: 6},
 ];
 
-/** Behind the names of the shop, whatever the size: evening light in a kitchen. */
+/** Behind the names of the shop, whatever the size: evening light in a kitchen. The texts stand where it is darkest. */
 export const HeaderCover = () => (
   <Svg
     width="100%"
@@ -34,7 +34,7 @@ export const HeaderCover = () => (
     style={[StyleSheet.absoluteFill]}
     aria-hidden
   >
-    <LinearGradient id="homeCover" x1="0" y1="0" x2="1" y2="1">
+    <LinearGradient id="homeCover" x1="0" y1="0" x2="1" y2="0">
       <Stop offset="0" stopColor={Gray[900]} />
       <Stop offset="1" stopColor={Gray[700]} />
     </LinearGradient>

@@ -112,8 +112,10 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   failed: {backgroundColor: Red[10]},
+  // As high as the tiles that take its place.
   waiting: {
     flexDirection: 'row',
+    minHeight: 76,
     alignItems: 'center',
     justifyContent: 'center',
     gap: Space.S8,

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {useTodaySalesEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
@@ -13,6 +13,7 @@ import {TodaySales} from './TodaySales';
 export function MetricsOverview() {
   const business = useRestaurant();
   const isOn = useTodaySalesEnabled();
+  const isWide = useWindowDimensions().width >= 600;
   const mayShowSales = useAppSelector(
     state =>
       state.storage.salesDisplay &&
@@ -26,10 +27,18 @@ export function MetricsOverview() {
   if (!showsSales && !showsPerformance) return null;
 
   return (
-    <View style={styles.card}>
-      {showsSales && <TodaySales />}
-      {showsSales && showsPerformance && <View style={styles.line} />}
-      {showsPerformance && <MerchantPerformanceMetric />}
+    <View style={[styles.card, isWide && styles.wide]}>
+      {showsSales && (
+        <View style={isWide && styles.sales}>
+          <TodaySales />
+        </View>
+      )}
+      {showsSales && showsPerformance && <View style={isWide ? styles.upright : styles.line} />}
+      {showsPerformance && (
+        <View style={isWide && styles.performance}>
+          <MerchantPerformanceMetric />
+        </View>
+      )}
     </View>
   );
 }
@@ -45,4 +54,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 4px #0000000F',
   },
   line: {height: 1, backgroundColor: Gray[100]},
+  wide: {flexDirection: 'row', gap: Space.S24},
+  upright: {width: 1, backgroundColor: Gray[100]},
+  sales: {flex: 1},
+  performance: {flex: 2},
 });

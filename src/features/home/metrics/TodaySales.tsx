@@ -30,18 +30,19 @@ export function TodaySales() {
   const publicId = useRestaurantPublicId();
   const isTestMode = useIsTestMode();
   const total = useSummaryTodaySales();
+  const isLoaded = useAppSelector(({todaySales}) => todaySales.value !== undefined);
   const showsFailure = useRefactorShowErrorPopupLogicEnabled();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
   const today = dateLib().format('YYYY-MM-DD');
 
   useFocusEffect(
     useCallback(() => {
-      setHasFailed(false);
+      setLoad(isTestMode ? 'done' : 'running');
       if (isTestMode || !publicId) return;
       const day = dateLib(today);
       const range = {startTime: day.startOf('day').valueOf(), endTime: day.endOf('day').valueOf()};
       void execPromise(dispatch(actionsTodaySales.update(range, publicId))).then(([, error]) =>
-        setHasFailed(error !== undefined),
+        setLoad(error ? 'failed' : 'done'),
       );
     }, [dispatch, publicId, isTestMode, today]),
   );
@@ -50,11 +51,12 @@ export function TodaySales() {
   return (
     <View testID="manageBranch_todaySalesDetail">
       <AppText color={Gray[550]}>{t('order_history.todaySales')}</AppText>
-      {hasFailed && showsFailure ? (
+      {load === 'failed' && showsFailure ? (
         <ErrorState />
       ) : (
         <AppText fontWeight="Bold" fontSize="S24">
-          {i18n.numberToCurrency(total, {format: '%u%n'})}
+          {/* Until the first answer nobody knows that nothing was sold. */}
+          {isLoaded || load !== 'running' ? i18n.numberToCurrency(total, {format: '%u%n'}) : ' '}
         </AppText>
       )}
     </View>

@@ -13,6 +13,7 @@ export const actionsTodaySales = {
     (range: Range, publicId: string, orderTypes: string[] = []): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'cannot get user id');
+      dispatch(eventTodaySales.wantTodaySales(publicId));
       await whileFetching(dispatch, eventTodaySales.setTodaySalesFetching, async () => {
         const {my} = await getGraphqlSdk().getSalesByPaymentMethod(
           {userId, ...range, filter: {orderTypes, businessIds: [publicId], step: 'day'}},

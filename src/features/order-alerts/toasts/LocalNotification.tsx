@@ -79,6 +79,9 @@ export function LocalNotification({
 
 /** The ground of every toast in the stack. */
 export const toastCard = {
+  alignSelf: 'center',
+  width: '100%',
+  maxWidth: 600,
   marginTop: Space.S8,
   borderRadius: Radius.R8,
   boxShadow: '0 4px 16px #0000001F',

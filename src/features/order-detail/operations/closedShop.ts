@@ -7,6 +7,7 @@ import {oneChangeAtATime} from '@/features/order-inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
 import {actionsOrderDetailPage} from '@/features/order-inbox/operations/orderDetailPage';
 import type {OrderDetail} from '@/features/order-inbox/orderRecord';
+import {eventAsyncOrder} from '@/features/order-inbox/state/asyncOrder';
 import {getShortOrderNumber} from '@/features/printing/shortOrderNumber';
 import {Locale, t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -72,13 +73,17 @@ const cancelAndClose =
       rejectDescription: getDescription(order),
     };
     const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
-    const [[cancelled], [closed]] = await Promise.all([
+    const [[, refusal], [closed]] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
       execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(closing))),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
-    if (!cancelled) return;
-    if (closed) navigate('shopCloseReason');
+    if (refusal !== undefined) return;
+    if (closed) {
+      // Also where the cancellation will only show later: the customer has to be told now.
+      dispatch(eventAsyncOrder.closeBottomSheet());
+      navigate('shopCloseReason');
+    }
     dispatch(showCancelled(order, success));
   };
 

@@ -11,9 +11,9 @@ import type {AppThunk} from '@/store/types';
 import {type CSOrderContactTopic, type CSOrderStatus, getOrderStatuses} from '../supportOrders';
 
 type Page = AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport']>;
-export type SupportOrder = Page['data'][number];
+type SupportOrder = Page['data'][number];
 
-export type SupportFilter = {orderStatuses: CSOrderStatus[]; dateRange: DateRange; topic: CSOrderContactTopic};
+type SupportFilter = {orderStatuses: CSOrderStatus[]; dateRange: DateRange; topic: CSOrderContactTopic};
 
 export async function getOrdersForSupport(wanted: GetOrdersForSupportQueryVariables): Promise<Page> {
   const {my} = await getGraphqlSdk().getOrdersForSupport(wanted);

@@ -1,10 +1,13 @@
+import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import type {BusinessMode} from '@/store/business';
 import {eventOrderDetailPage} from '@/store/forms/orderDetailPage';
+import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken, stopTimers, until} from '@/testing/waiting';
-import type {OrderStatus} from '../../../../backend/world/orders';
+import {customerOrders, type OrderStatus} from '../../../../backend/world/orders';
 import {eventOrders} from '../state/orders';
 import {actionsOrder} from './order';
 import {actionsOrderDetailPage} from './orderDetailPage';
@@ -84,6 +87,30 @@ describe('the lists', () => {
     await expect(list()).resolves.toHaveLength(1);
     await page();
     expect(lists().created.items.map(({business}) => business?.id)).toEqual([2002]);
+  });
+
+  it('never show orders of another mode or branch, however late or failing the answers are', async () => {
+    await start('two-modes', 'chain@example.com');
+    const [first, second, kitchen] = [2001, 2002, 4001].map(
+      businessId => customerOrders(backend.world, {businessId}).id,
+    );
+    const shown = () => lists().created.items.map(({id}) => id);
+    const open = (type: BusinessMode) => dispatch(actionsChain.updateBusinessType(type));
+    const load = (businessId?: number) => execPromise(dispatch(actionsOrder.getOrderList('CREATED', businessId)));
+
+    open('FOOD');
+    const late = await overtaken(backend, 'getOrderList', () => load());
+    open('CLOUD_KITCHEN');
+    await load();
+    await late();
+    expect(shown()).toEqual([kitchen]);
+
+    open('FOOD');
+    await load();
+    expect(shown()).toEqual([first, second]);
+    backend.fail({operation: 'getOrderList', status: 503});
+    await load(2002);
+    expect(shown()).toEqual([second]);
   });
 
   it('keep their orders when a load fails', async () => {

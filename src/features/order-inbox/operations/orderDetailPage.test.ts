@@ -6,6 +6,7 @@ import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import type {SunmiService} from '@/device/printers/types';
 import {sounding} from '@/device/sound/index.memory';
 import {playCreateOrderSound} from '@/features/order-alerts/orderSounds';
+import {printMutex} from '@/features/printing/locks';
 import {eventPrinter} from '@/features/printing/state/printer';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
@@ -17,7 +18,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {stopTimers, until} from '@/testing/waiting';
-import type {OrderStatus} from '../../../../backend/world/orders';
+import {accept, type OrderStatus, platformCancels} from '../../../../backend/world/orders';
 import type {OrderDetail} from '../orderRecord';
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
@@ -90,6 +91,28 @@ describe('accepting an order', () => {
     await until(() => order.printedTime !== null);
     expect(papers).toHaveLength(1);
     expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
+  });
+
+  it('shows the order as it is when the answer was lost or a colleague was faster', async () => {
+    const order = await open('CREATED');
+    accept(backend.world, order.id, 'A colleague');
+    await expect(press('IN_PROGRESS')).rejects.toThrow("can't become IN_PROGRESS");
+    await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
+  });
+
+  it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
+    flagsOn.add('fix-manual-accept-not-print-qr');
+    plugIn();
+    const order = await open('CREATED');
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const accepted = press('IN_PROGRESS');
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    platformCancels(backend.world, order.id);
+    answer();
+    await accepted;
+    expect(openedModals()).toEqual([]);
+    expect(papers).toHaveLength(0);
   });
 
   it('prints also when the detail has closed meanwhile, and leaves the screen in front alone', async () => {
@@ -167,6 +190,20 @@ describe('a print by hand', () => {
     const [clear, delay] = timer.mock.lastCall ?? [];
     clear?.();
     expect([openedModals(), delay]).toEqual([[], 4000]);
+  });
+
+  it('keeps the buttons busy, also behind a print that ends meanwhile', async () => {
+    const isBusy = jest.fn(async () => getState().printer.isPrinting);
+    plugIn({enterPrinterBuffer: isBusy});
+    const order = await open('IN_PROGRESS');
+    let end = () => {};
+    const before = printMutex.runExclusive(() => new Promise<void>(resolve => (end = resolve)));
+    const printing = print();
+    dispatch(eventPrinter.setPrintingStatus(false));
+    end();
+    await Promise.all([before, printing]);
+    await expect(isBusy.mock.results[0]?.value).resolves.toBe(true);
+    await until(() => order.printedTime !== null);
   });
 
   it.each(['broken', 'missing'])('that a %s printer kept from the paper is neither', async state => {

@@ -5,6 +5,7 @@ import {goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {stopCreateOrderSound} from '@/features/order-alerts/orderSounds';
+import {isCancelled} from '@/features/order-detail/orderEnd';
 import {printMutex} from '@/features/printing/locks';
 import {actionsPrinter} from '@/features/printing/operations/printer';
 import {PrintBy} from '@/features/printing/orderPrinter';
@@ -20,6 +21,7 @@ import {oneChangeAtATime} from '../oneChangeAtATime';
 import type {OrderDetail} from '../orderRecord';
 import {trackAcceptOrder} from '../orderTracking';
 import {actionsOrder} from './order';
+import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
 
 /** How long the print buttons say "printed". */
@@ -42,9 +44,12 @@ const print =
     const isOnScreen = selectOpen(getState()).order?.id === order.id;
     if (isOnScreen) showMarks(type !== RECEIPT_TYPE.ORDER, type !== RECEIPT_TYPE.RECEIPT);
     dispatch(actionsPrinter.setPrintingStatus(true));
-    const [isPrinted, failure] = await execPromise(
-      printMutex.runExclusive(() => printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy)),
-    );
+    const job = async () => {
+      // The print before it, if there was one, has switched it off.
+      dispatch(actionsPrinter.setPrintingStatus(true));
+      return printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
+    };
+    const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));
     dispatch(actionsPrinter.setPrintingStatus(false));
     if (failure || isPrinted === false) {
       showMarks(false, false);
@@ -106,12 +111,20 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const changed = await dispatch(actionsOrder.updateStatus(order.id, {status}));
+        const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
+        if (failure) {
+          // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
+          const businessId = order.business?.id ?? order.restaurantId;
+          void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId})));
+          throw failure;
+        }
         if (!changed) return null;
 
         // The detail may have closed meanwhile. What was accepted is printed all the same.
         const open = selectOpen(getState()).order;
         const isStillOpen = open?.id === order.id;
+        // Cancelled meanwhile: nobody may start to cook.
+        if (isStillOpen && isCancelled(open.orderStatus)) return changed;
         const {auto_print_receipt, receiptType} = {...storageState, ...getState().storage};
         const isToPrint = isCreated(order) && order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
         if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {

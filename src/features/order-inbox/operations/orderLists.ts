@@ -9,6 +9,7 @@ import type {
   GetOrderListQueryVariables,
 } from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
+import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsPopup} from '@/store/operations/popup';
 import type {ListedOrder} from '@/store/orderEvents';
@@ -37,8 +38,8 @@ const DAYS_AGO: Partial<Record<TGenOrderState, number>> = {
   WAITING_PAYMENT: 1,
 };
 
-/** For which business each list was last asked. The answer for another one comes too late. */
-const askedBusiness = new Map<TGenOrderState, number>();
+/** For what each list was last asked: a business, or all of a mode. The answer for anything else comes too late. */
+const askedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
 
@@ -99,10 +100,14 @@ export const orderLists = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
-      const asked = businessId || ALL_BUSINESSES;
-      // The token on hand continues the list of another business.
-      if (askedBusiness.get(orderState) !== asked) dispatch(keepToken(orderState, null));
-      askedBusiness.set(orderState, asked);
+      const asked = businessId || getState().businessType;
+      if (askedFor.get(orderState) !== asked) {
+        // Neither may the orders of another business stand under this one's name, nor its token continue them.
+        const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
+        dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
+        dispatch(keepToken(orderState, null));
+      }
+      askedFor.set(orderState, asked);
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
@@ -124,7 +129,7 @@ export const orderLists = {
         },
       );
       if (!page) return;
-      if (askedBusiness.get(orderState) === asked) {
+      if (askedFor.get(orderState) === asked) {
         dispatch(eventOrders.setOrders({status: orderState, orders}));
         dispatch(keepToken(orderState, page.nextPage));
       }
@@ -142,6 +147,7 @@ export const orderLists = {
       const userId = requireUserId(getState(), 'User id not found');
       if (!orderState) throw new Error('invalid order status');
       if (!pageToken) return;
+      const asked = businessId === ALL_BUSINESSES ? getState().businessType : businessId;
       const page = await getOrderList({
         userId,
         in: {
@@ -152,7 +158,7 @@ export const orderLists = {
           daysAgo: DAYS_AGO[orderState],
         },
       });
-      const isReplaced = (askedBusiness.get(orderState) ?? businessId) !== businessId;
+      const isReplaced = (askedFor.get(orderState) ?? asked) !== asked;
       if (!page || isReplaced) return;
       dispatch(eventOrders.appendOrders({status: orderState, orders: ordersOf(page)}));
       dispatch(keepToken(orderState, page.nextPage));

@@ -6,7 +6,7 @@ import {withinTime} from '@/features/printing/withinTime';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -141,9 +141,13 @@ const quietly = {showDefaultAlert: false};
 
 /** Every change of an order's status that the merchant makes. */
 export const orderStatus = {
-  /** Resolves without an order when the change will only show later. */
+  /** Resolves without an order when the change will only show later. `options` are for accepting only. */
   updateStatus:
-    (orderId: number, request: StatusRequest): AppThunk<Promise<OrderDetail | null | undefined>> =>
+    (
+      orderId: number,
+      request: StatusRequest,
+      options?: SdkOptions,
+    ): AppThunk<Promise<OrderDetail | null | undefined>> =>
     async dispatch => {
       dispatch(markFetching(orderId, true));
       const isAsync = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version');
@@ -152,7 +156,9 @@ export const orderStatus = {
           return dispatch(acceptAddedItems(orderId));
         case ORDER_STATUS.IN_PROGRESS:
         case ORDER_STATUS.CK_IN_PROGRESS:
-          return dispatch(isAsync ? orderStatus.acceptOrder(orderId) : orderStatus.legacyAcceptOrder(orderId));
+          return dispatch(
+            isAsync ? orderStatus.acceptOrder(orderId, options) : orderStatus.legacyAcceptOrder(orderId, options),
+          );
         case ORDER_STATUS.READY_TO_PICK_UP: {
           const ready = {orderId, status: request};
           return dispatch(
@@ -173,18 +179,22 @@ export const orderStatus = {
       }
     },
 
-  acceptOrder: (id: number): AppThunk<Promise<Changed>> =>
+  acceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
     accept(
       send(
         id,
-        async () => (await getGraphqlSdk().orderStatusMarkInProgressV2({in: {id}})).orderStatusMarkInProgressV2,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkInProgressV2({in: {id}}, options)).orderStatusMarkInProgressV2,
         AsyncOrderBottomSheetType.IN_PROGRESS,
       ),
     ),
 
-  legacyAcceptOrder: (id: number): AppThunk<Promise<Changed>> =>
+  legacyAcceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
     accept(
-      send(id, async () => (await getGraphqlSdk().orderStatusMarkInProgress({in: {id}})).orderStatusMarkInProgress),
+      send(
+        id,
+        async () => (await getGraphqlSdk().orderStatusMarkInProgress({in: {id}}, options)).orderStatusMarkInProgress,
+      ),
     ),
 
   readyToPickUpOrder: ({orderId: id, status}: {orderId: number; status: StatusRequest}): AppThunk<Promise<Changed>> =>

@@ -25,6 +25,7 @@ export const eventOrders = {
   readOrder,
   setOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
+  keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
   resetOrders: createAction('order/resetOrders'),
   isFetching: createAction<ForList<{isFetching: boolean}>>('order/isFetching'),
   setCursor: createAction<ForList<{cursor?: string | null}>>('order/setCursor'),
@@ -125,6 +126,10 @@ export const createOrderReducerByStatus =
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
       return withItems(unique([...items, ...action.payload.orders]));
+    }
+    if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
+      const {businessIds} = action.payload;
+      return withItems(items.filter(({business}) => business && businessIds.includes(business.id)));
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;

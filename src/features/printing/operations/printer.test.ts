@@ -3,6 +3,8 @@ import {paperAsText} from '@/device/printers/paper/paper';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {cleanUpRecords} from '@/features/order-alerts/toasts/cleanUp';
+import {t} from '@/i18n/i18n';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
@@ -179,6 +181,24 @@ test('a printer on USB that refuses the document has not printed it', async () =
   await dispatch(actionsPrinter.connectStarPrinter());
   await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id}));
   expect(order.printedTime).toBeNull();
+});
+
+test('staff are told that the printer fails, at most once a minute', async () => {
+  const now = jest.spyOn(Date, 'now');
+  const start = Date.now() + 60_000;
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+  const isTold = async (time: number) => {
+    now.mockReturnValue(time);
+    dispatch(actionsAlert.resetCustomAlert());
+    await pass(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER'));
+    return getState().customAlert.title === t('printer.alert.error.title');
+  };
+  expect([await isTold(start), await isTold(start + 59_999), await isTold(start + 60_000)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  now.mockRestore();
 });
 
 test('an order of a business that the app does not show is refused', async () => {

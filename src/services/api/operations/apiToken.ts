@@ -65,7 +65,7 @@ export const actionsApiToken = {
         dispatch(actionsApiToken.setPeriodicRefresh(refreshPeriod(tokens)));
         return tokens;
       } catch (failure) {
-        if (isUnauthorized(failure)) goToLogout();
+        if (isUnauthorized(failure) && isCurrentRefresh(refreshToken)) goToLogout();
         return undefined;
       }
     },

@@ -1,5 +1,7 @@
 import {errorReports} from '@/base/errorReports';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
 
 import {HttpFailure} from '../failures';
@@ -29,8 +31,7 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
 
 /** Sends once more after a 401, with the token that the store holds by then, and shows every other failure. */
 export const errorLink: Link = async (operation, next) => {
-  const getSession = () => getStore().getState().apiToken;
-  const {userId} = getSession();
+  const isStillSignedIn = rememberUser();
   try {
     const answer = await next(operation);
     const [error] = answer.errors;
@@ -42,10 +43,9 @@ export const errorLink: Link = async (operation, next) => {
       throw failure;
     }
     if (failure.status === 401) {
-      const now = getSession();
       // Whoever asked has signed out meanwhile: the next one doesn't do it for them.
-      if (!now.accessToken || now.userId !== userId) throw failure;
-      return next({...operation, accessToken: now.accessToken});
+      if (!isStillSignedIn()) throw failure;
+      return next({...operation, accessToken: selectAccessToken(getStore().getState())});
     }
     if (failure.status >= 500) reportFailure(operation, failure);
     showPopup(operation, String(failure.status), failure.errors[0], failure.exchange);

@@ -27,7 +27,10 @@ type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
 /** Lets the user in on another device, which shows the code that brought us here. */
 const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  const [loginState, setLoginState] = useState<LoginState>(LOGIN_STATE.INIT);
+  const {params} = route;
+  // A link with another code may come while the screen shows how the last one ended.
+  const [outcome, setOutcome] = useState<{params: typeof params; loginState: LoginState}>();
+  const loginState = outcome && outcome.params === params ? outcome.loginState : LOGIN_STATE.INIT;
   const [isVerifying, setIsVerifying] = useState(false);
   const close = () => navigation.goBack();
 
@@ -39,18 +42,16 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   const verify = async () => {
     setIsVerifying(true);
     // A link's parser makes a number of a code of digits.
-    const code = String(route.params?.code ?? '');
+    const code = String(params?.code ?? '');
     const [answer] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
     setIsVerifying(false);
     const isLetIn = answer && answer.userCodeVerification?.success !== false;
-    setLoginState(isLetIn ? LOGIN_STATE.SUCCESS : LOGIN_STATE.FAIL);
+    setOutcome({params, loginState: isLetIn ? LOGIN_STATE.SUCCESS : LOGIN_STATE.FAIL});
   };
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
-    if (!canOpen) return;
-    navigation.navigate('qxrLogin', parseUrlWithNumbersBooleans(decode(text)).query);
-    setLoginState(LOGIN_STATE.INIT);
+    if (canOpen) navigation.navigate('qxrLogin', parseUrlWithNumbersBooleans(decode(text)).query);
   };
 
   return (

@@ -110,7 +110,7 @@ type ButtonProps = {icon: ReactNode; text: string; onPress: () => void; testID: 
 const AccountButton = ({icon, text, onPress, testID}: ButtonProps) => (
   <TouchableOpacity onPress={onPress} style={styles.button} testID={testID}>
     <View style={styles.disc}>{icon}</View>
-    <AppText fontSize="S12" numberOfLines={1} textAlign="center">
+    <AppText fontSize="S12" numberOfLines={2} textAlign="center">
       {text}
     </AppText>
   </TouchableOpacity>

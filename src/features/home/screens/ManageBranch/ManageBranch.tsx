@@ -20,6 +20,7 @@ import {BranchHeader} from '../../header/BranchHeader';
 import {MetricsOverview} from '../../metrics/MetricsOverview';
 import {TestBar} from '../../TestBar';
 import {useShowPermissionErrorToast} from '../../useShowPermissionErrorToast';
+import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useHomeVisit} from './useHomeVisit';
 import {useIsLoading} from './useIsLoading';
@@ -85,6 +86,7 @@ export default function ManageBranch() {
         <View style={styles.sections}>
           <TestBar />
           <MetricsOverview />
+          <Street />
         </View>
       </ScrollView>
       <Spinner visible={isLoading} />

@@ -303,6 +303,14 @@ describe('a call to the customer because the shop is closed', () => {
     expect([openScreens(), order.reject]).toEqual([screens, rejected]);
   });
 
+  it('leads to the call though the cancellation will only show later', async () => {
+    flagsOn.add('async-order-update');
+    backend.world.isSlow = true;
+    await confirmClosed(60);
+    await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`));
+    expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+  });
+
   it('ends at support when it is too late', async () => {
     const order = await confirmClosed(700);
     expect(alertTitle()).toBe('Contact support to cancel');

@@ -1,11 +1,10 @@
 import {useEffect, useState} from 'react';
-import {KeyboardAvoidingView, ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
-import {facts} from '@/device/facts';
 import {trackInProgressCancel} from '@/features/order-inbox/orderTracking';
 import {eventOrderDetail} from '@/features/order-inbox/state/orderDetail';
 import {startSalesforceChat} from '@/features/support/supportChat';
@@ -154,20 +153,18 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   return (
     <CustomSafeAreaView style={styles.page} testID="orderCancel_page">
       <Spinner visible={isBusy} />
-      <KeyboardAvoidingView behavior={facts.os === 'ios' ? 'padding' : undefined} style={styles.page}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-            {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
-          </AppText>
-          <Reasons {...{order, restaurant, onSelectReason, onSelectOtherReason}} />
-          {isLimited(order) && !isUnlimited && (
-            <>
-              <View style={styles.rule} />
-              <CancelCondition {...{order, restaurant, business}} />
-            </>
-          )}
-        </ScrollView>
-      </KeyboardAvoidingView>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+          {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
+        </AppText>
+        <Reasons {...{order, restaurant, onSelectReason, onSelectOtherReason}} />
+        {isLimited(order) && !isUnlimited && (
+          <>
+            <View style={styles.rule} />
+            <CancelCondition {...{order, restaurant, business}} />
+          </>
+        )}
+      </ScrollView>
       <OtherReasonModal visible={dialog === 'otherReason'} closeModal={closeDialog} onSelectReason={onSelectReason} />
       <OutOfStockPopup flow={flow} isVisible={dialog === 'acceptAndEdit'} onClose={closeDialog} />
       <OutOfStockNotice

@@ -57,7 +57,7 @@ const cancelNow =
     if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
     else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
-    const statusBefore = getState().restaurant.value?.deliveryStatus;
+    const statusBefore = selectBusinessOf(getState(), order)?.deliveryStatus;
     if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return;
     const cancelled = {...flow, isConfirmed: true};
     if (reason === 'OUT_OF_STOCK') {

@@ -15,11 +15,12 @@ import {RenderItem} from '../row/RenderItem';
 import {useListProps} from '../row/useListProps';
 import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
+import type {ListProps} from './listProps';
 
 const keyOf = ({id}: ListedOrder) => String(id);
 
 /** The orders of a tab, row by row. */
-export function FlatOrderList({refresh}: {refresh: () => void}) {
+export function FlatOrderList({refresh, isKnown}: ListProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
@@ -50,7 +51,7 @@ export function FlatOrderList({refresh}: {refresh: () => void}) {
         onEndReached={loadNextPage}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
-        ListEmptyComponent={<ListEmpty status={tab} autoAcceptOrder={isAutoAccept} />}
+        ListEmptyComponent={isKnown ? <ListEmpty status={tab} autoAcceptOrder={isAutoAccept} /> : null}
         ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
         stickyHeaderIndices={isRevised ? undefined : [0]}
         scrollIndicatorInsets={{right: 1}}

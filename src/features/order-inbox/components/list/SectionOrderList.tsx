@@ -14,6 +14,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderList} from '../../useOrderList';
 import {RenderItem} from '../row/RenderItem';
 import {useListProps} from '../row/useListProps';
+import type {ListProps} from './listProps';
 import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
 import type {Dropdown, OrderSection} from './sections';
@@ -22,7 +23,7 @@ const keyOf = ({id}: ListedOrder) => String(id);
 const closed: ListedOrder[] = [];
 
 /** The new orders, and under them those that wait for their payment. */
-export function SectionOrderList({refresh}: {refresh: () => void}) {
+export function SectionOrderList({refresh, isKnown}: ListProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
@@ -59,7 +60,9 @@ export function SectionOrderList({refresh}: {refresh: () => void}) {
       keyExtractor={keyOf}
       renderItem={renderItem}
       renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
-      renderSectionFooter={({section}) => <RenderSectionEmpty {...{dropdown, isAutoAccept, section}} status={tab} />}
+      renderSectionFooter={({section}) =>
+        isKnown ? <RenderSectionEmpty {...{dropdown, isAutoAccept, section}} status={tab} /> : null
+      }
       stickySectionHeadersEnabled
       windowSize={9}
       initialNumToRender={12}

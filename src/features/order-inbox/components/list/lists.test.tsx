@@ -32,6 +32,18 @@ const manage = (autoAccept: boolean) =>
     }),
   );
 
+/** Opens the inbox, whose first load brings nothing. */
+function openInbox() {
+  renderNavigation({order: Inbox});
+  for (const isFetching of [true, false]) {
+    act(() => {
+      for (const status of ['CREATED', 'IN_PROGRESS_WITH_READY_TO_PICKUP', 'DELIVER_TO_CUSTOMER', 'FINISH'] as const) {
+        dispatch(eventOrders.isFetching({status, isFetching}));
+      }
+    });
+  }
+}
+
 const tip = 'Tips: Press tab above to see order status.';
 
 beforeEach(() => {
@@ -48,14 +60,20 @@ it.each([
 ])('says why the tab %s is empty (accepts by itself: %s)', (tab, autoAccept, expected) => {
   manage(autoAccept);
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
-  renderNavigation({order: Inbox});
+  openInbox();
   for (const text of expected) screen.getByText(text);
   expect(screen.queryAllByText(tip)).toHaveLength(expected.includes(tip) ? 1 : 0);
 });
 
-it('sets unpaid orders apart, in sections that close on their own', () => {
+it('calls no tab empty before it was loaded', () => {
   manage(false);
   renderNavigation({order: Inbox});
+  expect(screen.queryByText('No new orders')).toBeNull();
+});
+
+it('sets unpaid orders apart, in sections that close on their own', () => {
+  manage(false);
+  openInbox();
   const unpaid = {id: 1, orderId: 'RM-1-4821', orderStatus: 'IN_PROGRESS', customerType: 'SELF_DELIVERY'};
   act(() => void dispatch(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders: [unpaid as ListedOrder]})));
   const shown = () => [screen.queryByText('No new orders'), screen.queryByText('ID4821')].map(Boolean);

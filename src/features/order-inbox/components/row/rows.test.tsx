@@ -60,7 +60,7 @@ type Drawn = string | {type: string; children: Drawn[] | null};
 function read(node: Drawn): string[] {
   if (typeof node === 'string') return node ? [node] : [];
   const parts = (node.children ?? []).flatMap(read);
-  return node.type === 'Text' ? [parts.join('')] : parts;
+  return node.type === 'Text' ? [parts.join('').replaceAll('\u00A0', ' ')] : parts;
 }
 
 type Row = {order: Partial<ListedOrder>; tab?: string; flags?: string[]; testingMode?: boolean; shows: string};

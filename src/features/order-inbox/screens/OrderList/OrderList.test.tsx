@@ -140,6 +140,19 @@ it('leaves the notice of an order that comes while another order lies open over 
   expect(notices()).toBe(0);
 });
 
+it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {
+  dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
+  open();
+  act(() => navigate('settings'));
+  await act(() => dispatch(actionsChain.getBusinessById(2001)));
+  await waitFor(() => expect(getState().restaurant.value?.id).toBe(2001));
+  expect(openScreens()).not.toContain('readyToPickupIntroduction');
+  act(goBack);
+  look('CREATED');
+  look('IN_PROGRESS');
+  expect(openScreens()).toContain('readyToPickupIntroduction');
+});
+
 it('sends itself a test order, or says that a menu is needed for that', async () => {
   const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
   Object.assign(person ?? {}, {testingMode: true});

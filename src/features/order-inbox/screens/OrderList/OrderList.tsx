@@ -84,7 +84,7 @@ const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, rou
 
   const {canShow} = useShowReadyToPickUpIntroduction();
   useEffect(() => {
-    if (canShow && !isE2E()) navigation.navigate('readyToPickupIntroduction');
+    if (canShow && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
   }, [canShow, navigation]);
 
   const serverDownMessage = useServerDownMessage();

@@ -61,12 +61,13 @@ const ReadyToPickupIntroduction: Screen = ({navigation}) => {
           </View>
         ))}
       </ScrollView>
-      <AppButton
-        onPress={() => dismiss('agreeButton')}
-        style={styles.button}
-        testID="readyToPickupIntroduction_understood"
-        text={t('order.readyToPickup.introduction.understood')}
-      />
+      <View style={styles.footer}>
+        <AppButton
+          onPress={() => dismiss('agreeButton')}
+          testID="readyToPickupIntroduction_understood"
+          text={t('order.readyToPickup.introduction.understood')}
+        />
+      </View>
     </CustomSafeAreaView>
   );
 };
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
   picture: {alignSelf: 'center'},
   item: {flexDirection: 'row', gap: Space.S12},
   texts: {flex: 1, gap: Space.S4},
-  button: {margin: Space.S16},
+  footer: {alignSelf: 'center', width: '100%', maxWidth: 480, padding: Space.S16},
 });
 
 export default ReadyToPickupIntroduction;

@@ -110,12 +110,14 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
         >
           <DateField date={start} placeholder={t('holiday.startDate')} errorMessage={missing(start)} />
         </CustomDatePicker>
-        <AppText fontWeight="Bold">{t('holiday.endTitle')}</AppText>
+        <AppText fontWeight="Bold" style={styles.next}>
+          {t('holiday.endTitle')}
+        </AppText>
         <CustomDatePicker
           initialDate={end}
           minDate={start ?? today}
           maxDate={latest}
-          onDone={date => setPeriod({start, end: date})}
+          onDone={date => setPeriod(period => ({...period, end: date}))}
           testID="holiday_end"
         >
           <DateField date={end} placeholder={t('holiday.endDate')} errorMessage={start && missing(end)} />
@@ -143,6 +145,7 @@ const DateField = ({date, ...field}: FieldProps) => (
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+  next: {marginTop: Space.S8},
 });
 
 export default Holiday;

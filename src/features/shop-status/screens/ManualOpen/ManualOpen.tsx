@@ -102,13 +102,13 @@ const ManualOpen: Screen = ({navigation}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <AppText role="heading" fontWeight="Bold" fontSize="S24" textAlign="center">
+        <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
           {t('workingHour.manualOpen.isOpen')}
         </AppText>
-        <AppText fontSize="S16" color={Gray[550]} textAlign="center">
+        <AppText color={Gray[550]} textAlign="center">
           {t('workingHour.manualOpen.confirmation')}
         </AppText>
-        <AppText fontWeight="Bold" fontSize="S20" textAlign="center" testID="manualOpen_slot">
+        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" testID="manualOpen_slot">
           {`${weekday} ${slot?.from ?? ''} - ${slot?.to ?? ''}`}
         </AppText>
         <View style={styles.answers}>

@@ -35,7 +35,9 @@ export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: P
             </LinearGradient>
             <Rect width="100%" height="100%" fill="url(#fade)" />
           </Svg>
-          <Icon name="BikeDelivery" color={Green[600]} />
+          <View>
+            <Icon name="BikeDelivery" color={Green[600]} />
+          </View>
           <AppText fontWeight="Bold" fontSize="S16" color={Green[600]}>
             {t('order.driver_arrived')}
           </AppText>

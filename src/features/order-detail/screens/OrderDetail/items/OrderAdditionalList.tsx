@@ -16,9 +16,13 @@ import {styles as row} from './ItemRow';
 export function OrderAdditionalList() {
   const {additionalItems} = useOpenOrder();
   const isMart = useIsMart(useOrderRestaurant()?.businessInformation.uiMode);
-  const rows = additionalItems.map(({name, note}) => ({name, note: note ?? '', groupName: ''}));
+  const rows = additionalItems.map(({name, note, price}) => ({
+    name,
+    note: note ?? '',
+    price: formatAmount(price),
+    groupName: '',
+  }));
   const {dishes, wantsCutlery, wantsCondiments, condimentNote} = readWishes(rows);
-  const extras = additionalItems.filter((_, index) => dishes.some(dish => dish === rows[index]));
   return (
     <>
       {!isMart && (
@@ -29,14 +33,14 @@ export function OrderAdditionalList() {
           showCondiment={wantsCondiments !== undefined}
         />
       )}
-      {extras.map(({name, price}, index) => (
+      {dishes.map(({name, price}, index) => (
         <View key={`${index} ${name}`} style={row.row}>
           <View style={row.quantity} />
           <AppText fontWeight="Bold" fontSize="S16" style={row.name}>
             {name}
           </AppText>
           <AppText fontSize="S16" textAlign="right" style={row.price}>
-            {formatAmount(price)}
+            {price}
           </AppText>
         </View>
       ))}

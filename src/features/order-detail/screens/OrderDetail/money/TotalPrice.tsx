@@ -19,7 +19,7 @@ import {WalletLogo} from '../../../pictures/WalletLogo';
 const isDiscount = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 
 /** Whether somebody beside the restaurant pays a discount: the money then comes from several sources. */
-export function hasOutsideDiscount(order: OrderDetail): boolean {
+function hasOutsideDiscount(order: OrderDetail): boolean {
   if (order.coupons.length > 0 || order.couponApplied) return true;
   const subsidies = order.minimumPurchasePromotions.find(isDiscount)?.subsidies ?? [];
   return Boolean(order.isPromotionApplied) && subsidies.some(({type}) => type !== SourceOfFund.RESTAURANT);

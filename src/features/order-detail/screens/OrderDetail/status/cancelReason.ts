@@ -15,7 +15,7 @@ const isKeyOf = <Reasons extends object>(reasons: Reasons, reason: string): reas
   Object.hasOwn(reasons, reason);
 
 /** Why the order was cancelled; empty when nobody said. */
-export function getCancelReason({orderStatus, rejectReason, rejectDescription}: OrderDetail): string {
+function getCancelReason({orderStatus, rejectReason, rejectDescription}: OrderDetail): string {
   const reason = rejectReason ?? '';
   if (orderStatus === ORDER_STATUS.CANCELED_TIMEOUT) return t('order.order_canceled_timeout');
   if (isKeyOf({...PREDEFINED_REASONS, ...PREDEFINED_REASONS_HALFHALF}, reason)) {

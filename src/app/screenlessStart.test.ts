@@ -1,0 +1,35 @@
+import {moveTo} from '@/device/appState/index.memory';
+import {secrets} from '@/device/keychain/index.memory';
+import {device} from '@/device/notifications/index.memory';
+import {sounding} from '@/device/sound/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {getClientSingleton} from '@/features/order-alerts/connection/client';
+import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {until} from '@/testing/waiting';
+import {customerOrders} from '../../backend/world/orders';
+
+import {registerBackgroundWork} from './background';
+import {connectRooms} from './connectRooms';
+import {actionsInitApp} from './operations/initApp';
+
+afterAll(() => {
+  stopPeriodicRefresh();
+  getClientSingleton().end();
+});
+runBackend({tlsPort: 0});
+
+it("rings for an order in Android's foreground service, though no screen has been there", async () => {
+  moveTo('background');
+  stored.set('endpoint', backend.url).set('firstRun', 'true');
+  secrets.set('refreshToken', backend.signIn().refreshToken);
+  connectRooms();
+  registerBackgroundWork();
+  await store.dispatch(actionsInitApp.initState());
+  device.startService();
+  await until(() => getClientSingleton().isConnected() && backend.broker.hasListeners());
+  customerOrders(backend.world, {businessId: 1001});
+  await until(() => sounding.size > 0);
+  expect([...sounding.keys()]).toEqual(['order']);
+});

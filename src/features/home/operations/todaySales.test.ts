@@ -1,0 +1,29 @@
+import {execPromise} from '@/base/execPromise';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+
+import {actionsTodaySales} from './todaySales';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+it("never shows one shop's sales as those of the next", async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const sales = () => getState().todaySales.value;
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  const open = async (business = first) => {
+    if (!business) throw new Error('The chain has no two shops');
+    await dispatch(actionsRestaurant.set(business));
+    const {publicId} = business.businessInformation;
+    await execPromise(dispatch(actionsTodaySales.update({startTime: 0, endTime: Date.now()}, publicId)));
+  };
+  await open();
+  expect(sales()).toBeDefined();
+  backend.fail({operation: 'getSalesByPaymentMethod', status: 503});
+  await open(second);
+  expect(sales()).toBeUndefined();
+});

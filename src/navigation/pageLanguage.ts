@@ -1,0 +1,2 @@
+/** Phones read each text in the voice of its own language. */
+export const setPageLanguage = (_locale: string) => {};
