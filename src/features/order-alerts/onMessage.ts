@@ -5,6 +5,7 @@ import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {isListed} from '@/features/order-inbox/operations/orderDetail';
 import {mapOrderStatusToOrderListState} from '@/features/order-inbox/orderStates';
 import {selectCurrentOrderState} from '@/features/order-inbox/useOrderList';
 import {actionsPrinter} from '@/features/printing/operations/printer';
@@ -128,8 +129,7 @@ function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orde
   const state = getStore().getState();
   const held = findOrderInLists(state.orders, orderId);
   if (held) return held.orderStatus !== orderStatus;
-  const isBranchShown = state.branch.id === -1 || state.branch.id === businessId;
-  return isBranchShown && selectCurrentOrderState(state) === listState;
+  return isListed(state, businessId) && selectCurrentOrderState(state) === listState;
 }
 
 /** Queues the ticket of a cloud kitchen's order. */

@@ -1,10 +1,11 @@
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {useTodaySalesEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Gray, Radius, Space} from '@/ui/tokens';
+import {useIsWide} from '@/ui/useIsWide';
 
 import {MerchantPerformanceMetric} from './MerchantPerformanceMetric';
 import {TodaySales} from './TodaySales';
@@ -13,7 +14,7 @@ import {TodaySales} from './TodaySales';
 export function MetricsOverview() {
   const business = useRestaurant();
   const isOn = useTodaySalesEnabled();
-  const isWide = useWindowDimensions().width >= 600;
+  const isWide = useIsWide();
   const mayShowSales = useAppSelector(
     state =>
       state.storage.salesDisplay &&

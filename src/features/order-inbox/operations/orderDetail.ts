@@ -47,9 +47,8 @@ const editCheck = z.object({
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>
   businesses.some(({id}) => id === businessId);
 
-/** Whether the order lists show orders of its business. */
-function isListed(state: RootState, order: OrderDetail): boolean {
-  const businessId = order.business?.id ?? 0;
+/** Whether the order lists show orders of this business. */
+export function isListed(state: RootState, businessId: number): boolean {
   return state.branch.id === -1
     ? isBusinessInBusinessType(businessSelectors.businessList(state), businessId)
     : state.branch.id === businessId;
@@ -107,7 +106,7 @@ export const actionsOrderDetail = {
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
         const isNewest = load.finish();
-        if (order && isNewest && isListed(getState(), order)) {
+        if (order && isNewest && isListed(getState(), order.business?.id ?? 0)) {
           dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
           dispatch(actionsOrderUpdatePending.updatePending(order));
         }

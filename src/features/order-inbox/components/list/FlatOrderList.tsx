@@ -13,14 +13,14 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderList} from '../../useOrderList';
 import {RenderItem} from '../row/RenderItem';
 import {useListProps} from '../row/useListProps';
+import type {OrdersProps} from './List';
 import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
-import type {ListProps} from './listProps';
 
 const keyOf = ({id}: ListedOrder) => String(id);
 
 /** The orders of a tab, row by row. */
-export function FlatOrderList({refresh, isKnown}: ListProps) {
+export function FlatOrderList({refresh, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();

@@ -11,6 +11,12 @@ import {SectionOrderList} from './SectionOrderList';
 
 type Props = {refresh: () => void; hasFailed: boolean};
 
+export type OrdersProps = {
+  refresh: () => void;
+  /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
+  isKnown: boolean;
+};
+
 export function List({refresh, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);

@@ -14,7 +14,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderList} from '../../useOrderList';
 import {RenderItem} from '../row/RenderItem';
 import {useListProps} from '../row/useListProps';
-import type {ListProps} from './listProps';
+import type {OrdersProps} from './List';
 import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
 import type {Dropdown, OrderSection} from './sections';
@@ -23,7 +23,7 @@ const keyOf = ({id}: ListedOrder) => String(id);
 const closed: ListedOrder[] = [];
 
 /** The new orders, and under them those that wait for their payment. */
-export function SectionOrderList({refresh, isKnown}: ListProps) {
+export function SectionOrderList({refresh, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));

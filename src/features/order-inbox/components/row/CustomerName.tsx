@@ -2,7 +2,7 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
 
-import {useIsWide} from './useIsWide';
+import {useIsWide} from '@/ui/useIsWide';
 
 type Props = {item: ListedOrder};
 

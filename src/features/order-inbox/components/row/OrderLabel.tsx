@@ -3,10 +3,9 @@ import {StyleSheet, View} from 'react-native';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
-
+import {useIsWide} from '@/ui/useIsWide';
 import {CustomerType} from './CustomerType';
 import {orderLabel} from './orderTexts';
-import {useIsWide} from './useIsWide';
 
 /** The number after the icon of its kind. */
 export const OrderLabel = ({item}: {item: ListedOrder}) => (

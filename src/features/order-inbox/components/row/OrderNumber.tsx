@@ -4,10 +4,9 @@ import {StyleSheet, View} from 'react-native';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
 import {Gray, Radius, Space} from '@/ui/tokens';
-
+import {useIsWide} from '@/ui/useIsWide';
 import {LabelledCustomerType} from './CustomerType';
 import {isAtTable, orderLabel} from './orderTexts';
-import {useIsWide} from './useIsWide';
 
 /** Large enough to be read from where the pans are. */
 export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {

@@ -11,12 +11,11 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
-
+import {useIsWide} from '@/ui/useIsWide';
 import {useIsCloudKitchen} from '../../cloudKitchen';
 import {actionsOrderDetailPage} from '../../operations/orderDetailPage';
 import {useOrderListTracker} from '../../orderListTracker';
 import type {RowDesignProps} from './rowProps';
-import {useIsWide} from './useIsWide';
 
 type Props = Pick<RowDesignProps, 'item' | 'place'>;
 

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Space} from '@/ui/tokens';
 
-import {useIsWide} from './useIsWide';
+import {useIsWide} from '@/ui/useIsWide';
 
 type Props = {text: string; color: string};
 

@@ -6,9 +6,8 @@ import {Countdown} from '@/features/order-detail/Countdown';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
+import {useIsWide} from '@/ui/useIsWide';
 import {CountUpTimer} from './CountUpTimer';
-import {useIsWide} from './useIsWide';
 
 type Props = {
   customerType: string;

@@ -1,4 +1,4 @@
 import {useWindowDimensions} from 'react-native';
 
-/** A tablet hangs on the wall: what staff look for is larger there. */
+/** Tablets: what stands there is read from farther away, and has room beside it. */
 export const useIsWide = () => useWindowDimensions().width >= 600;
