@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
-import {onAppStateGoingBackground} from '@/features/order-alerts/backgroundNotices';
+import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
 import {getStore} from '@/store/current';
 
 import {handleOpenTodayOrderPage} from './todayOrders';

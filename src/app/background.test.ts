@@ -3,10 +3,10 @@ import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {device} from '@/device/notifications/index.memory';
 import {asked} from '@/device/permissions/index.memory';
 import {push} from '@/device/pushMessages/index.memory';
-import {handleBackgroundMessage} from '@/features/order-alerts/backgroundMessage';
-import {onNotificationOpen} from '@/features/order-alerts/openNotification';
-import {stopAllSound} from '@/features/order-alerts/orderSounds';
+import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {store} from '@/store/setup';
 
 import {registerBackgroundWork} from './background';
@@ -16,9 +16,9 @@ jest.mock('@/config/flags', () => ({
   ...jest.requireActual('@/config/flags'),
   getOpenDeeplinkFromNotificationEnabled: jest.fn(),
 }));
-jest.mock('@/features/order-alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
-jest.mock('@/features/order-alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
-jest.mock('@/features/order-alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
+jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
+jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
+jest.mock('@/shared/alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
 
 beforeAll(registerBackgroundWork);
 beforeEach(() => jest.clearAllMocks());

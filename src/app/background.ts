@@ -10,12 +10,12 @@ import type {DeviceNotification} from '@/device/notifications/types';
 import {permissions} from '@/device/permissions';
 import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
-import {handleBackgroundMessage} from '@/features/order-alerts/backgroundMessage';
-import {isFirstSighting} from '@/features/order-alerts/dedupe';
-import {mqttBackground} from '@/features/order-alerts/mqttBackground';
-import {onNotificationOpen} from '@/features/order-alerts/openNotification';
-import {stopAllSound} from '@/features/order-alerts/orderSounds';
+import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {isFirstSighting} from '@/features/orders/alerts/dedupe';
+import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
+import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {selectAccessToken} from '@/services/api/state/apiToken';
+import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 
 import {actionsInitApp} from './operations/initApp';

@@ -1,4 +1,4 @@
-import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
+import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {registerSessionSteps} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
 import {registerSessionEnd} from '@/services/api/sessionEnd';

@@ -4,8 +4,8 @@ import '@/store/setup';
 // A module runs when it is first used, unless it is named like these: others rely on what they do when they load.
 import '@/device/links'; // Reads the page's address, before the navigation puts its own there.
 import '@/device/printers'; // The same.
-import '@/features/order-alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
-import '@/features/support/supportChat'; // Hands itself to the widgets.
+import '@/shared/alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
+import '@/shared/support/supportChat'; // Hands itself to the widgets.
 import '@/navigation/links/useIncomingLinks'; // Hands itself to all who open links.
 
 import {enableMapSet} from 'immer';
@@ -13,7 +13,7 @@ import {AppRegistry, LogBox} from 'react-native';
 
 import {errorReporting} from '@/device/errorReporting';
 import {splash} from '@/device/splash';
-import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 
 import {App} from './App';

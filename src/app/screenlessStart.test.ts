@@ -3,7 +3,7 @@ import {secrets} from '@/device/keychain/index.memory';
 import {device} from '@/device/notifications/index.memory';
 import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {getClientSingleton} from '@/features/order-alerts/connection/client';
+import {getClientSingleton} from '@/features/orders/alerts/connection/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

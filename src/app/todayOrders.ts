@@ -6,7 +6,7 @@ import {storeMainMenuReady} from '@/base/readiness';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {AppStateName} from '@/device/appState/types';
 import {facts} from '@/device/facts';
-import {actionsOrder} from '@/features/order-inbox/operations/order';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {extraStorage} from '@/store/storageState';

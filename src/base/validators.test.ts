@@ -12,7 +12,12 @@ it.each<[string, (text: string) => boolean, string[], string[]]>([
   ],
   ['phone number', isPhoneNumberValid, ['0812345678', '+66812345678', '02-123-4567'], ['', 'phone', '081234', '+999']],
   ['amount above 0', moreThanZero, ['1', '007'], ['', '0', '1.5', '-1', ' 1']],
-  ['price', checkPriceBaht, ['', '.', '1234567.89', '5.'], ['12345678', '1.234', '1,234', ' 1', '-1', '1\n']],
+  [
+    'price',
+    checkPriceBaht,
+    ['', '.', '1234567.89', '5.', '123456789'],
+    ['1234567890', '12345678.', '1.234', '1,234', ' 1', '-1', '1\n'],
+  ],
   ['price that may be negative', text => checkPriceBaht(text, {negative: true}), ['-1.5', '1'], ['--1']],
   ['whole price', checkPriceNonDecimalBaht, ['', '1234567'], ['1.', '12345678']],
 ])('knows a valid %s', (_, check, valid, invalid) => {

@@ -12,9 +12,9 @@ export function moreThanZero(value?: string | number | null): boolean {
   return /^[0-9]+$/.test(String(value ?? '')) && Number(value) > 0;
 }
 
-/** A price while it is being typed: nothing and a lone "." pass. */
+/** A price while it is being typed: nothing and a lone "." pass, and without a point up to nine digits. */
 export function checkPriceBaht(text?: string | null, {negative = false}: {negative?: boolean} = {}): boolean {
-  return text != null && (negative ? /^-?\d{0,7}(\.\d{0,2})?$/ : /^\d{0,7}(\.\d{0,2})?$/).test(text);
+  return text != null && (negative ? /^-?\d{0,7}\.?\d{0,2}$/ : /^\d{0,7}\.?\d{0,2}$/).test(text);
 }
 
 export function checkPriceNonDecimalBaht(text?: string | null): boolean {

@@ -1,5 +1,5 @@
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {NotiSetting} from '@/features/order-inbox/components/NotiSetting';
+import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
 import {BaseRouteTab} from './BaseRouteTab';
 import {faqPage, packagesPage} from './gatewayPages';
 import {backTo} from './header';

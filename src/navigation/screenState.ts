@@ -2,9 +2,9 @@ import type {NavigationState, PartialState} from '@react-navigation/core';
 
 import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
-import {eventAsyncOrder} from '@/features/order-inbox/state/asyncOrder';
+import {eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {getStore} from '@/store/current';
-import {eventNavigationStore} from '@/store/state/navigationStore';
+import {eventNavigationStore} from './state/navigationStore';
 
 type State = NavigationState | PartialState<NavigationState>;
 

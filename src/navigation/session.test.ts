@@ -1,7 +1,7 @@
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {actionsPushToken} from '@/features/order-alerts/operations/pushToken';
-import {PrinterFactory} from '@/features/printing/printers/PrinterFactory';
+import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {api} from '@/services/api/client';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {eventUserSettings} from '@/store/state/userSettings';

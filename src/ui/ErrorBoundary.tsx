@@ -8,6 +8,8 @@ type Props = {
   children: ReactNode;
   /** The way out of what can't be drawn. Answers false when there is none: then it is drawn once more. */
   leave?: () => boolean;
+  /** Takes the place of the crash screen. */
+  fallback?: ReactNode;
 };
 type State = {error?: Error; componentStack?: string};
 
@@ -31,6 +33,7 @@ export class ErrorBoundary extends Component<Props, State> {
   override render() {
     const {error, componentStack} = this.state;
     if (!error) return this.props.children;
+    if (this.props.fallback !== undefined) return this.props.fallback;
     // The stack comes a moment after the error; the crash screen reports both.
     if (componentStack === undefined) return null;
     return <ErrorBoundaryFallback error={error} componentStack={componentStack} resetError={this.reset} />;

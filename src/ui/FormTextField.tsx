@@ -21,7 +21,7 @@ import {focusesField, keepsFocus} from './press';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from './tokens';
 
-type Props = Omit<TextInputProps, 'style'> & {
+export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   ref?: Ref<TextInput>;
   /** Rests in the empty box, and rises onto its border. */
   $label?: string;
@@ -50,7 +50,7 @@ type Props = Omit<TextInputProps, 'style'> & {
 
 /**
  * The text field of the forms. Its owner keeps the text. What isn't named with a $ goes to the platform's input, in
- * place of what the field sets there itself: with an `onFocus` of yours, the label no longer follows the focus.
+ * place of what the field sets there itself.
  */
 export function FormTextField({
   ref,
@@ -73,10 +73,12 @@ export function FormTextField({
   $errorTextStyle,
   value = '',
   editable = true,
+  onFocus,
+  onBlur,
   style,
   testID,
   ...rest
-}: Props) {
+}: FormTextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const isError = Boolean($errorMessage);
   const height = StyleSheet.flatten($inputStyle)?.height;
@@ -107,8 +109,14 @@ export function FormTextField({
           accessibilityLabel={$label}
           editable={editable}
           maxLength={$maxLength}
-          onBlur={() => setIsFocused(false)}
-          onFocus={() => setIsFocused(true)}
+          onBlur={event => {
+            setIsFocused(false);
+            onBlur?.(event);
+          }}
+          onFocus={event => {
+            setIsFocused(true);
+            onFocus?.(event);
+          }}
           placeholder={$hideLabel ? $label : ' '}
           placeholderTextColor={Gray[300]}
           selection={editable ? undefined : atStart}

@@ -3,8 +3,8 @@ import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 
 import {navigate} from '@/base/navigate';
+import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {store} from '@/store/setup';
-import {eventNavigationStore} from '@/store/state/navigationStore';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
 

@@ -1,5 +1,5 @@
+import {eventLoanBorrowerCandidate} from '@/features/money/lending/state/coLending';
 import {useAppDispatch} from '@/store/hooks';
-import {eventLoanBorrowerCandidate} from '@/store/state/coLending';
 import {eventInsightAlert} from '@/store/state/insightAlert';
 import {eventRestaurantPhotoSuggestion} from '@/store/state/restaurantPhotoSuggestion';
 import {AppButton} from '@/ui/AppButton';

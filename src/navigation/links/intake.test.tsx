@@ -6,25 +6,25 @@ import {handleDeepLink, resetDeeplink} from '@/base/deepLinks';
 import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import type {LinkParams} from '@/base/url';
-import {eventPdpa} from '@/features/auth/state/pdpa';
-import {actionsCoLending} from '@/features/lending/operations/coLending';
-import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
+import {actionsCoLending} from '@/features/money/lending/operations/coLending';
+import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
+import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventChain} from '@/store/state/chain';
-import {eventNavigationStore} from '@/store/state/navigationStore';
+import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
-import {eventTermsCondition} from '@/store/state/termsCondition';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn} from '@/testing/session';
+import {eventNavigationStore} from '../state/navigationStore';
 
 import './useIncomingLinks';
 
-jest.mock('@/features/shop-status/deliveryDisallowed');
+jest.mock('@/shared/shop/deliveryDisallowed');
 
 const isDisallowed = jest.mocked(shouldShowDeliveryDisallowedDetail);
 

@@ -4,20 +4,19 @@ import {getHomeScreenName, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
-import {actionsCoLending} from '@/features/lending/operations/coLending';
-import {minimizeSupportChat} from '@/features/support/supportChat';
+import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
+import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {selectPermissions} from '@/store/permissionSelectors';
-import {eventDeeplink} from '@/store/state/deeplink';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import type {RootState} from '@/store/types';
-
 import {eventDeepLinkParams} from '../state/deepLinkParams';
+import {eventDeeplink} from '../state/deeplink';
 import {consentReady} from './consentReady';
 import {openAfterWait, openAtOnce, type Page} from './openPage';
 

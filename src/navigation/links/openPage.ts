@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, navigate, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {shouldShowDeliveryDisallowedDetail} from '@/features/shop-status/deliveryDisallowed';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';

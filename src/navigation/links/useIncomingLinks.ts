@@ -2,9 +2,9 @@ import {useEffect} from 'react';
 
 import {registerDeepLinks} from '@/base/deepLinks';
 import {links} from '@/device/links';
+import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {eventTermsCondition} from '@/store/state/termsCondition';
 
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {handleDeepLink, subscribeDeeplinkNavigation} from './intake';

@@ -2,9 +2,9 @@ import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
-import {useEnabledFetchoIntroBottomSheet} from '@/features/menu/selfPickupIntro';
-import {useExpatTranslationReddotByKey} from '@/features/popups/expatTranslation';
+import {useEnabledFetchoIntroBottomSheet} from '@/features/menu/list/selfPickupIntro';
 import {t} from '@/i18n/i18n';
+import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isMart} from '@/store/mart';

@@ -2,12 +2,12 @@ import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {useInterval} from '@/base/useInterval';
-import {eventNotification} from '@/features/order-alerts/state/notification';
-import {appealableComplainsSelector} from '@/features/order-history/complainSelectors';
-import {actionsAppeals} from '@/features/order-history/operations/appeals';
+import {eventNotification} from '@/features/orders/alerts/state/notification';
+import {appealableComplainsSelector} from '@/features/orders/history/complainSelectors';
+import {actionsAppeals} from '@/features/orders/history/operations/appeals';
+import {eventAppeals} from '@/features/orders/history/state/appeals';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {eventAppeals} from '@/store/state/appeals';
 import type {AppThunk} from '@/store/types';
 import type {LabelledTabItemProps} from '@/ui/tabRoutes';
 

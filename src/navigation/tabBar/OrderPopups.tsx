@@ -2,8 +2,8 @@ import type {ReactNode} from 'react';
 import {ScrollView} from 'react-native';
 
 import {OpenDeliverySoon} from '@/features/popups/OpenDeliverySoon';
-import {startSalesforceChat} from '@/features/support/supportChat';
 import {t} from '@/i18n/i18n';
+import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';

@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {useExpatTranslationReddotByKey} from '@/features/popups/expatTranslation';
+import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventTutorial} from '@/store/state/tutorial';

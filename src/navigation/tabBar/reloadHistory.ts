@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
-import {actionsOrderHistory} from '@/features/order-inbox/operations/orderHistory';
-import type {HistoryFilterEntry} from '@/store/forms/orderHistoryFilter';
+import type {HistoryFilterEntry} from '@/features/orders/history/state/orderHistoryFilter';
+import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import type {AppThunk} from '@/store/types';
 
 /** How many entries each kind of filter has: all of them are as good as none. */

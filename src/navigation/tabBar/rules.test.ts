@@ -1,4 +1,4 @@
-import {isIntroDue} from '@/features/menu/selfPickupIntro';
+import {isIntroDue} from '@/features/menu/list/selfPickupIntro';
 import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {ETodayOrderButton} from '@/ui/tabRoutes';

@@ -8,7 +8,7 @@ import {userLog} from '@/base/userLog';
 import {unleashClient} from '@/config/flagClient';
 import {secrets} from '@/device/keychain/index.memory';
 import {signed, signer} from '@/device/signer/index.memory';
-import {eventPushToken} from '@/features/order-alerts/state/pushToken';
+import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {i18n} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

@@ -2,7 +2,7 @@
 
 import type {LocalFile} from '@/device/formFile/types';
 
-import type {TGenActionCode, TGenActionType, TGenAdStatus, TGenAppealableComplainDetailRemedyStatus, TGenBannerStatus, TGenBarcodeServiceAvailability, TGenCampaignBusinessRelationType, TGenChecklistGroup, TGenComplainAppealStatus, TGenCrmRedemptionStatus, TGenDeletionReason, TGenDeliveryMode, TGenGroup, TGenInsightType, TGenKymRegistrationStatus, TGenLocale, TGenMenuStatus, TGenMetricName, TGenOrderState, TGenOrderType, TGenPartnerType, TGenPenaltyAction, TGenPointHistoryType, TGenPopupActionType, TGenPopupMessageType, TGenPromotionType, TGenPropertyValueStatus, TGenPropertyValueStatusInput, TGenRegistrationStatus, TGenRestaurantVisibleReason, TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter, TGenSelfMenuPromotionDiscountType, TGenStatus, TGenStatusV2} from './enums';
+import type {TGenActionCode, TGenActionType, TGenAdStatus, TGenAppealableComplainDetailRemedyStatus, TGenBannerStatus, TGenBarcodeServiceAvailability, TGenCampaignBusinessRelationType, TGenChecklistGroup, TGenComplainAppealStatus, TGenCrmRedemptionStatus, TGenDeletionReason, TGenDeliveryMode, TGenGroup, TGenInsightType, TGenKymRegistrationStatus, TGenLocale, TGenMenuStatus, TGenMetricName, TGenOrderState, TGenOrderType, TGenPartnerType, TGenPenaltyAction, TGenPointHistoryType, TGenPopupActionType, TGenPopupMessageType, TGenPropertyValueStatus, TGenPropertyValueStatusInput, TGenRegistrationStatus, TGenRestaurantVisibleReason, TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter, TGenSelfMenuPromotionDiscountType, TGenStatus, TGenStatusV2} from './enums';
 
 export type AdditionalItemInput = {
   name: string;
@@ -383,7 +383,7 @@ export type MetricRequest = {
 
 export type MinimumPurchaseDateInput = {
   startDate: number;
-  endDate: number;
+  endDate?: number | null;
   daysOfWeek: Array<string>;
   timePeriods: Array<TimePeriodInput>;
 };
@@ -1426,7 +1426,7 @@ export type RoamlyPromotionFragmentFragment = {
     url?: string | null;
     restaurantInternalId?: string | null;
   } | null;
-  promotionType?: TGenPromotionType | null;
+  promotionType?: string | null;
   status: TGenRoamlyPromotionStatus;
   unitPrice?: number | null;
   delivery?: {

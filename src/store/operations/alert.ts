@@ -1,14 +1,14 @@
 import type {ReactNode} from 'react';
 
-import {isE2E} from '@/base/build';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 
 import {type CustomAlert, eventCustomAlert} from '../state/customAlert';
+import {isPopupInFront} from '../state/popup';
 import type {AppThunk} from '../types';
 
 export const actionsAlert = {
-  /** While a popup is queued the alert is the system's own, so that the two never cover each other. */
+  /** While a popup is in front the alert is the system's own, so that the two never cover each other. */
   setCustomAlert:
     (
       title: string,
@@ -24,7 +24,7 @@ export const actionsAlert = {
       showCloseIcon = false,
     ): AppThunk =>
     (dispatch, getState) => {
-      if (getState().popup.list.length > 0 && !isE2E()) {
+      if (isPopupInFront(getState())) {
         showSystemAlert(title, message, buttons);
         return;
       }
@@ -42,6 +42,13 @@ export const actionsAlert = {
         }),
       );
     },
+
+  /** Answers a press on what is there, but not for this user, or locked for all. */
+  refuseEdit: (): AppThunk => dispatch => {
+    dispatch(
+      actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage')),
+    );
+  },
 
   resetCustomAlert: (): AppThunk => dispatch => {
     dispatch(eventCustomAlert.resetCustomAlert());

@@ -2,21 +2,21 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 
 import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {actionsUserConnection} from '@/features/people/sign-in/operations/userConnection';
+import {actionsOMXService} from '@/features/settings/operations/omxService';
+import {actionsShare} from '@/features/shop/profile/operations/share';
 import {updateGraphqlEndpoint} from '@/services/graphql/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
 import {store} from '../setup';
-import {eventCrm} from '../state/crm';
 import {eventRestaurant} from '../state/restaurant';
 import {eventStorage} from '../state/storage';
-import {actionsCRM} from './crm';
 import {actionsInsightAlert} from './insightAlert';
-import {actionsOMXService} from './omxService';
-import {actionsShare} from './share';
-import {actionsUserConnection} from './userConnection';
 import {actionsUserSettings} from './userSettings';
 
 // Answers that the backend gives in no situation, by the operation's name; the text of an error in place of data.

@@ -1,14 +1,13 @@
+import {actionsOMXService} from '@/features/settings/operations/omxService';
+import {actionsShare} from '@/features/shop/profile/operations/share';
 import type {AppThunk} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
-
 import {businessSelectors} from '../businessSelectors';
 import {store} from '../setup';
-import {actionsOMXService} from './omxService';
 import {actionsRestaurant} from './restaurant';
 import {actionsRestaurantPhotoSuggestion} from './restaurantPhotoSuggestion';
-import {actionsShare} from './share';
 
 const {dispatch, getState} = store;
 

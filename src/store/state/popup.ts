@@ -1,5 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
+import {isE2E} from '@/base/build';
+
+import type {RootState} from '../types';
+
 /** The popups that the popup host knows, each with the text that is queued for it. */
 export const PopupName = {
   cancelOrder: 'cancelOrder',
@@ -59,6 +63,10 @@ const slice = createSlice({
     },
   },
 });
+
+/** Whether a queued popup lies over the screens: dialogs of the app would hide under it. Builds for end-to-end tests don't care. */
+export const isPopupInFront = ({popup}: Pick<RootState, 'popup'>) =>
+  popup.list.length > 0 && !popup.disable && !isE2E();
 
 export const eventPopup = slice.actions;
 export default slice.reducer;

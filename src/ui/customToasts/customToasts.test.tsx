@@ -7,10 +7,10 @@ import {settings} from '@/base/settings';
 import {addTrackingSink} from '@/base/tracking';
 import {opened} from '@/device/links/index.memory';
 import {t} from '@/i18n/i18n';
+import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import type {Business} from '@/store/business';
 import {store} from '@/store/setup';
 import {eventInsightAlert, type InsightAlert} from '@/store/state/insightAlert';
-import {eventNavigationStore} from '@/store/state/navigationStore';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventRestaurantPhotoSuggestion} from '@/store/state/restaurantPhotoSuggestion';
 

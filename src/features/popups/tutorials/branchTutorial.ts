@@ -1,5 +1,5 @@
 import {isE2E} from '@/base/build';
-import {isBranchManagementEnabled} from '@/features/shop-status/useBranchManagementEnabled';
+import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import type {RootState} from '@/store/types';
 
 type Step = 'changeBranch' | 'setting';

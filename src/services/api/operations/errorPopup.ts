@@ -1,20 +1,17 @@
 import type {ReactNode} from 'react';
 
-import {isE2E} from '@/base/build';
 import {getFeatureDisabled} from '@/config/flags';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 import {selectUserId} from '@/store/selectUserId';
-import type {AppThunk, RootState} from '@/store/types';
+import {isPopupInFront} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {gatewayTakes, mapErrorRequest, reportDirectly} from '../errorLog';
 import {type ApiError, type CustomError, eventErrorPopup} from '../state/errorPopup';
 
 const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.disabled');
-
-/** The platform's alert lies over queued popups; the app's own one would hide among them. */
-const hasQueuedPopup = (state: RootState) => state.popup.list.length > 0 && !isE2E();
 
 let drawThanksIcon = (): ReactNode => undefined;
 
@@ -23,12 +20,15 @@ export function registerThanksIcon(draw: () => ReactNode) {
   drawThanksIcon = draw;
 }
 
-/** The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. */
+/**
+ * The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. While a queued popup is
+ * in front they are the platform's own alerts.
+ */
 export const actionsErrorPopup = {
   showApiErrorPopup:
     (error: ApiError): AppThunk =>
     (dispatch, getState) => {
-      if (!hasQueuedPopup(getState())) {
+      if (!isPopupInFront(getState())) {
         dispatch(eventErrorPopup.showApiError(error));
         return;
       }
@@ -49,7 +49,7 @@ export const actionsErrorPopup = {
   showCustomError:
     (error: CustomError): AppThunk =>
     (dispatch, getState) => {
-      if (!hasQueuedPopup(getState())) {
+      if (!isPopupInFront(getState())) {
         dispatch(eventErrorPopup.showCustomError(error));
         return;
       }

@@ -4,14 +4,13 @@ import {useSafeAreaFrame} from 'react-native-safe-area-context';
 import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {selectWishesPlace} from '@/shared/tutorials/wishesPlace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
-
 import {TutorialCondimentMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
-import {selectWishesPlace} from '../../tutorials/wishesPlace';
 
 /** Shows where an order says whether its customer wants condiments and cutlery. */
 export default function TutorialCondiment() {

@@ -1,0 +1,23 @@
+import {useState} from 'react';
+
+import {oneAtATime} from './oneAtATime';
+
+/**
+ * What a press starts, one at a time: `const [save, isSaving] = useOneAtATime(async () => …)`. Presses meanwhile do
+ * nothing. The third value is what the running work was given, such as the row that opens.
+ */
+export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promise<unknown>) {
+  const [key] = useState(Symbol);
+  const [running, setRunning] = useState<{subject: Subject}>();
+
+  const run = (subject: Subject) =>
+    void oneAtATime(key, async () => {
+      setRunning({subject});
+      try {
+        await work(subject);
+      } finally {
+        setRunning(undefined);
+      }
+    });
+  return [run, Boolean(running), running?.subject] as const;
+}

@@ -1,0 +1,85 @@
+import {execFileSync, spawn, spawnSync} from 'node:child_process';
+import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs';
+import {type AddressInfo, createServer, type Socket} from 'node:net';
+import {tmpdir} from 'node:os';
+import path from 'node:path';
+
+/** What the client needs of Android and React Native, as far as this test goes. Its listener tells all on a line. */
+const surroundings = {
+  'android/content/Context': 'public class Context {}',
+  'android/net/Network': 'public class Network { public void bindSocket(java.net.Socket socket) {} }',
+  'android/os/Build': 'public class Build { public static class VERSION { public static int SDK_INT = 34; } }',
+  'com/facebook/react/bridge/ReadableArray':
+    'public interface ReadableArray { int size(); String getString(int index); }',
+  'com/facebook/react/bridge/ReadableMap': `public class ReadableMap {
+     public boolean hasKey(String key) { return false; }
+     public boolean getBoolean(String key) { return false; }
+     public int getInt(String key) { return 0; }
+     public String getString(String key) { return null; }
+     public ReadableArray getArray(String key) { return null; }
+   }`,
+  'com/asterinet/react/tcpsocket/SSLCertificateHelper': `import android.content.Context;
+   import com.facebook.react.bridge.ReadableMap;
+   import javax.net.ssl.SSLSocketFactory;
+   class SSLCertificateHelper {
+     static SSLSocketFactory createBlindSocketFactory() { return null; }
+     static SSLSocketFactory createCustomTrustedSocketFactory(
+       Context context, ResolvableOption ca, ResolvableOption key, ResolvableOption cert, KeystoreInfo info) { return null; }
+     static ReadableMap getCertificateInfo(java.net.Socket socket, boolean ofPeer) { return null; }
+   }`,
+  'com/asterinet/react/tcpsocket/TcpEventListener': `public class TcpEventListener {
+     void onData(int id, byte[] data) { System.out.println("data"); }
+     void onEnd(int id) { System.out.println("end"); }
+     void onWritten(int id, int message, Exception error) {}
+     void onClose(int id, Exception error) { System.out.println("close"); }
+     void onError(int id, Exception error) { System.out.println("error"); }
+   }`,
+  'com/asterinet/react/tcpsocket/Connect': `public class Connect {
+     public static void main(String[] args) throws Exception {
+       TcpSocketClient client = new TcpSocketClient(new TcpEventListener(), 1, null);
+       client.connect(null, "127.0.0.1", Integer.parseInt(args[0]), new com.facebook.react.bridge.ReadableMap(), null, null);
+       if (args.length > 1) client.destroy();
+     }
+   }`,
+};
+
+const PACKAGE = 'com/asterinet/react/tcpsocket';
+const home = path.join(path.dirname(require.resolve('react-native-tcp-socket/package.json')), 'android/src/main/java');
+const folder = mkdtempSync(path.join(tmpdir(), 'socket-'));
+afterAll(() => rmSync(folder, {recursive: true}));
+
+function compile() {
+  const written = Object.entries(surroundings).map(([name, source]) => {
+    const file = path.join(folder, `${name}.java`);
+    mkdirSync(path.dirname(file), {recursive: true});
+    writeFileSync(file, `package ${path.dirname(name).replaceAll('/', '.')};\n${source}`);
+    return file;
+  });
+  const own = ['TcpSocketClient', 'TcpSocket', 'KeystoreInfo', 'ResolvableOption'];
+  execFileSync('javac', ['-d', folder, ...written, ...own.map(name => path.join(home, PACKAGE, `${name}.java`))]);
+}
+
+/** What the client tells when the other side treats its connection like that. */
+async function hear(treat: (socket: Socket) => void, ...args: string[]) {
+  const server = createServer(treat).listen(0, '127.0.0.1');
+  await new Promise(resolve => server.once('listening', resolve));
+  const {port} = server.address() as AddressInfo;
+  const client = spawn('java', ['-cp', folder, `${PACKAGE.replaceAll('/', '.')}.Connect`, String(port), ...args]);
+  let told = '';
+  client.stdout.on('data', data => (told += data));
+  await new Promise(resolve => client.once('close', resolve));
+  server.close();
+  return told.trim().split('\n');
+}
+
+// Whoever builds the app for Android has a JDK.
+const hasJdk = spawnSync('javac', ['-version']).status === 0;
+
+(hasJdk ? it : it.skip)('Android tells of an order channel that was reset, and of none that it closed itself', async () => {
+  compile();
+  expect(await hear(socket => socket.write('a', () => setTimeout(() => socket.resetAndDestroy(), 200)))).toEqual([
+    'data',
+    'error',
+  ]);
+  expect(await hear(() => {}, 'close')).toEqual(['close']);
+});

@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generated';
+
+import {type Field, mergeFields} from '@/store/pageForm';
+
+export type AddMartUnitPage = {
+  unit: Field<MenuItemUnitFieldsFragment | undefined>;
+  unitCount: Field<string>;
+  unitSize: Field<string>;
+};
+
+const initialState: AddMartUnitPage = {unit: {value: undefined}, unitCount: {value: ''}, unitSize: {value: ''}};
+
+const slice = createSlice({
+  name: 'addMartUnit',
+  initialState,
+  reducers: {setMartUnitPage: mergeFields<AddMartUnitPage>(), resetMartUnitPage: () => initialState},
+});
+
+export const actionsAddMartUnitPage = slice.actions;
+export default slice.reducer;

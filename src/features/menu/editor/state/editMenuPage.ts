@@ -1,0 +1,123 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generated';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import type {MenuItem, MenuOption} from '@/store/menuRecords';
+import {type Field, mergeFields} from '@/store/pageForm';
+
+/** An item's price in one sales channel. */
+export type MenuMultiChannelPrice = {
+  multiChannelId?: string;
+  currentPrice: string;
+  active: boolean;
+  type?: string;
+  name?: string;
+  errorMessage?: string;
+};
+
+/** The item's own discount while it is edited. */
+export type SmpPromotion = {
+  discountType?: DiscountType;
+  discount: string;
+  startDate?: Date;
+  endDate?: Date;
+  noExpired: Field<boolean>;
+  error?: SmpPromotionError;
+};
+type DiscountType = 'AMOUNT' | 'SUGGESTED' | 'PERCENTAGE' | 'REPLACE' | 'EMPTY';
+type SmpPromotionError = {
+  errStartDate?: boolean;
+  errEndDate?: boolean;
+  errValidDate?: boolean;
+  errDiscount?: boolean;
+  errNumber?: boolean;
+};
+
+export type EditMenuPage = {
+  primaryName: Field<string>;
+  englishName: Field<string>;
+  thaiName: Field<string>;
+  primaryDescription: Field<string>;
+  englishDescription: Field<string>;
+  thaiDescription: Field<string>;
+  /** The primary name that was last translated, and what came out. */
+  previousPrimaryName: string;
+  autoEnglishName: string;
+  salesChannelErrorMessage?: string;
+  deliveryAvailable: boolean;
+  onlinePrice: Field<string>;
+  selfPickupAvailable: boolean;
+  selfPickupPrice: Field<string>;
+  offlineAvailable: boolean;
+  offlinePrice: Field<string>;
+  deliveryAllow: Field<boolean>;
+  menuGroupIds: Field<string[]>;
+  /** `selectDefaultPhoto` counts how often a library photo was picked. */
+  photo: {
+    url?: string;
+    id?: string;
+    errorMessage?: string;
+    selectedDefaultPhotoId?: string;
+    selectDefaultPhoto?: number;
+  };
+  recommended: Field<boolean>;
+  properties: Field<MenuOption[]>;
+  isFetching: boolean;
+  visibleMultiChannelDescriptionModal: boolean;
+  menuMultiChannelPrices: MenuMultiChannelPrice[];
+  storeFrontChannelPrice?: MenuMultiChannelPrice;
+  hideFromKelvra: Field<boolean>;
+  isComboMenu: boolean;
+  comboConfig?: PartnerComboConfig;
+  unit: Field<MenuItemUnitFieldsFragment | undefined>;
+  isBundleMenu: boolean;
+  smpPromotion?: SmpPromotion;
+  smpPromotionDiscountType?: DiscountType;
+  smpPromotionError: SmpPromotionError;
+  isMartPharmacy: boolean;
+  isPartnerMenu: boolean;
+  /** Added when an item is opened: the editor's route parameters, and whether its discount is still to start. */
+  params?: {item?: MenuItem};
+  incomingSMP?: boolean;
+};
+
+const initialState: EditMenuPage = {
+  primaryName: {value: ''},
+  englishName: {value: ''},
+  thaiName: {value: ''},
+  primaryDescription: {value: ''},
+  englishDescription: {value: ''},
+  thaiDescription: {value: ''},
+  previousPrimaryName: '',
+  autoEnglishName: '',
+  deliveryAvailable: true,
+  onlinePrice: {value: ''},
+  selfPickupAvailable: false,
+  selfPickupPrice: {value: ''},
+  offlineAvailable: false,
+  offlinePrice: {value: ''},
+  deliveryAllow: {value: true},
+  menuGroupIds: {value: []},
+  photo: {},
+  recommended: {value: false},
+  properties: {value: []},
+  isFetching: false,
+  visibleMultiChannelDescriptionModal: false,
+  menuMultiChannelPrices: [],
+  hideFromKelvra: {value: false},
+  isComboMenu: false,
+  unit: {value: undefined},
+  isBundleMenu: false,
+  smpPromotionError: {},
+  isMartPharmacy: false,
+  isPartnerMenu: false,
+};
+
+const slice = createSlice({
+  name: 'editMenuPage',
+  initialState,
+  reducers: {setEditMenuPage: mergeFields<EditMenuPage>(), resetEditMenuPage: () => initialState},
+});
+
+export const actionsEditMenuPage = slice.actions;
+export default slice.reducer;

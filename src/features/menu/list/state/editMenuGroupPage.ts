@@ -1,0 +1,40 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {type Field, mergeFields} from '@/store/pageForm';
+
+export type EditMenuGroupPage = {
+  isFetching: boolean;
+  primaryName: Field<string>;
+  englishName: Field<string>;
+  previousPrimaryName: string;
+  autoEnglishName: string;
+  /** "00:00" */
+  startTime: Field<string>;
+  endTime: Field<string>;
+  activeLimiteTime: boolean;
+  /** The group of a partner's combos, whose name can't be changed. */
+  isMatchComboPromotionGroup: boolean;
+  showRecommendedMenuModal: boolean;
+};
+
+const initialState: EditMenuGroupPage = {
+  isFetching: false,
+  primaryName: {value: ''},
+  englishName: {value: ''},
+  previousPrimaryName: '',
+  autoEnglishName: '',
+  startTime: {value: ''},
+  endTime: {value: ''},
+  activeLimiteTime: false,
+  isMatchComboPromotionGroup: false,
+  showRecommendedMenuModal: false,
+};
+
+const slice = createSlice({
+  name: 'editMenuGroupPage',
+  initialState,
+  reducers: {setEditMenuGroupPage: mergeFields<EditMenuGroupPage>(), resetEditMenuGroupPage: () => initialState},
+});
+
+export const eventEditMenuGroupPage = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,17 @@
+import {z} from 'zod';
+
+import {execPromise} from '@/base/execPromise';
+import type {AppThunk} from '@/store/types';
+import {eventGpSummary} from '../state/gpBilling';
+
+export const actionsGpSummary = {
+  /** Loads the GP summary. Nobody can wait for it; a failure leaves the old summary. */
+  getGPSummayReport:
+    (restaurantId: number): AppThunk =>
+    async (dispatch, _getState, {api}) => {
+      dispatch(eventGpSummary.setGPSummaryFetching(true));
+      const [summary] = await execPromise(api.getGPSummayReport(restaurantId));
+      dispatch(eventGpSummary.setGPSummary(z.looseObject({}).safeParse(summary).data));
+      dispatch(eventGpSummary.setGPSummaryFetching(false));
+    },
+};

@@ -1,0 +1,51 @@
+import type {API} from '@/services/api/client';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  DataRangeSummaryReportRequest,
+  SendDateRangeSummaryReportMutation,
+} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {accepted} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventReport, orderReportSchema, type ReportDate, type ReportSort} from '../state/report';
+
+const load =
+  (request: (api: API) => Promise<unknown>): AppThunk<Promise<void>> =>
+  (dispatch, _getState, {api}) =>
+    whileFetching(dispatch, eventReport.setReportFetching, async () => {
+      dispatch(eventReport.setOrderReport(orderReportSchema.parse(await request(api))));
+    });
+
+export const actionsReports = {
+  /** Loads the sales report; the body is between the screen and the server. */
+  update: (body: object) => load(api => api.getReport(body)),
+
+  updateWithId: (businessId: number, body: object) => load(api => api.getReportWithId(businessId, body)),
+
+  setDate:
+    (date: Partial<ReportDate>): AppThunk<ReturnType<typeof eventReport.setDate>> =>
+    dispatch =>
+      dispatch(eventReport.setDate(date)),
+
+  /** Has the server send a summary of the range by e-mail. */
+  sendReport:
+    ({
+      restaurantId,
+      startDate,
+      endDate,
+    }: DataRangeSummaryReportRequest): AppThunk<
+      Promise<AnswerPart<SendDateRangeSummaryReportMutation, ['sendDateRangeSummaryReport']>>
+    > =>
+    async () => {
+      const answer = await getGraphqlSdk().sendDateRangeSummaryReport({in: {restaurantId, startDate, endDate}});
+      return accepted(answer.sendDateRangeSummaryReport);
+    },
+
+  setReportMenuSortType:
+    (sort: ReportSort): AppThunk =>
+    dispatch => {
+      dispatch(eventReport.setReportSortType(sort));
+    },
+};

@@ -1,0 +1,18 @@
+import {combineReducers, createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** The summary as the REST answer gives it. Nothing in the app reads a field of it. */
+type State = {value: unknown; isFetching: boolean};
+
+const initialState: State = {value: {}, isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const gpSummary = createSlice({
+  name: 'gpSummary',
+  initialState,
+  reducers: {setGPSummary: keep('value'), setGPSummaryFetching: set('isFetching')},
+});
+
+export const eventGpSummary = gpSummary.actions;
+export default combineReducers({gpSummary: gpSummary.reducer});

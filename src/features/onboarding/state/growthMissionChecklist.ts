@@ -1,0 +1,27 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type GrowthMission = AnswerPart<GetBusinessChecklistQuery, ['my', 'checklist']>;
+
+type GrowthMissionState = {isFetching: boolean; value?: GrowthMission};
+
+const initialState: GrowthMissionState = {isFetching: false};
+const {set, keep} = fieldSetters<GrowthMissionState>();
+
+const slice = createSlice({
+  name: 'growthMissionChecklist',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setGrowthMission: keep('value'),
+    resetChecklist: () => initialState,
+  },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+});
+
+export const eventGrowthMissionChecklist = slice.actions;
+export default slice.reducer;

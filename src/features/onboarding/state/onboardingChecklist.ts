@@ -1,0 +1,26 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type BusinessChecklist = AnswerPart<GetBusinessChecklistQuery, ['my', 'checklist']>;
+
+type State = {isFetching: boolean; value?: BusinessChecklist};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'onboardingChecklist',
+  initialState,
+  reducers: {
+    setOnboardingChecklist: keep('value'),
+    isFetching: set('isFetching'),
+    resetChecklist: () => initialState,
+  },
+});
+
+export const eventOnboardingChecklist = slice.actions;
+export default slice.reducer;

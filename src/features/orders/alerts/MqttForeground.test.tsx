@@ -1,0 +1,56 @@
+import {act, render, renderHook, waitFor} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {Provider} from 'react-redux';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {unleashClient} from '@/config/flagClient';
+import {eventConfig} from '@/config/state/config';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {device, shown} from '@/device/notifications/index.memory';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, signInAt} from '@/testing/session';
+import {customerOrders} from '../../../../backend/world/orders';
+import {getClientSingleton} from './connection/client';
+import {MqttForeground} from './MqttForeground';
+import {useMqttConnected} from './useMqtt';
+
+const {dispatch, getState} = store;
+const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+// The connection ends before the backend does.
+afterAll(() => getClientSingleton().end());
+runBackend();
+beforeAll(async () => {
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  await dispatch(actionsChain.update());
+});
+
+const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
+
+async function openShops(isOpen: boolean) {
+  for (const {deliveryStatus} of backend.world.businesses) deliveryStatus.allowedToPlaceOrder = isOpen;
+  await act(() => dispatch(actionsChain.update()));
+}
+
+it('follows the orders of the user, and with the flag on only while a shop takes orders', async () => {
+  render(<MqttForeground />, {wrapper});
+  const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
+  await until(() => isConnected.current);
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  await until(() => getState().notification.localNotification.some(({data}) => data?.orderId === id));
+
+  flagsOn.add('refactor-mqtt-subscription-connection');
+  act(() => void unleashClient.Context.emit('update'));
+  await openShops(false);
+  await until(() => !isConnected.current);
+  expect(device.stops).toBe(1);
+
+  dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
+  await openShops(true);
+  await until(() => isConnected.current && shown.length === 1);
+  expect(shown[0]).toMatchObject({channelId: 'bgService', service: {buttonId: 'order'}});
+});

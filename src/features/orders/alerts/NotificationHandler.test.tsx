@@ -1,0 +1,233 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {eventAppReady} from '@/app/state/appReady';
+import {addTrackingSink} from '@/base/tracking';
+import {unleashClient} from '@/config/flagClient';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {facts} from '@/device/facts';
+import {opened} from '@/device/links/index.memory';
+import {sounding} from '@/device/sound/index.memory';
+import {turn} from '@/device/volume/index.memory';
+import {changeLanguage} from '@/i18n/i18n';
+import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {eventCampaign} from '@/shared/campaigns/state/campaign';
+import {baseApi} from '@/store/baseApi';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventPdpa} from '@/store/state/pdpa';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {NotificationHandler} from './NotificationHandler';
+import {actionsNotification} from './operations/notification';
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+
+const {dispatch, getState} = store;
+const clicks: (string | undefined)[] = [];
+addTrackingSink({customTrackEvent: ({ec, ea}) => ea === 'click' && clicks.push(ec)});
+
+const own = 57;
+const businessInformation = {
+  id: own,
+  publicId: 'p57',
+  uiMode: 'FOOD',
+  name: {primary: 'Som & Co'},
+  workingHours: [],
+  deliveryHours: [],
+  grossProfitInformation: {enabled: true, mode: 'REAL'},
+};
+const shop = {id: own, mxEnabled: false, posEnabled: false, namespace: {id: 'n'}, businessInformation};
+
+/** The app with its toasts, and an order's page in front. */
+async function show(isManaging = true) {
+  renderNavigation({orderDetail: blank, order: blank, orderHistory: blank, omxWebview: blank, contract: blank});
+  dispatch(eventNavigationStore.setCurrentScreen('orderDetail'));
+  if (isManaging) dispatch(eventRestaurant.setRestaurant(shop));
+  render(
+    <Provider store={store}>
+      <NotificationHandler onCloseUpdateNotice={() => dispatch(eventAppReady.setUpdateAppToast(false))} />
+    </Provider>,
+  );
+  await act(async () => {});
+}
+
+const pressed: number[] = [];
+const entry = (orderId: number, restaurantId = own) => ({
+  data: {orderId, restaurantId},
+  onPress: () => void pressed.push(orderId),
+});
+const add = (...entries: ReturnType<typeof entry>[]) =>
+  act(() => entries.forEach(each => dispatch(actionsNotification.addLocalNotification(each))));
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+const waiting = () => getState().notification.localNotification.map(({data}) => data?.orderId);
+
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => {
+  dispatch({type: 'RESET'});
+  dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', expiresAt: 1e12, userId: 1}));
+  for (const list of [clicks, pressed, opened]) list.length = 0;
+});
+afterAll(() => dispatch(baseApi.util.resetApiState()));
+
+describe('new orders', () => {
+  it('of this business and of other branches have a toast each', async () => {
+    await show();
+    add(entry(1), entry(2, 58), entry(3, 59));
+    await press('You have 1 new order');
+    expect([pressed, waiting()]).toEqual([[1], [2, 3]]);
+
+    await press('2 new orders from another branches');
+    expect(pressed).toEqual([1]);
+    expect(openScreens()).toBe('main orderDetail order');
+    expect(frontParams()).toEqual({resetBranch: true});
+    expect(getState().statusOrderList.status).toBe('CREATED');
+    expect(waiting()).toEqual([]);
+    expect(clicks).toEqual(['newOrderToast', 'newOrderOtherBranchToast']);
+  });
+
+  it('stand together while no business is chosen', async () => {
+    await show(false);
+    add(entry(1), entry(2, 58));
+    screen.getByText('You have 2 new orders');
+    act(() => fireEvent.press(screen.getByTestId('dismiss_icon')));
+    expect([waiting(), pressed]).toEqual([[], []]);
+    expect(screen.queryByText(/new order/)).toBeNull();
+  });
+
+  it('wait while the user has consents to answer, or the screen wants to be left alone', async () => {
+    await show();
+    add(entry(1));
+    const isShown = () => screen.queryByText('You have 1 new order') !== null;
+    const consent = {id: 1, key: 'omx-behavior-consent', accepted: null};
+    act(() => void dispatch(eventPdpa.setPdpaStatus([consent])));
+    expect(isShown()).toBe(false);
+    act(() => void dispatch(eventPdpa.setPdpaStatus([{...consent, accepted: true}])));
+    expect(isShown()).toBe(true);
+    act(() => void dispatch(eventRemoteConfig.setRemoteConfig({hideToastScreen: '["orderDetail"]'})));
+    expect(isShown()).toBe(false);
+  });
+});
+
+it.each([
+  [1, 'You have 1 canceled order', [1]],
+  [2, 'You have 2 canceled orders', []],
+])('%i cancelled orders lead to the history', async (count, text, read) => {
+  await show();
+  playCancelOrderSound();
+  act(() => {
+    for (let id = 1; id <= count; id++) dispatch(actionsNotification.addCancelNotification(entry(id)));
+  });
+  await press(text);
+  expect(pressed).toEqual(read);
+  expect(openScreens()).toBe('main orderDetail orderHistory');
+  expect(frontParams()).toEqual({status: 'CANCELED'});
+  expect(getState().notification).toMatchObject({cancelNotification: [], showCancelNotification: false});
+  expect(sounding.size).toBe(0);
+});
+
+it('asks about the first shop that was closed by force, and forgets the others with it', async () => {
+  await show();
+  const closed = (text: string) => ({text, onPress: () => void pressed.push(text.length)});
+  act(() => void dispatch(actionsNotification.addManualOpenNotification([closed('Som'), closed('Noodles')])));
+  screen.getByText(/Is "Som" open/);
+  await press('Confirm');
+  expect(pressed).toEqual([3]);
+  expect(screen.queryByTestId('notification_toast_manualOpen')).toBeNull();
+});
+
+it('gives advice only while no order waits', async () => {
+  facts.isEmulator = async () => false;
+  await show();
+  act(() => {
+    turn({media: 0.1});
+    dispatch(eventAppReady.setUpdateAppToast(true));
+    dispatch(actionsNotification.addSignedContractNotification());
+  });
+  add(entry(1, 58));
+  expect(screen.queryByText('Your volume is too low')).toBeNull();
+  expect(screen.queryByText('Update')).toBeNull();
+  await press('Contract submitted');
+  expect(openScreens()).toBe('main orderDetail contract');
+
+  act(() => void dispatch(actionsNotification.resetLocalNotification()));
+  await press('Increase volume');
+  expect(screen.queryByText('Your volume is too low')).toBeNull();
+  await press('Update');
+  expect(opened).toHaveLength(1);
+  act(() => fireEvent.press(screen.getByTestId('dismiss_icon')));
+  expect(screen.queryByText('Update')).toBeNull();
+});
+
+describe('campaigns', () => {
+  const day = 24 * 60 * 60 * 1000;
+  const invitation = {
+    key: 'summer',
+    excludedList: ['winter'],
+    showEvery: 3,
+    link: 'https://form.example/?id=RESTAURANT_ID&name=RESTAURANT_NAME',
+    title: {th: 'ฤดูร้อน', en: 'Summer'},
+    description: {th: 'เข้าร่วม', en: 'Come in'},
+  };
+  const campaign = (id: string, inDays: number) => ({
+    id,
+    name: id,
+    key: id,
+    campaignStartTime: (Date.now() + inDays * day) / 1000,
+  });
+  const card = () =>
+    ['pendingCampaign', 'hiddenCampaign', 'parentCampaign'].filter(name =>
+      screen.queryByTestId(`notification_toast_${name}`),
+    );
+
+  beforeEach(async () => {
+    const payload = {type: 'json', value: JSON.stringify(invitation)};
+    jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => ({
+      name,
+      enabled: name.includes('hidden-campaign'),
+      payload,
+    }));
+    await dispatch(
+      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 0, id: 'n'}, ['PROMOTION_EDIT']),
+    );
+    dispatch(eventCampaign.setMyCampaignsLoaded(true));
+    dispatch(eventCampaign.setParentCampaigns([campaign('begun', -1), campaign('coming', 1)]));
+  });
+
+  it('invite one after the other: terms to accept, the form, then what is coming', async () => {
+    dispatch(eventCampaign.setPendingCampaigns([{id: 'terms'}]));
+    await show();
+    expect(card()).toEqual(['pendingCampaign']);
+    await press('Okay');
+    expect(frontParams()).toMatchObject({
+      headerRightShown: false,
+      url: expect.stringMatching(/57\/campaign\/pending-terms/),
+    });
+    expect(card()).toEqual([]);
+
+    act(() => void dispatch(eventCampaign.setPendingCampaigns([])));
+    expect(card()).toEqual(['hiddenCampaign']);
+    await press('Join now');
+    expect(opened).toEqual(['https://form.example/?id=p57&name=Som%20%26%20Co']);
+    expect(card()).toEqual([]);
+  });
+
+  const storage = (value: object) => ({type: 'storage/setStorage', payload: value});
+
+  it.each([
+    ['three whole days after the last answer', {answered: 3.9}, ['parentCampaign']],
+    ['four', {answered: 4}, ['hiddenCampaign']],
+    ['who takes part in a campaign that excludes it', {joined: 'winter'}, ['parentCampaign']],
+    ['two days after any notice was answered', {seen: 2, joined: 'winter'}, []],
+    ['three days after', {seen: 3, joined: 'winter'}, ['parentCampaign']],
+  ])('%s', async (_, {answered, seen, joined}: {answered?: number; seen?: number; joined?: string}, expected) => {
+    const ago = (days?: number) => (days === undefined ? {} : {[own]: Date.now() - days * day});
+    dispatch(storage({hiddenCampaignKey: {summer: ago(answered)}, seenPendingCampaigns: ago(seen)}));
+    const relation = {relationType: 'CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE', parentCampaignKey: joined} as const;
+    if (joined) dispatch({type: eventCampaign.setMyCampaigns.type, payload: [relation]});
+    await show();
+    expect(card()).toEqual(expected);
+  });
+});

@@ -1,0 +1,78 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {isE2E} from '@/base/build';
+import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
+import {execPromise} from '@/base/execPromise';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {useAppSelector} from '@/store/hooks';
+import {shouldShowPDPAPopup} from '@/store/state/pdpa';
+import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
+import {isTabScreen} from '@/ui/tabRoutes';
+
+import {CancelNotificationToast} from './toasts/CancelNotificationToast';
+import {cleanUpRecords} from './toasts/cleanUp';
+import {followStarPrinter} from './toasts/followStarPrinter';
+import {HiddenCampaignFormToast} from './toasts/HiddenCampaignFormToast';
+import {ManualOpenNotificationToast} from './toasts/ManualOpenNotificationToast';
+import {OrderComingNotificationToast} from './toasts/OrderComingNotificationToast';
+import {ParentCampaignToast} from './toasts/ParentCampaignToast';
+import {PendingCampaignNotificationToast} from './toasts/PendingCampaignNotificationToast';
+import {QRBoxAdsToast} from './toasts/QRBoxAdsToast';
+import {SentContractNotificationToast} from './toasts/SentContractNotificationToast';
+import {SoundVolumeToast} from './toasts/SoundVolumeToast';
+import {UpdateAppToast} from './toasts/UpdateAppToast';
+import {useLowVolume} from './toasts/useLowVolume';
+
+const styles = StyleSheet.create({
+  stack: {position: 'absolute', left: 16, right: 16, marginBottom: 4, zIndex: 500},
+});
+
+/** Whether the user has to answer something first, or the screen wants to be left alone. */
+function useIsHidden(): boolean {
+  const screen = useCurrentScreen();
+  const hiddenOn = useRemoteConfigValue('hideToastScreen');
+  const isConsentDue = useAppSelector(
+    ({termsCondition, pdpa}) => Boolean(termsCondition.value?.shouldShow) || shouldShowPDPAPopup(pdpa.status),
+  );
+  return isConsentDue || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
+}
+
+type Props = {onCloseUpdateNotice: () => void};
+
+/** The stack of toasts above the tab bar or an order's buttons, and what the alert road does once at each start. */
+export function NotificationHandler({onCloseUpdateNotice}: Props) {
+  const {bottom} = useSafeAreaInsets();
+  const screen = useCurrentScreen();
+  // The next order must not keep staff from accepting the one in front of them.
+  const isOverButtons = isTabScreen(useRestaurantId(), screen) || screen === 'orderDetail';
+  const isHidden = useIsHidden();
+  const lowVolume = useLowVolume();
+
+  useEffect(() => {
+    cleanUpRecords();
+    void execPromise(PrinterFactory.getPrinter());
+    return followStarPrinter();
+  }, []);
+
+  if (isHidden) return null;
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[styles.stack, {bottom: TABBAR_SPACE + (isOverButtons ? TABBAR_HEIGHT : 0) + bottom}]}
+    >
+      <CancelNotificationToast />
+      <OrderComingNotificationToast />
+      <PendingCampaignNotificationToast />
+      <HiddenCampaignFormToast />
+      <ParentCampaignToast />
+      <QRBoxAdsToast />
+      <ManualOpenNotificationToast />
+      <SoundVolumeToast {...lowVolume} />
+      <UpdateAppToast onClose={onCloseUpdateNotice} />
+      <SentContractNotificationToast />
+    </View>
+  );
+}

@@ -1,0 +1,583 @@
+import {WebSocket} from 'ws';
+import {eventAppReady} from '@/app/state/appReady';
+import {eventConfig} from '@/config/state/config';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {pushService} from '@/device/push/index.memory';
+import {setConnected} from '@/device/reachability/index.memory';
+import {played, sounding} from '@/device/sound/index.memory';
+import {storage} from '@/device/storage';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
+import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {eventPopup} from '@/store/state/popup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
+import {stopTimers, until} from '@/testing/waiting';
+import type {Business} from '../../../../backend/world/businesses';
+import {
+  accept,
+  customerAddsItems,
+  customerCancels,
+  customerOrders,
+  driverIsFound,
+  driverPicksUp,
+  finish,
+  platformCancels,
+} from '../../../../backend/world/orders';
+import {handleBackgroundMessage} from './backgroundMessage';
+import {type Client, getClientSingleton} from './connection/client';
+import {dedupe} from './dedupe';
+import type {IncomingMessage} from './incomingMessage';
+import {onIncomingNotification} from './incomingNotification';
+import {actionsPushToken} from './operations/pushToken';
+import {parseMqttMessage} from './parseMqttMessage';
+import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
+
+const {dispatch, getState} = store;
+const businessId = 1001;
+
+let client: Client;
+let closePush = async () => {};
+
+/** What the push service delivers. Tests hand it on when it suits them. */
+let pushed: IncomingMessage[] = [];
+const nextPush = async () => {
+  await until(() => pushed.length > 0);
+  return pushed.shift() ?? {};
+};
+
+const shop = () => backend.world.businesses.find(({id}) => id === businessId) as Business;
+
+/** Signing in anew takes it away. */
+function plugInPrinter() {
+  plugged.sunmi = sunmiPrinter();
+  return dispatch(actionsPrinter.setSunmiHasPrinter(true));
+}
+
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+
+/** Ends the waits of that length now: a new order waits five seconds for its details. */
+function losePatience(wait = 5000) {
+  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === wait) run();
+}
+
+const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
+const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
+const requests = (path: string) => backend.requests.filter(request => request.path === path).length;
+const calls = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
+
+/** The broker knows the subscriptions a moment after the connection. */
+const hearsOrders = () => client.isConnected() && backend.broker.hasListeners();
+
+async function openPush() {
+  const socket = new WebSocket(`${backend.url.replace('http', 'ws')}push?token=${pushService.token}`);
+  socket.on('message', text => pushed.push(JSON.parse(text.toString())));
+  closePush = async () => {
+    socket.close();
+    await new Promise(resolve => socket.on('close', resolve));
+  };
+  await new Promise(resolve => socket.on('open', resolve));
+}
+
+async function connectPush() {
+  const {token} = await (await fetch(`${backend.url}push/register`, {method: 'POST'})).json();
+  pushService.token = token;
+  await openPush();
+  await dispatch(actionsPushToken.getPushToken());
+  await until(() => calls('enrollDevice') > 0);
+}
+
+async function signIn() {
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  await dispatch(actionsChain.update());
+}
+
+// The connections end before the backend does.
+afterAll(async () => {
+  client.end();
+  await closePush();
+});
+runBackend({tlsPort: 0});
+beforeAll(async () => {
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  await signIn();
+  client = getClientSingleton();
+  client.onMessage(message => {
+    parseMqttMessage(message, [MqttTopic.OrderStatus]);
+  });
+  const businesses = getMaxSubscription(getState().chain.value?.data ?? []);
+  orderStatusFilters(backend.config.omxConfig.mqttBaseTopic as string, businesses).forEach(client.subscribe);
+  await connectPush();
+});
+
+beforeEach(async () => {
+  const lastId = backend.world.nextId();
+  backend.reset();
+  // The app remembers which orders are over.
+  while (backend.world.nextId() < lastId);
+  shop().continuousVoiceNotification = true;
+  flagsOn.clear();
+  await signIn();
+  client.connect();
+  await until(hearsOrders);
+  stopAllSound();
+  jest.mocked(backgroundTimer.setTimeout).mockClear();
+  for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
+});
+afterEach(() => void jest.useRealTimers());
+
+describe('a new order', () => {
+  it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+    await until(() => requests('acknowledge-notification') === 1 && calls('getOrderCount') > 0);
+    expect(getState().orders.created.items.map(order => order.id)).toEqual([id]);
+  });
+
+  it.each(['MQTT', 'push'])('comes once, by %s first, though every message comes twice', async first => {
+    if (first === 'push') client.end();
+    backend.events.misbehave('twice');
+    const {id} = customerOrders(backend.world, {businessId});
+    const push = await nextPush();
+    if (first === 'push') {
+      await onIncomingNotification(push);
+      await until(isRinging);
+      const {data = {}} = push;
+      parseMqttMessage({
+        topic: `omx-local/business/${businessId}/order/${id}`,
+        data: JSON.stringify({new: true, messageId: data.messageId}),
+      });
+    } else {
+      await until(isRinging);
+      await onIncomingNotification(push);
+    }
+    await pause(50);
+    expect(toasts()).toEqual([id]);
+    expect(played).toHaveLength(1);
+  });
+
+  it('rings when its details cannot be loaded', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('rings when its details take too long', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    expect(isRinging()).toBe(false);
+    losePatience();
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+    answer();
+  });
+
+  it('stays silent when the server knows no such order', async () => {
+    const event = {new: true, messageId: 'of-nobody'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/1`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await pause(50);
+    expect(toasts()).toEqual([]);
+    expect(isRinging()).toBe(false);
+  });
+
+  it('rings once though the storage of the device is full', async () => {
+    const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await onIncomingNotification(await nextPush());
+    write.mockRestore();
+    expect(toasts()).toEqual([id]);
+    expect(played).toHaveLength(1);
+  });
+
+  it('rings for its branch though staff go to another one meanwhile', async () => {
+    await signInAt(backend, 'chain@example.com');
+    dispatch(eventAppReady.setMainMenuReady(true));
+    await dispatch(actionsChain.update());
+    const open = async (branchId: number) => {
+      await dispatch(actionsChain.getBusinessById(branchId));
+      await until(() => getState().restaurant.value?.id === branchId);
+    };
+    await open(2001);
+    const {id} = customerOrders(backend.world, {businessId: 2001});
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const event = {new: true, messageId: 'of-the-first-branch'};
+    parseMqttMessage({topic: `omx-local/business/2001/order/${id}/new`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await open(2002);
+    answer();
+    await until(() => played.length === 1);
+    expect(toasts()).toEqual([id]);
+    expect(getState().restaurant.value?.id).toBe(2002);
+  });
+
+  it('rings on until somebody comes, though another sound is for once only', async () => {
+    customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await onIncomingNotification({notification: {title: 'Test'}, data: {m: 'Test notification'}});
+    expect(played).toHaveLength(2);
+    expect(isRinging()).toBe(true);
+    await onIncomingNotification({data: {businessId: String(businessId), isManualOpened: 'true'}});
+    expect(isRinging()).toBe(true);
+  });
+
+  it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)('of %s is over when others accept it', async customerType => {
+    const {id} = customerOrders(backend.world, {businessId, customerType});
+    await until(isRinging);
+    accept(backend.world, id, 'A colleague');
+    await until(() => !isRinging());
+    expect(toasts()).toEqual([]);
+
+    // It doesn't count as waiting any more.
+    const next = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    customerCancels(backend.world, next.id);
+    await until(() => !isRinging());
+  });
+
+  it('stays silent when it is cancelled before its details have come', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    customerCancels(backend.world, id);
+    await until(() => requests('acknowledge-notification') === 2);
+    losePatience();
+    await pause(50);
+    answer();
+    await pause(50);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('stays silent when somebody accepts it while older details are on their way', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    const event = {orderStatus: 'IN_PROGRESS', messageId: 'accepted-elsewhere'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
+    await pause(50);
+    answer();
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('does not reach the user who signs in next', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await loadShopsAt(backend, 'chain@example.com');
+    answer();
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('of another account stays silent', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    const event = {new: true, messageId: 'foreign'};
+    parseMqttMessage({topic: 'omx-local/business/99/order/5', data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+
+  it('stays silent after signing out', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    dispatch({type: 'RESET'});
+    answer();
+    await pause(100);
+    expect(played).toEqual([]);
+    expect(toasts()).toEqual([]);
+  });
+});
+
+describe('when the details of an order cannot be loaded', () => {
+  it('what a guest adds to it rings all the same', async () => {
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    accept(backend.world, id, 'A colleague');
+    await pause(100);
+    stopAllSound();
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+    customerAddsItems(backend.world, id);
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('its ticket is printed all the same', async () => {
+    await plugInPrinter();
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'into-preparation'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    losePatience();
+    await until(() => getState().printerQueue.length > 0);
+    expect(getState().printerQueue).toEqual([id]);
+    answer();
+  });
+});
+
+it('tells the platform where to push messages, though the first attempt fails', async () => {
+  backend.fail({operation: 'enrollDevice', drop: true});
+  stopTimers();
+  await dispatch(actionsPushToken.getPushToken());
+  await until(() => {
+    jest.advanceTimersByTime(100);
+    return calls('enrollDevice') > 1;
+  });
+  expect(calls('enrollDevice')).toBe(2);
+});
+
+it('takes fifty orders in a second: each once, with few requests for the counts', async () => {
+  const ids = Array.from({length: 50}, () => customerOrders(backend.world, {businessId}).id);
+  await until(() => toasts().length === 50);
+  expect(toasts().toSorted()).toEqual(ids.toSorted());
+  expect(calls('getOrderCount')).toBeLessThan(20);
+});
+
+describe('the connection comes back', () => {
+  const hearsAnOrder = async () => {
+    await until(hearsOrders);
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => toasts().includes(id));
+  };
+
+  it('after the broker was away, with a new token when the old one has expired', async () => {
+    // A request under way with the old token would end the session.
+    await pause(200);
+    const {refreshToken, userId} = getState().apiToken;
+    backend.sessions.expireAccessTokens();
+    dispatch(eventApiToken.setToken({accessToken: 'expired', refreshToken, userId, expiresAt: 0}));
+    await backend.broker.restart(100);
+    await until(() => !client.isConnected());
+    await hearsAnOrder();
+    expect(selectAccessToken(getState())).not.toBe('expired');
+  });
+
+  it('as soon as there is a network again', async () => {
+    setConnected(false);
+    expect(client.isConnected()).toBe(false);
+    setConnected(true);
+    await hearsAnOrder();
+  });
+
+  it('and with it the orders that came while the device was offline', async () => {
+    setConnected(false);
+    await closePush();
+    const {id} = customerOrders(backend.world, {businessId});
+    await pause(50);
+    expect(toasts()).toEqual([]);
+    setConnected(true);
+    await openPush();
+    await onIncomingNotification(await nextPush());
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
+  it('but no tickets of orders that are over by now', async () => {
+    await plugInPrinter();
+    setConnected(false);
+    await closePush();
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const [cancelled, finished, cooking] = [1, 2, 3].map(() =>
+      customerOrders(backend.world, {businessId, customerType: 'PICKUP'}),
+    );
+    platformCancels(backend.world, cancelled?.id ?? 0);
+    finish(backend.world, finished?.id ?? 0);
+    setConnected(true);
+    await openPush();
+    await until(() => pushed.length >= 9);
+    await Promise.all(pushed.map(onIncomingNotification));
+    await until(() => cooking?.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
+  it('when somebody signs in again', async () => {
+    dispatch({type: 'RESET'});
+    expect(client.isConnected()).toBe(false);
+    await signIn();
+    await hearsAnOrder();
+  });
+});
+
+describe('a cancellation', () => {
+  it('ends the alert of its own order only', async () => {
+    const waiting = customerOrders(backend.world, {businessId});
+    const given = customerOrders(backend.world, {businessId});
+    await until(() => toasts().length === 2);
+    customerCancels(backend.world, given.id);
+    await until(() => toasts().length === 1);
+    expect(toasts()).toEqual([waiting.id]);
+    await pause(50);
+    expect(isRinging()).toBe(true);
+
+    customerCancels(backend.world, waiting.id);
+    await until(() => toasts().length === 0 && !isRinging());
+  });
+
+  it('leaves the order of a branch alone whose list is not shown', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
+    for (const business of backend.world.businesses) business.continuousVoiceNotification = true;
+    await dispatch(actionsChain.update());
+    const announce = (branchId: number, id: number, event: object) =>
+      parseMqttMessage({
+        topic: `omx-local/business/${branchId}/order/${id}`,
+        data: JSON.stringify({messageId: `${id} ${JSON.stringify(event)}`, ...event}),
+      });
+    const [own, other] = [2001, 2002].map(branchId => customerOrders(backend.world, {businessId: branchId}).id);
+    announce(2001, own ?? 0, {new: true});
+    announce(2002, other ?? 0, {new: true});
+    await until(() => toasts().length === 2);
+    announce(2001, own ?? 0, {orderStatus: 'CANCELED_CUSTOMER'});
+    await until(() => toasts().length === 1);
+    expect(isRinging()).toBe(true);
+  });
+
+  it('by the platform has a sound and a toast of its own', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    platformCancels(backend.world, id);
+    await until(() => getState().notification.cancelNotification.length === 1);
+    expect([...sounding.keys()]).toEqual(['cancel']);
+    expect(getState().notification.cancelNotification[0]?.data).toEqual({restaurantId: businessId, orderId: id});
+  });
+
+  it('of the account that was signed in before stays silent', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await loadShopsAt(backend, 'chain@example.com');
+    await until(hearsOrders);
+    played.length = 0;
+    backend.requests.length = 0;
+    // The broker keeps the subscriptions.
+    platformCancels(backend.world, id);
+    await until(() => requests('acknowledge-notification') === 1);
+    expect(played).toEqual([]);
+    expect(getState().notification.cancelNotification).toEqual([]);
+  });
+});
+
+describe('an order that this device accepts', () => {
+  const statusOf = (orderId: number) => backend.world.orders.find(({id}) => id === orderId)?.status;
+
+  beforeEach(() => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'CLIENT'});
+    return plugInPrinter();
+  });
+
+  it.each([[], ['async-order-update'], ['fix-duplicate-print-auto-accept-client']])(
+    'is accepted and printed once (%s)',
+    async (...flags) => {
+      flags.forEach(flag => flagsOn.add(flag));
+      const {id} = customerOrders(backend.world, {businessId});
+      await until(() => papers.length === 1);
+      expect(statusOf(id)).toBe('IN_PROGRESS');
+      await pause(100);
+      expect(papers).toHaveLength(1);
+    },
+  );
+
+  it('is left to a terminal that can print it, for a moment', async () => {
+    plugged.sunmi = undefined;
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    accept(backend.world, id, 'The terminal');
+    losePatience(3000);
+    await pause(100);
+    expect(calls('orderStatusMarkInProgress')).toBe(0);
+
+    const alone = customerOrders(backend.world, {businessId});
+    await until(() => toasts().includes(alone.id));
+    expect(statusOf(alone.id)).toBe('CREATED');
+    losePatience(3000);
+    await until(() => statusOf(alone.id) === 'IN_PROGRESS');
+  });
+
+  it('is accepted once though staff press the button meanwhile', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    await expect(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'IN_PROGRESS'))).rejects.toBeUndefined();
+    expect(calls('orderStatusMarkInProgress')).toBe(1);
+    answer();
+    await until(() => papers.length === 1);
+  });
+
+  it('is a failure to tell of only while no other terminal of the shop has accepted it', async () => {
+    const complaint = () => getState().errorPopup.apiError;
+    dispatch(eventPopup.resetPopup());
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    accept(backend.world, id, 'The other terminal');
+    answer();
+    await until(backend.isIdle);
+    await pause(100);
+    expect(complaint()?.apiRequest).not.toBe('orderStatusMarkInProgress');
+    expect(papers).toEqual([]);
+
+    dispatch(eventPopup.resetPopup());
+    backend.fail({operation: 'orderStatusMarkInProgress', status: 503});
+    customerOrders(backend.world, {businessId});
+    await until(() => complaint()?.code === '503');
+  });
+
+  it('is accepted too when a push message in the background was faster', async () => {
+    client.end();
+    const {id} = customerOrders(backend.world, {businessId});
+    const push = await nextPush();
+    expect(await dedupe(push.data?.messageId ?? '')).toBe(true);
+    await handleBackgroundMessage(push);
+    expect(statusOf(id)).toBe('CREATED');
+
+    const topic = `omx-local/business/${businessId}/order/${id}/new`;
+    const event = {new: true, messageId: push.data?.messageId, autoAcceptType: 'CLIENT'};
+    for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
+    await until(() => papers.length === 1);
+    expect(statusOf(id)).toBe('IN_PROGRESS');
+    expect(played).toEqual([]);
+  });
+});
+
+it('moves an order through the lists as soon as others change it', async () => {
+  const {id} = customerOrders(backend.world, {businessId});
+  const holds = (list: 'created' | 'inProgressWithReadyToPickup' | 'deliverToCustomer') =>
+    getState().orders[list].items.some(order => order.id === id);
+  await until(() => holds('created'));
+  accept(backend.world, id, 'A colleague');
+  await until(() => holds('inProgressWithReadyToPickup') && !holds('created'));
+  driverIsFound(backend.world, id);
+  driverPicksUp(backend.world, id);
+  await until(() => holds('deliverToCustomer'));
+  expect(holds('inProgressWithReadyToPickup')).toBe(false);
+});
+
+it('prints once what the server has accepted, whichever road tells it', async () => {
+  await plugInPrinter();
+  const {id} = customerOrders(backend.world, {businessId});
+  await until(isRinging);
+  const order = backend.world.orders.find(each => each.id === id);
+  if (order) order.autoAcceptType = 'SERVER';
+  accept(backend.world, id, null);
+  await until(() => papers.length === 1);
+  while (pushed.length) await handleBackgroundMessage(await nextPush());
+  expect(papers).toHaveLength(1);
+});

@@ -1,0 +1,63 @@
+import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {trackAcceptOrder} from '@/features/orders/inbox/orderTracking';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {getStore} from '@/store/current';
+import {selectUserId} from '@/store/selectUserId';
+
+import type {Alert} from './incomingMessage';
+import {idsOf, loadOrder} from './orderOfEvent';
+import {printAcceptedOrder} from './printRecords';
+
+/** There is nothing to tell when the server refused because another terminal of the shop was faster. */
+async function tellNotAccepted(alert: Alert, failure: unknown) {
+  if (!(failure instanceof THandleErrorResponse)) return;
+  // Only a refusal names its request. Without an answer the order may be accepted and not printed: staff have to look.
+  const isRefused = failure.apiRequest !== '';
+  const [order] = await execPromise(loadOrder(alert));
+  if (isRefused && order && order.orderStatus !== ORDER_STATUS.CREATED) return;
+  getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+}
+
+/** How long a device without a printer leaves an order to the terminals of the shop, which print what they accept. */
+const HEAD_START = 3000;
+
+async function isLeftByTerminals(alert: Alert): Promise<boolean> {
+  await new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, HEAD_START));
+  const [order] = await execPromise(loadOrder(alert));
+  return !order || order.orderStatus === ORDER_STATUS.CREATED;
+}
+
+/** Accepts the order on this device, where the business wants that, and prints it. */
+export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderDetail) {
+  const {autoAcceptType, customerType} = alert.data;
+  const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
+  if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
+  if (!hasPrinter() && !(await isLeftByTerminals(alert))) return;
+
+  const {dispatch, getState} = getStore();
+  const ids = idsOf(alert);
+  const isTaken = await oneChangeAtATime(ids.orderId, async () => {
+    const request = {status: ORDER_STATUS.IN_PROGRESS};
+    const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
+    const [accepted, failure] = await execPromise(change);
+    if (failure) {
+      await tellNotAccepted(alert, failure);
+      return false;
+    }
+    if (accepted) {
+      const businessId = accepted.business?.id;
+      trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
+    }
+    // Without an order the server has accepted it too, and will only show it later.
+    return true;
+  });
+  // Staff who were faster print it themselves.
+  if (isTaken) await printAcceptedOrder(ids);
+}

@@ -1,0 +1,110 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {getHomeScreenName, navigate} from '@/base/navigate';
+import {customTrackEvent} from '@/base/tracking';
+import {userLog} from '@/base/userLog';
+import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {notifications} from '@/device/notifications';
+import {
+  isCustomSoundEnabled,
+  manualOpenSound,
+  playCreateOrderSound,
+  stopForcedCloseSound,
+} from '@/shared/alerts/orderSounds';
+import {recordSoundStatus} from '@/shared/alerts/soundStatus';
+import {isBlocked, shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
+import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
+import {branchOfBusiness} from '@/store/branchOfBusiness';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {IncomingMessage} from './incomingMessage';
+import {isForcedCloseNotification, isForceShowNotification, isOrderNotification} from './notificationKinds';
+import {onMessage} from './onMessage';
+import {onOrder} from './onOrder';
+import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {actionsNotification} from './operations/notification';
+
+const TEST_NOTIFICATION_MESSAGE = 'Test notification';
+
+/** Takes every push message that comes while the app is in front. */
+export async function onIncomingNotification(message: IncomingMessage): Promise<void> {
+  if (message.notification) onNotification(message);
+  else await onMessage(message);
+}
+
+/** The system doesn't show them while the app is in front. */
+function onNotification(message: IncomingMessage) {
+  const {data, sentTime} = message;
+  // The tag's spelling is what support searches for.
+  recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
+  userLog.record('onNotification', JSON.stringify(message));
+  customTrackEvent({ec: 'onNotification', ea: 'notification', ev: JSON.stringify({...data, sentTime})});
+
+  if (isOrderNotification(message)) void onOrder(message);
+  else if (isForcedCloseNotification(message)) void execPromise(onManualOpen(message));
+  else if (data?.m === TEST_NOTIFICATION_MESSAGE) onTestNotification(data.m);
+  else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) showImportant(message);
+}
+
+function showImportant({data, notification}: IncomingMessage) {
+  const id = 'importantNotification';
+  const {title = '', body = ''} = notification ?? {};
+  void execPromise(notifications.show({id, channelId: id, title, body, data}));
+}
+
+/** A test from support rings, and tells the server how loud. */
+function onTestNotification(orderStatus: string) {
+  const data = {
+    orderId: '1',
+    businessId: '1',
+    orderStatus,
+    customerType: CUSTOMER_TYPE.DELIVERY,
+    autoAcceptType: 'null',
+    new: 'true',
+    ckStatus: 'false',
+    fcmOptions: {},
+  };
+  void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(data));
+  userLog.record('TEST NOTIFICATION', JSON.stringify(data));
+  playCreateOrderSound();
+}
+
+/** With the flag on, a shop that the platform keeps closed gets no alarm: nobody could open it by hand. */
+async function isKeptClosed(businessId: number): Promise<boolean> {
+  if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
+  const {dispatch, getState} = getStore();
+  if (getState().restaurant.value?.id === businessId) return shouldShowDeliveryDisallowedDetail(businessId);
+  // The unpaid fee of the business being managed must not silence another one.
+  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(businessId);
+  const [record] = await execPromise(dispatch(reason));
+  return isBlocked(record);
+}
+
+/** The shop was closed until somebody opens it by hand. */
+async function onManualOpen({data}: IncomingMessage) {
+  if (!data?.businessId) return;
+  const businessId = Number.parseInt(data.businessId, 10);
+  const business = businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
+  if (business && !(await isKeptClosed(businessId))) alarmForcedClose(business);
+  else stopForcedCloseSound();
+}
+
+function alarmForcedClose(business: Business) {
+  if (isCustomSoundEnabled()) playCreateOrderSound();
+  else manualOpenSound.play(false);
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowManualOpenNotification(true));
+  dispatch(
+    actionsNotification.addManualOpenNotification({
+      text: business.businessInformation.name?.primary ?? '',
+      onPress: () => {
+        void execPromise(dispatch(actionsRestaurant.set(business)));
+        dispatch(actionsBranch.update(branchOfBusiness(business)));
+        navigate(getHomeScreenName());
+      },
+    }),
+  );
+}

@@ -1,0 +1,32 @@
+import {actionsInitApp} from '@/app/operations/initApp';
+import {eventAppReady} from '@/app/state/appReady';
+import {eventConfig} from '@/config/state/config';
+import {sounding} from '@/device/sound/index.memory';
+import {api} from '@/services/api/client';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {until} from '@/testing/waiting';
+import {customerOrders} from '../../../../backend/world/orders';
+
+import {getClientSingleton} from './connection/client';
+import {mqttBackground} from './mqttBackground';
+
+// The connection ends before the backend does.
+afterAll(() => getClientSingleton().end());
+runBackend({tlsPort: 0});
+
+it('hears of new orders though the service starts before the businesses are known, as at a sign-in', async () => {
+  api.endpoint = backend.url;
+  updateGraphqlEndpoint({domain: backend.url});
+  store.dispatch(eventConfig.setConfig(backend.config));
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
+  void mqttBackground();
+  await store.dispatch(actionsInitApp.initMainMenu());
+  await until(() => getClientSingleton().isConnected() && backend.broker.hasListeners());
+  customerOrders(backend.world, {businessId: 1001});
+  await until(() => sounding.size > 0);
+  expect([...sounding.keys()]).toEqual(['order']);
+});

@@ -1,0 +1,167 @@
+import {eventAppReady} from '@/app/state/appReady';
+import {registerDeepLinks} from '@/base/deepLinks';
+import {navigationRef} from '@/base/navigate';
+import {eventConfig} from '@/config/state/config';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {shown} from '@/device/notifications/index.memory';
+import {played, sounding} from '@/device/sound/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {volume} from '@/device/volume';
+import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, signInAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
+import {customerCancels, customerOrders} from '../../../../backend/world/orders';
+import {handleBackgroundMessage} from './backgroundMessage';
+import {onIncomingNotification} from './incomingNotification';
+import {onNotificationOpen} from './openNotification';
+
+const {dispatch, getState} = store;
+const businessId = '1001';
+
+const opened: unknown[] = [];
+const visited: unknown[] = [];
+
+runBackend();
+beforeAll(() => {
+  registerDeepLinks({
+    handleDeepLink: async () => {},
+    subscribeDeeplinkNavigation: async ({pageName, otherProps}) => void opened.push([pageName, otherProps]),
+    resetDeeplink: () => {},
+  });
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
+  jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
+    if ('payload' in action) visited.push(action.payload);
+  });
+});
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  await signInAt(backend);
+  dispatch(eventConfig.setConfig(backend.config));
+  dispatch(eventAppReady.setMainMenuReady(true));
+  await dispatch(actionsChain.update());
+  for (const list of [opened, visited, shown, played, backend.requests]) list.length = 0;
+  sounding.clear();
+  stored.clear();
+});
+
+/** What the last acknowledgement told the server, or the last one of an order in this state. */
+async function acknowledged(orderStatus?: string) {
+  const all = () =>
+    (backend.received.acknowledgements as {value: string}[][])
+      .map(rows => rows.map(({value}) => JSON.parse(value)))
+      .filter(([alert]) => !orderStatus || alert.orderStatus === orderStatus);
+  await until(() => all().length > 0);
+  return all().at(-1) ?? [];
+}
+
+const visible = {title: 'News', body: 'Read all about it'};
+
+describe('a push message while the app is in front', () => {
+  it('that tests the sound rings once and is acknowledged', async () => {
+    await onIncomingNotification({notification: visible, data: {m: 'Test notification'}});
+    expect([...sounding]).toEqual([['order', {isRepeating: false}]]);
+    const [alert, orderId, userId, [status, failure]] = await acknowledged();
+    expect(alert).toMatchObject({from: 'notificationhandler', data: {orderId: '1', new: 'true'}});
+    expect([orderId, userId, status.sound.media, failure]).toEqual([0, getState().apiToken.userId, 1, null]);
+  });
+
+  it('that closes a shop alarms until the shop is open again', async () => {
+    const data = {businessId, isForceClosedInfinitely: 'false'};
+    await onIncomingNotification({notification: visible, data});
+    await until(() => getState().notification.manualOpenNotification.length === 1);
+    expect(sounding.size).toBe(1);
+    await onIncomingNotification({data: {businessId, isManualOpened: 'true'}});
+    expect(sounding.size).toBe(0);
+
+    await onIncomingNotification({notification: visible, data: {...data, businessId: '99'}});
+    expect(getState().notification.manualOpenNotification).toHaveLength(1);
+  });
+
+  it('shows nothing unless the platform insists', async () => {
+    const message = {notification: visible, data: {announcementId: '5', forceShowNotification: 'true'}};
+    await onIncomingNotification(message);
+    expect(shown).toEqual([]);
+    flagsOn.add('force-show-notification');
+    await onIncomingNotification(message);
+    expect(shown).toEqual([
+      {...visible, id: 'importantNotification', channelId: 'importantNotification', data: message.data},
+    ]);
+  });
+});
+
+describe('a press on a notification', () => {
+  it.each<[Record<string, string>, unknown]>([
+    [{announcementId: '5'}, ['announcementGroup', {id: '5'}]],
+    [{inboxMessageId: '6'}, ['announcementGroup', {id: '6'}]],
+    [{isForceClosedInfinitely: 'true'}, ['manageBranch', undefined]],
+    [{eventType: 'loan_processed', businessId}, ['colendingApproved', undefined]],
+    [{eventType: 'loan_processed', businessId: '99'}, undefined],
+    [{url: 'dpq://announcementGroup?id=12'}, ['announcementGroup', {id: 12}]],
+    [{url: 'dpq://menu', businessId: '99'}, undefined],
+    [{url: 'https://evil.example/'}, undefined],
+    [{}, undefined],
+  ])('%o opens %o', async (data, page) => {
+    flagsOn.add('open-deeplink-from-notification');
+    await onNotificationOpen({data});
+    expect(opened).toEqual(page ? [page] : []);
+  });
+
+  it('opens the order, or the list when the order is gone', async () => {
+    const {id} = customerOrders(backend.world, {businessId: 1001});
+    const press = () => onNotificationOpen({data: {orderId: String(id), businessId}});
+    await press();
+    expect(visited).toMatchObject([{name: 'order'}, {name: 'orderDetail', params: {orderId: id, businessId: 1001}}]);
+    expect((await acknowledged())[0].from).toBe('onNotificationOpen');
+
+    customerCancels(backend.world, id);
+    visited.length = 0;
+    await press();
+    expect(visited).toMatchObject([{name: 'order', params: {resetBranch: true}}]);
+  });
+});
+
+describe('a push message in the background', () => {
+  const event = (orderId: string, orderStatus: string) => ({data: {orderId, businessId, orderStatus}});
+
+  it('is acknowledged, and new orders are remembered until they are not new any more', async () => {
+    await Promise.all(['1', '2', '3'].map(id => handleBackgroundMessage(event(id, 'CREATED'))));
+    await handleBackgroundMessage(event('2', 'IN_PROGRESS'));
+    expect(JSON.parse(stored.get('createdOrderIds') ?? '')).toEqual(['1', '3']);
+    expect((await acknowledged('IN_PROGRESS')).slice(0, 2)).toEqual([
+      {...event('2', 'IN_PROGRESS').data, from: 'bgMessage'},
+      2,
+    ]);
+    expect(played).toEqual([]);
+  });
+
+  it('is handled though the device does not tell its volume', async () => {
+    jest.spyOn(volume, 'read').mockReturnValueOnce(new Promise(() => {}));
+    jest.spyOn(backgroundTimer, 'setTimeout').mockImplementationOnce(run => {
+      setImmediate(run);
+      return 0;
+    });
+    await handleBackgroundMessage(event('1', 'CREATED'));
+    expect(JSON.parse(stored.get('createdOrderIds') ?? '')).toEqual(['1']);
+    expect((await acknowledged('CREATED')).at(-1)).toEqual([null, {}]);
+  });
+
+  it('does no harm when the device holds rubbish', async () => {
+    stored.set('createdOrderIds', '{}');
+    await handleBackgroundMessage(event('1', 'CREATED'));
+    expect(stored.get('createdOrderIds')).toBe('{}');
+    await handleBackgroundMessage({});
+  });
+});
+
+it('warns in the background that orders may be missed, and is quiet when the app comes back', async () => {
+  await onIncomingNotification({notification: visible, data: {m: 'Test notification'}});
+  await onAppStateGoingBackground('background');
+  expect([sounding.size, shown.map(({channelId}) => channelId)]).toEqual([1, ['bgNotify']]);
+  await onAppStateGoingBackground('active');
+  expect(sounding.size).toBe(0);
+});

@@ -1,0 +1,95 @@
+import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
+import {getHomeScreenName, navigate} from '@/base/navigate';
+import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
+import {userLog} from '@/base/userLog';
+import {
+  getOpenDeeplinkFromNotificationEnabled,
+  getSalesforceMessagingInAppEnabled,
+  isFeatureFlagEnabled,
+} from '@/config/flags';
+import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
+import {startNewSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+
+import {businessOf} from './businessOfOrder';
+import {type IncomingMessage, incomingMessage} from './incomingMessage';
+import {navigateToDeeplink} from './navigateToDeeplink';
+import {
+  isAnnouncementNotification,
+  isDeeplinkNotification,
+  isForcedCloseNotification,
+  isInboxNotification,
+  isLoanNotification,
+  isOrderNotification,
+  isSalesforceChatNotification,
+} from './notificationKinds';
+import {markRead} from './onOrder';
+import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {idsOf, loadOrder} from './orderOfEvent';
+
+type Pressed = {data?: Record<string, unknown>};
+
+/** Opens what a pressed notification is about. */
+export async function onNotificationOpen(pressed: Pressed): Promise<void> {
+  const message = incomingMessage(pressed);
+  const data = message.data ?? {};
+  userLog.record('onNotificationOpen', JSON.stringify(message));
+
+  if (isOrderNotification(message)) {
+    await storeMainMenuTried;
+    if (getStore().getState().appReady.isAppReady) return openOrderOf(message);
+  }
+  if (isAnnouncementNotification(message) || isInboxNotification(message)) {
+    openPage('announcementGroup', {id: data.announcementId || data.inboxMessageId});
+  } else if (isForcedCloseNotification(message)) {
+    if (!(await isKeptClosed(data.businessId))) openPage('manageBranch');
+  } else if (isLoanNotification(message)) {
+    await openLoan(data);
+  } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
+    const restaurantId = data.businessId ? Number(data.businessId) : undefined;
+    await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId}));
+  } else if (isSalesforceChatNotification(message)) {
+    await storeAppReady;
+    await storeMainMenuReady;
+    if (getSalesforceMessagingInAppEnabled()) await startNewSalesforceChat(data.conversation_id);
+  }
+}
+
+const openPage = (pageName: string, otherProps?: object) => void subscribeDeeplinkNavigation({pageName, otherProps});
+
+async function openOrderOf(message: IncomingMessage) {
+  const {dispatch} = getStore();
+  void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
+  userLog.record('ORDER NOTIFICATION OPEN', JSON.stringify(message));
+  const [order] = await execPromise(loadOrder(message));
+  dispatch(actionsPopup.setDisable(true));
+  if (!order || order.orderStatus.startsWith('CANCELED')) {
+    navigate('order', {resetBranch: true});
+    return;
+  }
+  navigate('order');
+  navigate('orderDetail', {orderId: order.id, orderDetail: order, businessId: idsOf(message).businessId});
+  markRead(order.id);
+}
+
+/** Whether the platform itself keeps the shop closed: its pages have nothing to offer then. */
+async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
+  if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
+  const isDisallowed = await shouldShowDeliveryDisallowedDetail(businessId ? Number(businessId) : undefined);
+  userLog.record('shouldShowDeliveryDisallowed notiopen', `status: ${isDisallowed}`);
+  return isDisallowed;
+}
+
+async function openLoan({businessId}: Record<string, string>) {
+  await storeAppReady;
+  await storeMainMenuReady;
+  const {dispatch, getState} = getStore();
+  const business = businessOf(businessId);
+  if (!getState().appReady.mainMenuReady || !business) return;
+  await dispatch(actionsRestaurant.set(business));
+  navigate(getHomeScreenName());
+  openPage('colendingApproved');
+}

@@ -1,0 +1,45 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {withinTime} from '@/base/withinTime';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {getStore} from '@/store/current';
+
+const {CREATED, IN_PROGRESS, PENDING_ACCEPT} = ORDER_STATUS;
+const {CANCELED_CUSTOMER, CANCELED_OWNER, CANCELED_TIMEOUT, CANCELED_VENDOR} = ORDER_STATUS;
+
+/** The events that change the order counts. */
+const COUNT_API = new Set<string | undefined>([
+  CREATED,
+  IN_PROGRESS,
+  CANCELED_CUSTOMER,
+  CANCELED_OWNER,
+  CANCELED_TIMEOUT,
+  CANCELED_VENDOR,
+  PENDING_ACCEPT,
+]);
+
+/** A load that hangs must not keep the next one waiting for ever. */
+const PATIENCE = 10_000;
+
+let isRefreshing = false;
+let isOutdated = false;
+
+async function refresh() {
+  if (isRefreshing) return;
+  isRefreshing = true;
+  while (isOutdated) {
+    isOutdated = false;
+    const {dispatch, getState} = getStore();
+    const {id} = getState().branch;
+    const counts = dispatch(id === -1 ? actionsOrder.updateCount() : actionsOrder.updateCountWithId(id));
+    await execPromise(withinTime(counts, PATIENCE, 'The counts take too long'));
+  }
+  isRefreshing = false;
+}
+
+/** Has the counts loaded anew after an event. Events that come meanwhile share the next load, so that a rush costs two. */
+export function updateCount(orderStatus: string | undefined) {
+  if (!COUNT_API.has(orderStatus)) return;
+  isOutdated = true;
+  void refresh();
+}

@@ -1,0 +1,60 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {analytics} from '@/device/analytics';
+import {notifications} from '@/device/notifications';
+import {t} from '@/i18n/i18n';
+import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/kit/Badge';
+import {Gray, Green, Space} from '@/ui/tokens';
+import {Choice, Choices} from './Choices';
+
+const Tip = ({text}: {text: string}) => (
+  <AppText color={Gray[550]} style={styles.tip}>
+    {text}
+  </AppText>
+);
+
+/** Whether Android keeps the app running for new orders while it is in the background. */
+export function BackgroundMode() {
+  const dispatch = useAppDispatch();
+  const isKept = useAppSelector(state => state.storage.backgroundNotification ?? true);
+
+  const choose = (isToBeKept: boolean) => {
+    if (isToBeKept === isKept) return;
+    if (isToBeKept) {
+      void displayOngoingNotification();
+    } else {
+      analytics.logEvent('disableMQTTBackground');
+      void execPromise(notifications.stopForegroundService());
+    }
+    void execPromise(dispatch(actionsStorage.set('backgroundNotification', isToBeKept)));
+  };
+  return (
+    <Choices title={t('settings.notificationSound.background.title')}>
+      <View style={styles.recommended}>
+        <Choice
+          active={isKept}
+          onActive={() => choose(true)}
+          text={t('settings.notificationSound.background.highPerformance')}
+        />
+        <Badge backgroundColor={Green[100]} text={t('settings.notificationSound.recommended')} textColor={Green[700]} />
+      </View>
+      {isKept && <Tip text={t('settings.notificationSound.background.highPerformanceTip')} />}
+      <Choice
+        active={!isKept}
+        onActive={() => choose(false)}
+        text={t('settings.notificationSound.background.optimize')}
+      />
+      {!isKept && <Tip text={t('settings.notificationSound.background.optimizeTip')} />}
+    </Choices>
+  );
+}
+
+const styles = StyleSheet.create({
+  recommended: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
+  tip: {marginLeft: 34, marginBottom: Space.S8},
+});

@@ -1,0 +1,57 @@
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {facts} from '@/device/facts';
+import type {Screen} from '@/navigation/screen';
+import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {actionsNotificationSound} from '../../operations/notificationSound';
+import {BackgroundMode} from './BackgroundMode';
+import {SelectDuration} from './SelectDuration';
+import {SelectSound} from './SelectSound';
+
+/** How this device tells of new orders. */
+const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const isFetching = useAppSelector(state => state.notificationSound.isFetching);
+  const hasSounds = useAppSelector(selectCustomSoundEnabled);
+  const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
+
+  const open = useEffectEvent(() => {
+    if (!businessId) return;
+    void execPromise(dispatch(actionsNotificationSound.getNotificationSound(businessId)));
+    const label = hasSounds ? 'customSoundEnabled' : 'customSoundDisabled';
+    const link = params?.ref === 'deeplink' ? params : undefined;
+    customTrackEvent({ec: 'soundOption', ea: EVENT_ACTION.impress, el: label}, link);
+  });
+  useEffect(() => open(), []);
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="notificationSound_view">
+      <Spinner visible={isFetching} />
+      <ScrollView contentContainerStyle={styles.column}>
+        {hasBackgroundMode && <BackgroundMode />}
+        {hasBackgroundMode && <View style={styles.separator} />}
+        {hasSounds && <SelectSound />}
+        {hasSounds && <View style={styles.separator} />}
+        {businessId && <SelectDuration businessId={businessId} />}
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+export default NotificationSound;
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  column: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  separator: {height: 1, marginVertical: Space.S16, backgroundColor: Gray[75]},
+});

@@ -1,0 +1,40 @@
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {Icon} from '@/ui/Icon';
+import {Gray, Red} from '@/ui/tokens';
+import {actionsNotification} from '../operations/notification';
+import {LocalNotification} from './LocalNotification';
+import {trackToast} from './trackToast';
+
+export function CancelNotificationToast() {
+  const dispatch = useAppDispatch();
+  const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
+  if (!cancelNotification.length || !showCancelNotification) return null;
+
+  const close = () => {
+    dispatch(actionsNotification.resetCancelNotification());
+    dispatch(actionsNotification.setShowCancelNotification(false));
+    stopCancelOrderSound();
+  };
+  const open = () => {
+    trackToast('cancelOrderToast');
+    close();
+    const [first, ...others] = cancelNotification;
+    if (!others.length) void first?.onPress?.();
+    navigate('orderHistory', {status: 'CANCELED'});
+  };
+  return (
+    <LocalNotification
+      backgroundColor={Red[10]}
+      borderColor={Red[300]}
+      icon={<Icon name="CancelOrder" color={Red[600]} />}
+      onDismiss={close}
+      onPress={open}
+      testID="notification_toast_cancelOrder"
+      text={t('notification.order.cancel.title', {count: cancelNotification.length})}
+      textColor={Gray[700]}
+    />
+  );
+}

@@ -1,0 +1,107 @@
+import {useEffect} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {useCurrentOrderTab} from '@/features/orders/inbox/useCurrentOrderTab';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange} from '@/ui/tokens';
+
+import {actionsNotification} from '../operations/notification';
+import type {NotificationEntry} from '../state/notification';
+import {LocalNotification} from './LocalNotification';
+import {useIncomingOrderToastVisible} from './rules';
+import {trackToast} from './trackToast';
+
+type RowProps = {
+  text: string;
+  entries: NotificationEntry[];
+  category: string;
+  /** Whether the list may hold orders of other branches than the chosen one. */
+  opensAllBranches?: boolean;
+  /** Takes the row's entries out of the queue. */
+  clear: () => void;
+};
+
+function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
+  const [, selectTab] = useCurrentOrderTab();
+  const open = () => {
+    trackToast(category);
+    const [first, ...others] = entries;
+    if (others.length) {
+      navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
+      selectTab('CREATED');
+    } else {
+      void first?.onPress?.();
+    }
+    clear();
+  };
+  return (
+    <LocalNotification
+      borderColor={Gray[100]}
+      icon={<Icon name="Bell" color={Orange[600]} />}
+      onDismiss={clear}
+      onPress={open}
+      text={text}
+    />
+  );
+}
+
+const otherBranches = 'newOrderOtherBranchToast';
+
+function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- shown to another restaurant, it counts anew
+  useEffect(() => trackToast(otherBranches, 'impress'), [restaurantId]);
+
+  const branches = new Set(entries.map(({data}) => data?.restaurantId));
+  const title = branches.size === 1 ? 'titleAnotherOneBranch' : 'titleAnotherManyBranch';
+  return (
+    <Row
+      category={otherBranches}
+      clear={() => branches.forEach(id => dispatch(actionsNotification.removeLocalNotificationByRestaurantId(id)))}
+      entries={entries}
+      opensAllBranches
+      text={t(`notification.order.incomingRevamp.${title}`, {count: entries.length})}
+    />
+  );
+}
+
+/** New orders: those of the business being managed apart from those of other branches. */
+export function OrderComingNotificationToast() {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const entries = useAppSelector(state => state.notification.localNotification);
+  const {orderInRestaurantVisible, orderOtherRestaurantVisible} = useIncomingOrderToastVisible();
+  const textFor = ({length}: NotificationEntry[]) => t('notification.order.incoming.title', {count: length});
+
+  if (!restaurantId) {
+    const clear = () => {
+      dispatch(actionsNotification.resetLocalNotification());
+      dispatch(actionsNotification.setShowNotification(false));
+    };
+    return (
+      orderOtherRestaurantVisible && (
+        <Row category="newOrderToast" clear={clear} entries={entries} opensAllBranches text={textFor(entries)} />
+      )
+    );
+  }
+
+  const isOwn = ({data}: NotificationEntry) => data?.restaurantId === restaurantId;
+  const own = entries.filter(isOwn);
+  return (
+    <>
+      {orderInRestaurantVisible && (
+        <Row
+          category="newOrderToast"
+          clear={() => dispatch(actionsNotification.removeLocalNotificationByRestaurantId(restaurantId))}
+          entries={own}
+          text={textFor(own)}
+        />
+      )}
+      {orderOtherRestaurantVisible && <OtherBranchesRow entries={entries.filter(entry => !isOwn(entry))} />}
+    </>
+  );
+}

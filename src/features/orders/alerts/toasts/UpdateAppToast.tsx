@@ -1,0 +1,36 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
+import {useAppSelector} from '@/store/hooks';
+import {animateNextLayout} from '@/ui/animation';
+import {Gray} from '@/ui/tokens';
+
+import {LocalNotification} from './LocalNotification';
+import {useLowPriorityToastVisible} from './rules';
+import {trackToast} from './trackToast';
+
+/** Stays until somebody closes it. */
+export function UpdateAppToast({onClose}: {onClose: () => void}) {
+  const isOutdated = useAppSelector(state => state.appReady.updateAppToast);
+  const isVisible = useLowPriorityToastVisible();
+  if (!isOutdated || !isVisible) return null;
+
+  const open = () => {
+    trackToast('appUpdateToast');
+    void execPromise(openAppStoreListing());
+  };
+  const close = () => {
+    onClose();
+    animateNextLayout();
+  };
+  return (
+    <LocalNotification
+      borderColor={Gray[100]}
+      buttonText={t('notification.updateApp.buttonRevamp')}
+      onDismiss={close}
+      onPress={open}
+      testID="notification_toast_updateApp"
+      text={t('notification.updateApp.title')}
+    />
+  );
+}

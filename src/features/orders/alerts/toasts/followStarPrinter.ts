@@ -1,0 +1,32 @@
+import {execPromise} from '@/base/execPromise';
+import {printers} from '@/device/printers';
+import {t} from '@/i18n/i18n';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsToast} from '@/ui/operations/toast';
+
+/** Connects the printer on USB, and tells staff what it tells. Returns what ends that. */
+export function followStarPrinter(): () => void {
+  const {dispatch} = getStore();
+  let stop = () => {};
+  let isOver = false;
+  let isOnline = false;
+
+  const hear = ({dataType}: {dataType?: string}) => {
+    if (dataType === 'printerPaperEmpty') {
+      const texts = 'printer.alert.paper_empty';
+      dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.sub_title`)));
+    } else if (dataType === 'printerOnline' && !isOnline) {
+      isOnline = true;
+      dispatch(actionsToast.show(t('printer.alert.connected')));
+    }
+  };
+  void execPromise(dispatch(actionsPrinter.connectStarPrinter())).then(([isConnected]) => {
+    if (isConnected && !isOver) stop = printers.onStarEvent(hear);
+  });
+  return () => {
+    isOver = true;
+    stop();
+  };
+}

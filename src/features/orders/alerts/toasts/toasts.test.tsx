@@ -1,0 +1,109 @@
+import {act, renderHook} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {Provider} from 'react-redux';
+
+import {navigate} from '@/base/navigate';
+import {facts} from '@/device/facts';
+import {turn} from '@/device/volume/index.memory';
+import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {blank, renderNavigation} from '@/testing/navigation';
+
+import {actionsNotification} from '../operations/notification';
+import {
+  useCanceledOrderToastVisible,
+  useIncomingOrderToastVisible,
+  useLowPriorityToastVisible,
+  useMediumPriorityToastVisible,
+} from './rules';
+import {useLowVolume} from './useLowVolume';
+
+const {dispatch} = store;
+const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+beforeEach(() => act(() => void dispatch({type: 'RESET'})));
+
+const own = {data: {restaurantId: 57, orderId: 1}};
+const other = {data: {restaurantId: 58, orderId: 2}};
+const otherGone = {data: {restaurantId: 58, orderId: 3}};
+
+const businessInformation = {
+  id: 57,
+  publicId: 'p57',
+  uiMode: 'FOOD',
+  name: {primary: 'Som'},
+  workingHours: [],
+  deliveryHours: [],
+};
+const manage = () =>
+  dispatch(eventRestaurant.setRestaurant({id: 57, mxEnabled: false, posEnabled: false, businessInformation}));
+
+function goTo(screen: string) {
+  navigate(screen);
+  dispatch(eventNavigationStore.setCurrentScreen(screen));
+}
+
+/** What shows, by its initial: orders of this business, of others, a cancellation, low and medium priority. */
+function useVisible() {
+  const {orderInRestaurantVisible, orderOtherRestaurantVisible} = useIncomingOrderToastVisible();
+  return [
+    orderInRestaurantVisible && 'T',
+    orderOtherRestaurantVisible && 'O',
+    useCanceledOrderToastVisible() && 'C',
+    useLowPriorityToastVisible() && 'L',
+    useMediumPriorityToastVisible() && 'M',
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+type Queues = {created?: object[]; cancelled?: object[]; isHidden?: boolean; isManaging?: boolean};
+
+it.each<[string, Queues, string, string]>([
+  ['nothing', {}, 'LM', 'LM'],
+  ['own new order', {created: [own]}, 'LM', 'TM'],
+  ['new order elsewhere', {created: [other]}, 'OM', 'OM'],
+  ['the same, dismissed', {created: [own, other], isHidden: true}, 'LM', 'TM'],
+  ['own cancellation', {cancelled: [own]}, 'CM', 'LM'],
+  ['cancellation elsewhere', {cancelled: [other]}, 'CM', 'CM'],
+  ['both elsewhere', {created: [other], cancelled: [otherGone]}, 'OC', 'OC'],
+  ['no business chosen', {created: [own], isManaging: false}, 'OM', 'OM'],
+  ['no business chosen, dismissed', {created: [own], isHidden: true, isManaging: false}, 'M', 'M'],
+])('%s: what gives way on the tabs, and on other screens', (_, queues, onTab, elsewhere) => {
+  const {created = [], cancelled = [], isHidden = false, isManaging = true} = queues;
+  renderNavigation({order: blank, orderDetail: blank});
+  const {result} = renderHook(useVisible, {wrapper});
+  act(() => {
+    if (isManaging) manage();
+    for (const entry of created) dispatch(actionsNotification.addLocalNotification(entry));
+    for (const entry of cancelled) dispatch(actionsNotification.addCancelNotification(entry));
+    dispatch(actionsNotification.setShowNotification(!isHidden));
+    goTo('order');
+  });
+  expect(result.current).toBe(onTab);
+  act(() => goTo('orderDetail'));
+  expect(result.current).toBe(elsewhere);
+});
+
+it('warns of a low volume until somebody closes the warning', async () => {
+  facts.isEmulator = async () => false;
+  dispatch(eventNavigationStore.setCurrentScreen('order'));
+  const {result} = renderHook(useLowVolume, {wrapper});
+  await act(async () => {});
+  const isShown = () => result.current.isShowing && result.current.showSound;
+  const shownAt = (change: Parameters<typeof turn>[0]) => {
+    act(() => turn(change));
+    return isShown();
+  };
+  expect([shownAt({media: 0.21}), shownAt({media: 0.2}), shownAt({media: 1, notification: 0})]).toEqual([
+    false,
+    true,
+    true,
+  ]);
+  act(() => result.current.setMaxVolume());
+  expect(isShown()).toBe(false);
+  expect(shownAt({media: 0})).toBe(true);
+  act(() => result.current.hideToast());
+  expect(shownAt({media: 0.1})).toBe(false);
+});

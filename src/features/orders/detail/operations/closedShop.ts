@@ -1,0 +1,106 @@
+import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {getRemoveCancelOrderLimitEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
+import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {Locale, t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+
+const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
+
+/** What the business may cancel by itself after it has accepted, and how often it has done so this week. */
+export const getLimits = (restaurant?: Business) => ({
+  duration: restaurant?.businessSetting?.cancelAfterAcceptDuration ?? 0,
+  quota: restaurant?.businessSetting?.cancelAfterAcceptQuota ?? 0,
+  count: restaurant?.businessState?.cancelAfterAcceptCount ?? 0,
+});
+
+const isInProgress = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.IN_PROGRESS;
+
+/** Why only support can cancel the order; nothing while the business can. */
+function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
+  if (getRemoveCancelOrderLimitEnabled() || !isInProgress(order)) return undefined;
+  const {duration, quota, count} = getLimits(restaurant);
+  const seconds = Math.trunc((Date.now() - (order.acceptedTime ?? 0)) / 1000);
+  if (seconds > duration) return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
+  return count >= quota ? t('order.cancelQuotaExceedDescription', {value: quota}) : undefined;
+}
+
+/** The server keeps these texts: they are Thai whatever the app's language. */
+function getDescription(order: OrderDetail): string {
+  if (!isInProgress(order)) return REASON;
+  const prefix = order.options?.autoAcceptType ? 'manual' : 'auto';
+  const thai = {locale: Locale.TH};
+  return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${REASON}`, thai);
+}
+
+function getSuccess(order: OrderDetail, restaurant?: Business): string {
+  const value = `ID${getShortOrderNumber(order.orderId, order.id)}`;
+  if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
+  const {count, quota} = getLimits(restaurant);
+  return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});
+}
+
+/** Says that an order is cancelled, and leads to it. */
+export const showCancelled =
+  (order: OrderDetail, text: string): AppThunk =>
+  dispatch => {
+    const openOrder = () =>
+      navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
+    const icon = t('order.inProgressCancel.viewMore');
+    dispatch(actionsToast.show(text, undefined, icon, openOrder, undefined, {bottom: 100}));
+  };
+
+const cancelAndClose =
+  (order: OrderDetail, restaurant?: Business): AppThunk<Promise<void>> =>
+  async dispatch => {
+    // Both requests bring the business up to date, and with it the number of cancellations.
+    const success = getSuccess(order, restaurant);
+    const request = {
+      status: ORDER_STATUS.CANCELED_OWNER,
+      rejectReason: REASON,
+      rejectDescription: getDescription(order),
+    };
+    const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
+    const [[, refusal], [closed]] = await Promise.all([
+      execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
+      execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(closing))),
+    ]);
+    // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
+    if (refusal !== undefined) return;
+    if (closed) {
+      // Also where the cancellation will only show later: the customer has to be told now.
+      dispatch(eventAsyncOrder.closeBottomSheet());
+      navigate('shopCloseReason');
+    }
+    dispatch(showCancelled(order, success));
+  };
+
+/** Cancels the open order and closes the shop for today, where the business may still cancel by itself. */
+export const cancelForClosedShop = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const order = getState().orderDetail.value;
+  const {restaurant} = getState().ui.orderDetailPage;
+  if (!order) return;
+  const refusal = getRefusal(order, restaurant);
+  if (refusal === undefined) {
+    await oneChangeAtATime(order.id, () => dispatch(cancelAndClose(order, restaurant)));
+    return;
+  }
+  dispatch(
+    actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), refusal, [
+      {text: t('common.close')},
+      {text: t('order.helpCenter'), onPress: () => dispatch(actionsOrderDetailPage.onContactSupport())},
+    ]),
+  );
+};

@@ -1,0 +1,140 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {TestBar} from '@/features/orders/inbox/components/TestBar';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {eventTutorial} from '@/store/state/tutorial';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {ReadyToPickupOrderProvider} from '../../ReadyToPickupOrderProvider';
+import {AcceptOrderTimer} from './customer/AcceptOrderTimer';
+import {AdsOrderBadge} from './customer/AdsOrderBadge';
+import {CustomerType} from './customer/CustomerType';
+import {DriverInfo} from './customer/DriverInfo';
+import {EditOrder} from './customer/EditOrder';
+import {OrderInfo} from './customer/OrderInfo';
+import {SlipPayment} from './customer/SlipPayment';
+import {VoucherCouponQRCode} from './customer/VoucherCouponQRCode';
+import {CannotEditOrderModal} from './dialogs/CannotEditOrderModal';
+import {ContactCustomerReasonModal} from './dialogs/ContactCustomerReasonModal';
+import {CouponAndPromotionInfoEditOrderModal} from './dialogs/CouponAndPromotionInfoEditOrderModal';
+import {EditOrCancelAfterAcceptOrderBottomSheet} from './dialogs/EditOrCancelAfterAcceptOrderBottomSheet';
+import {HalfHalfModal} from './dialogs/HalfHalfModal';
+import {PaidModal} from './dialogs/PaidModal';
+import {PaymentFailModal} from './dialogs/PaymentFailModal';
+import {PopupCancelGovernmentOrder} from './dialogs/PopupCancelGovernmentOrder';
+import {PopupConfirmEditSuccess} from './dialogs/PopupConfirmEditSuccess';
+import {PopupConfirmGovernmentOrder} from './dialogs/PopupConfirmGovernmentOrder';
+import {PreparingOrderModal} from './dialogs/PreparingOrderModal';
+import {CancelAfterAcceptOrderButton} from './footer/CancelAfterAcceptOrderButton';
+import {ContactSupport} from './footer/ContactSupport';
+import {FooterButton} from './footer/FooterButton';
+import {ForceFinish} from './footer/ForceFinish';
+import {GovernmentBadge} from './government/GovernmentBadge';
+import {StampGovOrder} from './government/StampGovOrder';
+import {HeaderList} from './items/HeaderList';
+import {OrderItemListContainer} from './items/OrderItemListContainer';
+import {CouponDelivery} from './money/CouponDelivery';
+import {CouponPromotionDiscountAmount} from './money/CouponPromotionDiscountAmount';
+import {PaymentMethod, ServiceCharge, SubTotalPrice, VatAmount} from './money/orderPrices';
+import {PrintOrderButton} from './money/PrintOrderButton';
+import {TotalPrice} from './money/TotalPrice';
+import {OrderScrollView} from './OrderScrollView';
+import {CancelReason} from './status/CancelReason';
+import {DeliveryDistance} from './status/DeliveryDistance';
+import {HeaderStatus} from './status/HeaderStatus';
+import {OrderNumber} from './status/OrderNumber';
+import {ZigzagBar} from './ZigzagBar';
+
+type Props = {orderId: number; businessId: number; isReadonly: boolean};
+
+/** The whole order, like a paper slip. Each section decides by itself whether the order has something for it. */
+export const FullDetail = memo(function FullDetail({orderId, businessId, isReadonly}: Props) {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(state => state.orderDetail.isFetching);
+  const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  return (
+    <ReadyToPickupOrderProvider>
+      <CustomSafeAreaView style={styles.screen}>
+        <Spinner visible={isFetching} />
+        <Dialogs />
+        <TestBar />
+        <HeaderStatus />
+        <OrderScrollView orderId={orderId} businessId={businessId} isReadonly={isReadonly}>
+          <DeliveryDistance />
+          <CancelReason />
+          <OrderInfo />
+          <DriverInfo />
+          <AdsOrderBadge />
+          <VoucherCouponQRCode />
+          <ZigzagBar />
+          <OrderNumber />
+          <View style={styles.kind}>
+            <CustomerType />
+            <View>
+              <AcceptOrderTimer />
+              <EditOrder />
+            </View>
+          </View>
+          <GovernmentBadge />
+          <SlipPayment />
+          <StampGovOrder />
+          <HeaderList />
+          <View
+            onLayout={({nativeEvent}) => {
+              if (!isTutorialSeen) dispatch(eventTutorial.setOrderListPosition(nativeEvent.layout));
+            }}
+          >
+            <OrderItemListContainer />
+          </View>
+          <View style={styles.gap} />
+          <PaymentMethod />
+          <SubTotalPrice />
+          <ServiceCharge />
+          <VatAmount />
+          <CouponPromotionDiscountAmount />
+          <TotalPrice />
+          <CouponDelivery />
+          <PrintOrderButton />
+          <ForceFinish />
+          <CancelAfterAcceptOrderButton />
+          <ContactSupport />
+          <View style={styles.gap} />
+        </OrderScrollView>
+        {!isReadonly && <FooterButton />}
+        <ZigzagBar rotate="180deg" />
+      </CustomSafeAreaView>
+    </ReadyToPickupOrderProvider>
+  );
+});
+
+const Dialogs = () => (
+  <>
+    <PopupConfirmEditSuccess />
+    <PreparingOrderModal />
+    <HalfHalfModal />
+    <PopupConfirmGovernmentOrder />
+    <PopupCancelGovernmentOrder />
+    <CouponAndPromotionInfoEditOrderModal />
+    <PaymentFailModal />
+    <EditOrCancelAfterAcceptOrderBottomSheet />
+    <PaidModal />
+    <CannotEditOrderModal />
+    <ContactCustomerReasonModal />
+  </>
+);
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  kind: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    // The tooltip of the report button lies over what stands above.
+    zIndex: 3,
+  },
+  gap: {height: Space.S8},
+});

@@ -1,0 +1,376 @@
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
+
+import {navigate, navigationRef} from '@/base/navigate';
+import {unleashClient} from '@/config/flagClient';
+import {saved} from '@/device/gallery/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {messageEmitter} from '@/features/orders/alerts/messageEmitter';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {kitchensAreReady, type Order as ServerOrder} from '../../../../../../backend/world/orders';
+import {eventOrderDetailPage} from '../../state/orderDetailPage';
+import OrderDetail from './OrderDetail';
+
+const orderDetail: AnyScreen = OrderDetail;
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(() => {
+  stored.clear();
+  return startOverAt(backend, {situation: 'rare-orders'});
+});
+
+/** The order with this note on one of its dishes. */
+function find(memo: string): ServerOrder {
+  const order = backend.world.orders.find(({entries}) => entries.some(entry => entry.memo === memo));
+  if (!order) throw new Error(`The backend has no order "${memo}"`);
+  return order;
+}
+
+const pages = {homepage: blank, orderDetail, shopCloseReason: blank, salesforceChat: blank, tutorialCondiment: blank};
+
+/** Some sections ask the server for more, reloads follow a change, and buttons take quick presses for one. */
+const settle = () => act(() => settled(backend, 60));
+
+async function open({id, businessId}: ServerOrder, params: object = {}) {
+  renderNavigation(pages);
+  act(() => navigate('orderDetail', {orderId: id, businessId, ...params}));
+  await screen.findByTestId(/^(orderDetail_scrollDetail|orderDetail_canceled|orderError)$/);
+  await settle();
+}
+
+const change = (changes: Partial<Order>) =>
+  act(
+    () => void dispatch(eventOrderDetail.setOnlineOrderDetail({...getState().orderDetail.value, ...changes} as Order)),
+  );
+
+const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
+/** Alerts are drawn by the root. */
+const alertTitle = () => getState().customAlert.title;
+const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+
+it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
+  ['Food coupon', [], ['Store Discount', '-20.00', '160.00'], ['Paid', '#5001', /^Accept within/]],
+  ['Food and delivery coupon', ['omx-delivery-fee-coupon'], ['Delivery discount', '-15.00'], []],
+  ['Food and delivery coupon', [], ['-20.00'], ['Delivery discount']],
+  ['Promotion with its own dish', [], ['ชุดคู่หู', '99.00', '120.00'], []],
+  ['Campaign, customer not yet', [], ['Using gov. campaign', 'Ying Chai Ying Dai campaign', 'Accept order'], []],
+  ['Campaign, accepted before the customer confirmed', [], ['Waiting for payment', 'Call the customer'], []],
+  ['Campaign, restaurant not yet', ['government-campaign'], ['Confirm in Tung Ngern'], []],
+  ['Campaign and coupon', [], ['Order is good to go', 'Total from e-Payment', '390.00', '370.00'], []],
+  ['VAT and service charge on top', [], ['Service charge', '23.50', 'VAT', '18.10'], []],
+  ['VAT within the price', [], ['Subtotal'], ['VAT', 'Service charge']],
+  ['Through an advertisement, no hurry, first order here', ['new-customer-badge'], ['Ad', 'New Customer'], []],
+  ['Ready, and its rider takes his time', ['no-rush-badge'], ['Low-cost', 'อนันต์ ขับดี'], []],
+  ['Partner voucher', [], ['PARTNER-2468'], []],
+  ['Slip that nobody has checked yet', [], ['Bank statement', 'Pay slip will get deleted after 3 days'], []],
+  ['Paid by bank transfer, with slip', [], ['Bank statement', /2.3 km/], [/Pay slip/]],
+  [
+    'No cutlery, sauces with a remark, and a free text',
+    [],
+    ["Don't need plastic cutleries", 'Need sauces / condiments', 'น้ำปลาเยอะ ๆ', 'ค่ากล่อง'],
+    ['รับเครื่องปรุง', 'ไม่รับช้อนส้อมพลาสติก'],
+  ],
+  ['No peanuts, please', [], [/ไม่ใส่ถั่วลิสง/, 'No peanuts, please'], []],
+  ['Edit that the customer still pays for', [], ['Payment pending'], ['Edit items', 'Ready']],
+  ['Too late to mark it ready', ['revise-order-detail-page'], ['#5024'], ['Ready']],
+  ['Delivered, then claimed', [], ['Order delivered', '฿100.00', 'Contact support team'], ['Edit items']],
+  ['Half-half, cancelled', [], ['Order canceled', /Customer fail to make payment/], []],
+  ['Cancelled without a reason while the rider was on the way', [], ['This order is claimable!'], [/^Reason/]],
+  [
+    'Cancelled by support, who says that the shop was closed',
+    ['disputable-tooltip'],
+    [/^Reason: ร้านปิด/],
+    ['This order is claimable!', 'Accept order'],
+  ],
+])('"%s" with %j shows %j and not %j', async (memo, flags, shown, hidden) => {
+  for (const flag of flags) flagsOn.add(flag);
+  await open(find(memo));
+  for (const text of shown) expect(screen.queryAllByText(text)).not.toHaveLength(0);
+  for (const text of hidden) expect(screen.queryAllByText(text)).toHaveLength(0);
+});
+
+const isDisabled = (element: ReturnType<typeof screen.getByText> | null): boolean =>
+  element !== null && (element.props.accessibilityState?.disabled === true || isDisabled(element.parent));
+
+/** The buttons of the footer, "-" before those that can't be pressed. */
+const footer = () =>
+  screen
+    .queryAllByTestId('orderDetail_footer')
+    .flatMap(bar => within(bar).getAllByText(/./))
+    .map(text => (isDisabled(text) ? '-' : '') + text.props.children);
+
+const locked = {governmentCampaign: {campaignType: 'KLK', customerConfirmTime: 1}} as Partial<Order>;
+const parts = {pendingOrders: 1, totalOrders: 3};
+const ready = {orderReadyToPickUpTime: 1};
+
+it('offers the next step of an order by its kind and state', async () => {
+  await open(find('In a hurry'));
+  const cases: [string, string, Partial<Order>, string[]][] = [
+    ['DELIVERY', 'CREATED', {}, ['Cancel order', 'Accept order']],
+    ['DELIVERY', 'CREATED', locked, ['Cancel order', 'Accept order']],
+    ['DELIVERY', 'CREATED', {updatePending: true}, []],
+    ['SELF_DELIVERY', 'CREATED', {}, []],
+    ['DELIVERY', 'IN_PROGRESS', {}, ['Ready']],
+    ['DELIVERY', 'IN_PROGRESS', locked, ['-Ready']],
+    ['DELIVERY', 'IN_PROGRESS', {orderReadyToPickUpUntilTime: 1}, []],
+    ['PICKUP', 'IN_PROGRESS', locked, ['Cancel order', 'Ready']],
+    ['PICKUP', 'IN_PROGRESS', {...locked, orderSource: 'CLOUD_KITCHEN'}, ['-Ready']],
+    ['DINE_IN', 'IN_PROGRESS', {}, ['Cancel order', 'Finish order']],
+    ['DINE_IN', 'IN_PROGRESS', {orderSource: 'CLOUD_KITCHEN'}, ['Ready']],
+    ['DINE_IN', 'PENDING_ADD', {}, ['Set as Inprogress']],
+    ['DINE_IN', 'PENDING_ACCEPT', parts, ['-Set as Inprogress (1/3)']],
+    ['DELIVERY', 'PENDING_DELIVERY', parts, ['-Ready (1/3)']],
+    ['PICKUP', 'PENDING_PICK_UP', parts, ['-Order Picked Up (1/3)']],
+    ['DELIVERY', 'READY_TO_CALL_ROAMLY', parts, ['-Ready (3/3)']],
+    ['DELIVERY', 'READY_TO_PICK_UP', {}, ['Ready']],
+    ['DELIVERY', 'READY_TO_PICK_UP', ready, ['-Waiting for Roamly']],
+    ['PICKUP', 'READY_TO_PICK_UP', ready, ['Order Picked Up']],
+    ['DELIVERY', 'DELIVERING', ready, ['-Delivering']],
+    ['PICKUP', 'DELIVERING', ready, ['Order Picked Up']],
+    ['DELIVERY', 'FINISH', {}, []],
+  ];
+  const order = getState().orderDetail.value;
+  const found = cases.map(([customerType, orderStatus, changes]) => {
+    change({...order, governmentCampaign: null, customerType, orderStatus, ...changes});
+    return [customerType, orderStatus, changes, footer()];
+  });
+  expect(found).toEqual(cases);
+});
+
+it('lets a cloud kitchen call the rider when every dish is ticked', async () => {
+  flagsOn.add('rtp-confirmation-popup');
+  await loadShopsAt(backend, 'kitchen@example.com');
+  const order = find('From two kitchens, accepted');
+  await open(order);
+  expect(footer()).toEqual(['-Ready (1/2)']);
+  change({orderStatus: 'READY_TO_CALL_ROAMLY'});
+  const tick = (testID: string, index: number) => fireEvent.press(screen.getAllByTestId(testID)[index] ?? screen.root);
+  const ticks = () => getState().ui.orderDetailPage.checkOrder.length;
+
+  tick('orderDetail_sectionBox', 0);
+  expect(footer()).toEqual(['-Assign a Roamly']);
+  tick('orderDetail_itemBox', 1);
+  expect([ticks(), footer()]).toEqual([2, ['Assign a Roamly']]);
+  tick('orderDetail_sectionBox', 0);
+  expect([ticks(), footer()]).toEqual([1, ['-Assign a Roamly']]);
+
+  kitchensAreReady(backend.world, order.id);
+  tick('orderDetail_sectionBox', 0);
+  press('assignRoamlyButton');
+  await waitFor(() => expect(order.status).toBe('FINDING_DRIVER'));
+  await settle();
+  expect(openScreens()).toContain('orderDetail');
+});
+
+it('shows nothing but the end of an order that was cancelled, unless somebody looks it up', async () => {
+  const order = find('In a hurry');
+  const cancel = (orderId: number) =>
+    act(async () =>
+      messageEmitter.emit({data: {orderId: String(orderId), businessId: '1001', orderStatus: 'CANCELED_CUSTOMER'}}),
+    );
+  await open(order);
+  await cancel(order.id + 1);
+  expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+  order.status = 'CANCELED_CUSTOMER';
+  await cancel(order.id);
+  expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
+  await screen.findByText('This order has been cancelled');
+  screen.unmount();
+
+  await open(order, {readonly: true});
+  expect(screen.getByText('Order canceled')).toBeTruthy();
+  expect(footer()).toEqual([]);
+});
+
+it('offers another try when the order could not be loaded', async () => {
+  flagsOn.add('refactor-show-error-popup-logic');
+  backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
+  await open(find('In a hurry'));
+  fireEvent.press(screen.getByText('Try Again'));
+  expect(await screen.findByText('James')).toBeTruthy();
+});
+
+it('still knows the shop of the order when the flags come late', async () => {
+  await open(find('In a hurry'));
+  flagsOn.add('refactor-show-error-popup-logic');
+  await act(async () => void unleashClient.Context.emit('update'));
+  await settle();
+  expect(getState().ui.orderDetailPage.restaurant?.id).toBe(1001);
+});
+
+it('takes the number of an order off its header when another one opens', async () => {
+  flagsOn.add('revise-order-detail-page');
+  const title = () => navigationRef.getCurrentOptions();
+  await open(find('Too late to mark it ready'));
+  expect(title()).toMatchObject({title: 'Order detail #5024'});
+  backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
+  act(() => navigate('orderDetail', {orderId: find('In a hurry').id, businessId: 1001}));
+  await settle();
+  expect(title()).toMatchObject({title: 'Order detail'});
+});
+
+const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';
+
+describe('the ready button', () => {
+  const openHurried = async () => {
+    flagsOn.add('rtp-confirmation-popup');
+    const order = find('In a hurry');
+    await open(order);
+    return order;
+  };
+  /** The order is exactly as old as that when the button looks. */
+  const pressReady = async (age: number, changes: Partial<Order> = {}) => {
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
+    change({orderPlacedTime: now - age, ...changes});
+    await act(async () => fireEvent.press(screen.getByText('Ready')));
+    clock.mockRestore();
+  };
+  const isQuestionGone = () => waitFor(() => expect(screen.queryAllByTestId('readyToPickup_ready').length).toBe(0));
+
+  it.each<[string, number, string | undefined]>([
+    ['was just placed', 30_000, undefined],
+    ['was placed almost a minute ago', 58_000, undefined],
+    ['was just placed, though it was silenced long ago', 30_000, '1700000000000'],
+  ])('asks whether a delivery is ready that %s', async (_, age, silenced) => {
+    if (silenced) stored.set(SILENCED, silenced);
+    const order = await openHurried();
+    await pressReady(age);
+    fireEvent.press(await screen.findByTestId('readyToPickup_notYet'));
+    await isQuestionGone();
+    expect([order.status, stored.get(SILENCED)]).toEqual(['IN_PROGRESS', silenced]);
+
+    await settle();
+    await pressReady(age);
+    fireEvent.press(await screen.findByTestId('readyToPickup_notShowAgainToday'));
+    await act(async () => press('readyToPickup_ready'));
+    await isQuestionGone();
+    expect(order.status).toBe('READY_TO_PICK_UP');
+    expect(new Date(Number(stored.get(SILENCED))).toDateString()).toBe(new Date().toDateString());
+    await settle();
+  });
+
+  it.each<[string, number, Partial<Order>, boolean]>([
+    ['placed a minute ago', 60_000, {}, false],
+    ['placed by a clock that runs ahead', -5000, {}, false],
+    ['that the customer fetches', 30_000, {customerType: 'PICKUP'}, false],
+    ['on a day without questions', 30_000, {}, true],
+  ])('takes its word for an order %s', async (_, age, changes, isSilenced) => {
+    if (isSilenced) stored.set(SILENCED, String(Date.now()));
+    const order = await openHurried();
+    await pressReady(age, changes);
+    await waitFor(() => expect(order.status).toBe('READY_TO_PICK_UP'));
+    await settle();
+  });
+});
+
+describe('a call to the customer because the shop is closed', () => {
+  const detail = 'main homepage manageBranch orderDetail';
+  const cancelled = 'ID5017 Order canceled\nThe number of cancel times 2/5';
+  const reject = {reason: 'SHOP_CLOSED', description: 'หลังรับ auto: ร้านปิด'};
+
+  const confirmClosed = async (secondsSinceAcceptance: number) => {
+    const order = find('In a hurry');
+    await open(order);
+    change({acceptedTime: Date.now() - secondsSinceAcceptance * 1000});
+    press('orderDetail_callCustomer');
+    press('contactReason_shopClose');
+    expect(alertTitle()).toBe('Close the store before you call');
+    await pressAlert(1);
+    return order;
+  };
+
+  it.each([
+    ['cancels the order and closes the shop', '', `${detail} shopCloseReason`, cancelled, reject],
+    ['says nothing when the order is still there', 'orderStatusMarkCanceledOwner', detail, undefined, null],
+    ['tells of the order alone when the shop is still open', 'businessUpdate', detail, cancelled, reject],
+  ])('%s', async (_, operation, screens, text, rejected) => {
+    if (operation) backend.fail({operation, message: 'Out of order'});
+    const order = await confirmClosed(60);
+    await waitFor(() => expect(getState().toast.text).toBe(text));
+    await settle();
+    expect([openScreens(), order.reject]).toEqual([screens, rejected]);
+  });
+
+  it('leads to the call though the cancellation will only show later', async () => {
+    flagsOn.add('async-order-update');
+    backend.world.isSlow = true;
+    await confirmClosed(60);
+    await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`));
+    expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+  });
+
+  it('ends at support when it is too late', async () => {
+    const order = await confirmClosed(700);
+    expect(alertTitle()).toBe('Contact support to cancel');
+    expect(order.status).toBe('IN_PROGRESS');
+  });
+});
+
+it.each([
+  [2600, true],
+  [2800, false],
+])('%d seconds after its end the customer can be called: %s', async (seconds, isCallable) => {
+  const order = find('Delivered, then claimed');
+  for (const step of order.history) step.time = Date.now() - seconds * 1000;
+  flagsOn.add('refactor-show-error-popup-logic');
+  await open(order);
+  await waitFor(() => expect(screen.queryByTestId('orderDetail_callCustomer') !== null).toBe(isCallable));
+});
+
+it('tells once that the customer has paid for an edit', async () => {
+  const order = find('Edit that the customer still pays for');
+  await open(order);
+  const reload = () =>
+    act(async () => {
+      await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    });
+  order.unpaidEdit = null;
+  await reload();
+  fireEvent.press(await screen.findByTestId('editOrderSucessPopup_button_ok', {}, {timeout: 3000}));
+  expect(getState().orderUpdatePending.orderPendings).toEqual([]);
+  expect(screen.queryByTestId('editOrderSucessPopup_button_ok')).toBeNull();
+});
+
+it.each([
+  [undefined, 'Image saved to gallery'],
+  [new Error('The slip has been deleted'), undefined],
+])('says that the slip is saved only when it is (%s)', async (failure, text) => {
+  saved.failure = failure;
+  await open(find('Paid by bank transfer, with slip'));
+  await act(async () => press('orderDetail_saveSlip'));
+  expect(getState().toast.text).toBe(text);
+});
+
+it('reports an order with its history, and stops asking for it', async () => {
+  const order = find('Cancelled without a reason while the rider was on the way');
+  await open(order);
+  await act(async () => press('orderDetail_reportButton'));
+  await waitFor(() => expect(openScreens()).toContain('salesforceChat'));
+  const {preChatData} = (frontParams() ?? {}) as {preChatData: Record<string, string>};
+  expect(preChatData.orderId).toBe(order.code);
+  expect(JSON.parse(preChatData.orderStatusLog ?? '')).toHaveLength(order.history.length);
+  expect(preChatData).not.toHaveProperty('isDisputable');
+  expect(JSON.parse(stored.get('reportClickedByOrderId') ?? '')).toEqual({[order.id]: true});
+  expect(screen.queryByText('This order is claimable!')).toBeNull();
+});
+
+it('leaves everything as it was when it closes', async () => {
+  await open(find('In a hurry'));
+  act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true})));
+  expect(getState().popup.disable).toBe(true);
+  screen.unmount();
+  expect(getState().orderDetail).toEqual({isFetching: false});
+  expect(getState().ui.orderDetailPage.visiblePaidModal).toBe(false);
+  expect(getState().popup.disable).toBe(false);
+});

@@ -1,0 +1,108 @@
+import {useEffect, useLayoutEffect} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useOrderMessage} from '@/features/orders/alerts/useMessage';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
+import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import ServerDown from '@/shared/support/ServerDown/ServerDown';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {Gray, Orange} from '@/ui/tokens';
+import {OrderError} from '../../OrderError';
+import {OpenOrderContext} from '../../openOrder';
+import {eventOrderDetailPage} from '../../state/orderDetailPage';
+import {CanceledOrder} from './CanceledOrder';
+import {FullDetail} from './FullDetail';
+import {type OrderRoute, useOpenedOrder} from './useOpenedOrder';
+
+type Params = OrderRoute & {
+  /** To look at only. */
+  readonly?: boolean;
+};
+
+/** The platform's services for one kind of shop can be out of order while the others work. */
+function useOutage(uiMode: string | undefined) {
+  const {food, mart} = useRemoteConfigValue('serverDownConfig');
+  if (uiMode === BUSINESS_TYPE.MART && mart.down) return mart.message;
+  return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
+}
+
+/** Whoever has the order open learns that there is nothing left to do. */
+function useCancelledMeanwhile({orderId, readonly}: Params) {
+  const dispatch = useAppDispatch();
+  useOrderMessage(
+    ({data = {}}) => {
+      const cancelled = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
+      const isThis = cancelled.orderId === orderId && cancelled.businessId > 0;
+      if (!isThis || readonly || !isCancelled(data.orderStatus ?? '')) return;
+      execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(cancelled)));
+      dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED));
+    },
+    {focusedOnly: true},
+  );
+}
+
+/** Some cancelled orders still have a story: who pays, and what was wrong. */
+const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
+  !isCancelled(orderStatus) ||
+  orderStatus === ORDER_STATUS.CANCELED_VENDOR ||
+  Boolean(options?.halfHalfEnabled || governmentCampaign);
+
+function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
+  const {orderId, businessId, readonly = false} = params;
+  const dispatch = useAppDispatch();
+  const {hasFailed, retry} = useOpenedOrder(params);
+  const openOrder = useOrderDetail();
+  const order = openOrder?.id === orderId ? openOrder : undefined;
+  const isFetching = useAppSelector(state => state.orderDetail.isFetching);
+  const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
+  const outage = useOutage(business?.businessInformation.uiMode);
+  const isRefactored = useRefactorShowErrorPopupLogicEnabled();
+  const isRevised = useReviseOrderDetailEnabled();
+  useCancelledMeanwhile(params);
+
+  useEffect(() => {
+    if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));
+  }, [business, dispatch]);
+
+  const number = isRevised && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
+  // The screen may have shown another order before.
+  useLayoutEffect(() => navigation.setOptions({title: t('order.detail') + number}), [number, navigation]);
+
+  if (outage) return <ServerDown customizedMessage={outage} />;
+  if (isRefactored && isFetching) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="large" color={Orange[600]} />
+      </View>
+    );
+  }
+  if (hasFailed) return <OrderError onRetry={retry} />;
+  if (!order) return null;
+  if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
+  return (
+    <OpenOrderContext value={order}>
+      <FullDetail orderId={orderId} businessId={businessId} isReadonly={readonly} />
+    </OpenOrderContext>
+  );
+}
+
+/** One order in full, and what staff can do with it. Another order gets a screen of its own. */
+const OrderDetail: Screen<Params> = props => <OpenedOrder key={props.route.params.orderId} {...props} />;
+
+export default OrderDetail;
+
+const styles = StyleSheet.create({
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
+});

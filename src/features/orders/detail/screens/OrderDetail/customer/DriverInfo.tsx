@@ -1,0 +1,86 @@
+import {Image, StyleSheet, View} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {getCustomTrackOrderData, trackPressContactDriver} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/kit/Badge';
+import {Gray, Green, Space} from '@/ui/tokens';
+import {Bike} from '../../../Bike';
+import {tel} from '../../../customerCall';
+import {useShouldShowNoRushBadge} from '../../../driverBadges';
+import {useOpenOrder} from '../../../openOrder';
+import {CallButton} from './CallButton';
+import {CallableType, useIsCallable} from './callWindow';
+
+const underWay: readonly string[] = [ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING];
+
+/** The rider whom the delivery service sends. */
+export function DriverInfo() {
+  const order = useOpenOrder();
+  const {driver, orderStatus} = order;
+  const isPhotoAllowed = useRemoteConfigValue('driverProfileVisible');
+  const isCallable = useIsCallable(CallableType.RIDER);
+  const isNoRush = useShouldShowNoRushBadge(order);
+  if (!driver || !(underWay.includes(orderStatus) || hasEnded(orderStatus))) return null;
+
+  const callDriver = () => {
+    const number = driver.phoneNumber ?? '';
+    tel({
+      url: `tel:${number}`,
+      message: t('printer.cannotCall.riderDescription', {tel: formatPhoneNumberDisplay(number)}),
+      onCall: () => trackPressContactDriver(getCustomTrackOrderData()),
+    });
+  };
+  return (
+    <View style={styles.band} testID="driverInfo_container">
+      <View style={styles.row}>
+        {driver.profilePicture && isPhotoAllowed ? (
+          <Image source={{uri: driver.profilePicture}} style={styles.photo} />
+        ) : null}
+        <AppText fontSize="S16" numberOfLines={1} style={styles.name}>
+          {`${t('order.driver')} : `}
+          <AppText fontSize="S16" fontWeight="Medium">
+            {driver.name}
+          </AppText>
+        </AppText>
+        {isCallable && <CallButton onPress={callDriver} name={driver.name} testID="orderDetail_callDriver" />}
+      </View>
+      {isNoRush && <NoRushBadge />}
+    </View>
+  );
+}
+
+const NoRushBadge = () => (
+  <View style={styles.row}>
+    <View>
+      <Badge
+        size="small"
+        startIcon={<Bike color={Gray.white} />}
+        text={t('order.lowCost.title')}
+        textColor={Gray.white}
+        backgroundColor={Green[600]}
+      />
+    </View>
+    <AppText fontWeight="Medium" fontSize="S12" color={Gray[700]} style={styles.name}>
+      {t('order.lowCost.description')}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    borderTopWidth: 1,
+    borderTopColor: Gray[100],
+    backgroundColor: Gray[25],
+  },
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  photo: {width: 48, height: 48, borderRadius: 24},
+  name: {flex: 1},
+});

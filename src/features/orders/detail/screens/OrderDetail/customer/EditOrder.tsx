@@ -1,0 +1,56 @@
+import {StyleSheet, View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Orange, Red, Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+import {editOpenOrder} from '../../../operations/editOpenOrder';
+
+/** Leads to the editor, or says that the customer still has to pay for the last edit. */
+export function EditOrder() {
+  const dispatch = useAppDispatch();
+  const {updatePending} = useOpenOrder();
+  if (updatePending) {
+    return (
+      <View style={styles.row}>
+        <View style={styles.dot} />
+        <AppText fontSize="S16" color={Red[600]}>
+          {t('order.orderDetail.waitForConfirm')}
+        </AppText>
+      </View>
+    );
+  }
+  if (!dispatch(actionsOrderDetailPage.isOrderEditable())) return null;
+
+  const edit = () => {
+    customTrackEvent({ec: 'editOrder', ea: EVENT_ACTION.click, el: 'orderDetail', c: getCustomTrackOrderData()});
+    dispatch(editOpenOrder());
+  };
+  return (
+    <TouchableOpacity onPress={edit} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
+      <Icon name="Pencil" width={20} height={20} color={Orange[600]} />
+      <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
+        {t('order.edit')}
+      </AppText>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: Space.S4,
+    minHeight: 32,
+    marginLeft: Space.S8,
+  },
+  dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: Red[600]},
+});

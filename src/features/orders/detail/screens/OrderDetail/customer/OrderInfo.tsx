@@ -1,0 +1,105 @@
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {useIsNewCustomerBadgeEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
+import {clipboard} from '@/device/clipboard';
+import {getCustomTrackOrderData, trackPressContactCustomer} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {actionsToast} from '@/ui/operations/toast';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {callCustomer} from '../../../customerCall';
+import {NewCustomerBadge} from '../../../NewCustomerBadge';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {useClaimedBannerConfig} from '../status/cancelReason';
+import {isCalledOut} from '../status/OrderNumber';
+import {CallButton} from './CallButton';
+import {CallableType, useIsCallable} from './callWindow';
+import {MoreOrderInfo} from './MoreOrderInfo';
+
+/** Who ordered, under which number, and when. */
+export function OrderInfo() {
+  const order = useOpenOrder();
+  const isRevised = useReviseOrderDetailEnabled();
+  const hasBadge = useIsNewCustomerBadgeEnabled() && order.options?.isFirstTimePlaceOrderRestaurant;
+  const isUnderCard = useClaimedBannerConfig().visible;
+  return (
+    <View style={[styles.card, isUnderCard && styles.underCard]}>
+      {isRevised && !isCalledOut(order) && (
+        <AppText fontWeight="Bold" fontSize="S24" testID="orderDetail_shortNumber">
+          {`#${getShortOrderNumber(order.orderId, order.id)}`}
+        </AppText>
+      )}
+      <View style={styles.customer}>
+        <View style={styles.name}>
+          {hasBadge && (
+            <View>
+              <NewCustomerBadge badgeVariant="BLUE" />
+            </View>
+          )}
+          <AppText fontWeight="Bold" fontSize="S18" testID="orderDetail_customerName">
+            {order.customer?.name}
+          </AppText>
+        </View>
+        <CustomerCallButton />
+      </View>
+      <View style={styles.line} />
+      <OrderId />
+      <MoreOrderInfo />
+    </View>
+  );
+}
+
+/** Before a call about an order that is still to be cooked, staff are asked what it is about. */
+function CustomerCallButton() {
+  const dispatch = useAppDispatch();
+  const {orderStatus, customerType, customer} = useOpenOrder();
+  const restaurant = useOrderRestaurant();
+  if (!useIsCallable(CallableType.CUSTOMER)) return null;
+
+  const isToCook = orderStatus === ORDER_STATUS.CREATED || orderStatus === ORDER_STATUS.IN_PROGRESS;
+  const isToAsk = isToCook && customerType !== CUSTOMER_TYPE.PICKUP && !restaurant?.mxEnabled;
+  const call = () => {
+    if (isToAsk) {
+      dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: true}));
+    } else {
+      callCustomer({
+        url: `tel:${customer?.phoneNumber ?? ''}`,
+        onCall: () => trackPressContactCustomer(getCustomTrackOrderData()),
+      });
+    }
+  };
+  return <CallButton onPress={call} name={customer?.name} testID="orderDetail_callCustomer" />;
+}
+
+function OrderId() {
+  const dispatch = useAppDispatch();
+  const {orderId, id} = useOpenOrder();
+  const shownId = orderId || String(id);
+  const copy = async () => {
+    await clipboard.copy(shownId);
+    const icon = <Icon name="Copy" width={18} height={18} color={Gray.white} />;
+    dispatch(actionsToast.show(t('order.copyOrderId'), icon));
+  };
+  return (
+    <TouchableOpacity onPress={copy} hitSlop={{top: 8}} style={styles.id} testID="orderDetail_orderId">
+      <AppText fontSize="S16" style={styles.idText}>{`${t('order.id')}: ${shownId}`}</AppText>
+      <Icon name="Copy" width={18} height={18} />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {padding: Space.S16, paddingBottom: Space.S12, backgroundColor: Gray[25]},
+  underCard: {paddingTop: Space.S8},
+  customer: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
+  name: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S8},
+  line: {height: 1, marginVertical: Space.S8, backgroundColor: Gray[100]},
+  id: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  idText: {flexShrink: 1},
+});

@@ -1,0 +1,133 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useDisputableTooltipEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Orange, Radius, Space} from '@/ui/tokens';
+
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {actionsSalesforceChat} from '../../../operations/salesforceChat';
+import {useOrderClaimable, useOrderDisputable} from './dispute';
+
+const REPORTABLE: readonly string[] = [
+  ORDER_STATUS.FINISH,
+  ORDER_STATUS.CANCELED,
+  ORDER_STATUS.CANCELED_CUSTOMER,
+  ORDER_STATUS.CANCELED_OWNER,
+  ORDER_STATUS.CANCELED_TIMEOUT,
+  ORDER_STATUS.CANCELED_VENDOR,
+];
+
+type Field = {key?: string | null; value?: string | null};
+
+const asRecord = (fields: readonly (Field | null)[] = []) =>
+  Object.fromEntries(fields.flatMap(field => (field?.key ? [[field.key, field.value]] : [])));
+
+/** Remembers for which orders the button was pressed. */
+function useReported() {
+  const dispatch = useAppDispatch();
+  const {id, claimed} = useOpenOrder();
+  const reported = useAppSelector(state => state.storage.reportClickedByOrderId);
+  const save = (next: Record<string, boolean>) =>
+    execPromise(dispatch(actionsStorage.set('reportClickedByOrderId', next)));
+
+  // Once the platform has paid for the order, its report is history.
+  const isSettled = Boolean(claimed && reported?.[id]);
+  const forget = useEffectEvent(() => {
+    const {[id]: _settled, ...others} = reported ?? {};
+    save(others);
+  });
+  useEffect(() => {
+    if (isSettled) forget();
+  }, [isSettled]);
+  return {isReported: Boolean(reported?.[id]), markReported: () => save({...reported, [id]: true})};
+}
+
+/** Takes an order that has ended to support, with all that support will ask for. */
+export function ReportButton() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const restaurant = useOrderRestaurant();
+  const isFetching = useAppSelector(state => state.salesforceChat.isFetching);
+  const isDisputeEnabled = useDisputableTooltipEnabled();
+  const isDisputable = useOrderDisputable();
+  const {isReported, markReported} = useReported();
+  if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
+
+  const report = async () => {
+    customTrackEvent({ec: 'merchantReport', ea: EVENT_ACTION.click});
+    const [claim] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportClaim(order.id)));
+    const [rider] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportRider(order.id)));
+    const preChatData = {
+      ...asRecord(rider),
+      ...asRecord(claim?.data),
+      ...(claim && {orderStatusLog: JSON.stringify(claim.orderStatusLog)}),
+      ...(isDisputeEnabled && {isDisputable}),
+    };
+    startSalesforceChat({preChatData, restaurant, order, useCase: 'MERCHANT_REPORT'});
+    markReported();
+  };
+  return (
+    <View>
+      <Spinner visible={isFetching} />
+      {!isReported && <ReportToolTip isDisputable={isDisputeEnabled && isDisputable} />}
+      <TouchableOpacity onPress={report} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
+        <Icon name="Report" width={18} height={18} color={Orange[600]} />
+        <AppText fontWeight="Bold" fontSize="S16" color={Orange[600]}>
+          {t('order.report')}
+        </AppText>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+/** Tells staff what a report may be worth to them. */
+function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
+  const isClaimable = useOrderClaimable();
+  const hours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');
+  const [height, setHeight] = useState(0);
+  const texts = isClaimable ? 'order.claimTooltip' : 'order.disputeTooltip';
+  return (
+    <View
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
+      style={[styles.toolTip, {top: -height}]}
+      pointerEvents="none"
+    >
+      <ToolTip
+        visible={isClaimable || isDisputable}
+        animate
+        triangle="bottom"
+        triangleAlign="flex-end"
+        title={t(`${texts}.title`)}
+        description={t(`${texts}.description`, {hours})}
+        containerStyles={styles.bubble}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    paddingVertical: Space.S4,
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[10],
+  },
+  toolTip: {position: 'absolute', right: 0, width: 260, zIndex: 5},
+  bubble: {position: 'relative', alignSelf: 'flex-end'},
+});

@@ -1,0 +1,52 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {useInterval} from '@/base/useInterval';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import {useAppDispatch} from '@/store/hooks';
+import {useOpenOrder} from '../../../openOrder';
+
+/** Whom the restaurant wants to call. */
+export const CallableType = {CUSTOMER: 0, RIDER: 1} as const;
+export type CallableType = (typeof CallableType)[keyof typeof CallableType];
+
+const secondsSince = (time: number) => Math.trunc((Date.now() - time) / 1000);
+
+/** Whether the restaurant may call now: while the order is under way, and for some time after its end. */
+export function useIsCallable(type: CallableType): boolean {
+  const dispatch = useAppDispatch();
+  const {id, restaurantId, orderStatus, customerType} = useOpenOrder();
+  const {customerDuration, riderDuration, intervalTime} = useRemoteConfigValue('merchantCallable');
+  const whileUnknown = useRefactorShowErrorPopupLogicEnabled();
+  const [endTime, setEndTime] = useState<number>();
+  const [elapsed, setElapsed] = useState(0);
+
+  const isOver = hasEnded(orderStatus);
+  const [wasOverAtFirst] = useState(isOver);
+  const duration = type === CallableType.CUSTOMER ? customerDuration : riderDuration;
+  const isTooLate = elapsed > duration;
+
+  const askEndTime = useEffectEvent(() => {
+    const wanted = {orderId: id, businessId: restaurantId, orderStatus};
+    return execAsyncAction(dispatch(actionsOrderDetail.getOrderStatusChangedTime(wanted)));
+  });
+  useEffect(() => {
+    if (!isOver) return;
+    askEndTime().then(([seconds]) => {
+      if (!seconds) return;
+      setEndTime(seconds * 1000);
+      setElapsed(secondsSince(seconds * 1000));
+    });
+  }, [isOver]);
+
+  const isWatching = wasOverAtFirst && !isTooLate;
+  useInterval(() => endTime && setElapsed(secondsSince(endTime)), isWatching ? intervalTime : null);
+
+  if (customerType === CUSTOMER_TYPE.DINE_IN) return false;
+  if (!isOver) return true;
+  return endTime === undefined ? whileUnknown : !isTooLate;
+}

@@ -1,0 +1,33 @@
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {currentLocale} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import {useAppSelector} from '@/store/hooks';
+import {useOpenOrder} from '../../../openOrder';
+import {useClaimedBannerConfig} from '../status/cancelReason';
+
+const HOUR = 3_600_000;
+const DAYS_TO_DISPUTE = 3;
+
+const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.now() - (time ?? 0)) / HOUR);
+
+/** Whether the shop may argue that the platform's reason for the cancellation is wrong. */
+export function useOrderDisputable(): boolean {
+  const {orderStatus, revenueRecognitionTime} = useOpenOrder();
+  const reasonsBySource: Partial<Record<string, {th: string; en: string}[]>> =
+    useRemoteConfigValue('disputableReasonsBySource');
+  const description = useAppSelector(state => state.orderDetail.cancelDescription);
+  const reasons = reasonsBySource[description?.source ?? ''];
+  return (
+    isCancelled(orderStatus) &&
+    wholeHoursSince(revenueRecognitionTime) < DAYS_TO_DISPUTE * 24 &&
+    Boolean(reasons?.some(reason => reason[currentLocale()] === description?.reason))
+  );
+}
+
+/** Whether the shop can still claim for food that it cooked in vain. Only cancellations without a reason are claimable. */
+export function useOrderClaimable(): boolean {
+  const {orderStatus, claimed, revenueRecognitionTime} = useOpenOrder();
+  const {rejectText} = useClaimedBannerConfig();
+  const hours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');
+  return isCancelled(orderStatus) && rejectText === '' && !claimed && wholeHoursSince(revenueRecognitionTime) < hours;
+}

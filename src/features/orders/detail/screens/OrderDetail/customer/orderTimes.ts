@@ -1,0 +1,44 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {ORDER_DETAIL_DATE_TIME_FORMAT} from '@/features/orders/inbox/orderDetailConstants';
+import {mapOrderStatusToOrderTabStatus} from '@/features/orders/inbox/orderStates';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+const MINUTE = 60_000;
+
+export const formatTime = (time: number) => formatDate(time, ORDER_DETAIL_DATE_TIME_FORMAT);
+
+function formatCookingTime(duration: number): string {
+  if (duration >= 60 * MINUTE) return t('order.cooking_time_exceed_hour');
+  const seconds = Math.floor((duration % MINUTE) / 1000);
+  return t('order.cooking_time_unit', {
+    minute: Math.floor(duration / MINUTE),
+    second: String(seconds).padStart(2, '0'),
+  });
+}
+
+/** When the restaurant was done with a delivery. Staff are reminded when nobody told the rider. */
+function cookingLines({orderStatus, customerType, orderReadyToPickUpTime: readyTime, acceptedTime}: OrderDetail) {
+  if (customerType !== CUSTOMER_TYPE.DELIVERY) return [];
+  const lines = (ready: string, cooking: string) => [
+    t('order.ready_to_pick_up_time', {time: ready}),
+    t('order.cooking_time', {time: cooking}),
+  ];
+  if (readyTime) return lines(formatTime(readyTime), formatCookingTime(readyTime - (acceptedTime ?? 0)));
+  const hasLeft = ['DELIVERING', 'FINISH'].includes(mapOrderStatusToOrderTabStatus(orderStatus) ?? '');
+  return hasLeft ? lines(t('order.not_clicked_ready_to_pick_up'), '-') : [];
+}
+
+/** What has happened to the order since it was placed, a line each. */
+export function getOrderTimes(order: OrderDetail): string[] {
+  const {acceptedTime, acceptedBy, revenueRecognitionTime: endTime, orderStatus} = order;
+  const end = isCancelled(orderStatus) ? 'order.order_canceled' : 'order.order_revenue_recognition_time';
+  return [
+    ...(acceptedTime ? [t('order.accepted_time', {time: formatTime(acceptedTime)})] : []),
+    ...(acceptedBy ? [t('order.accepted_by', {name: acceptedBy})] : []),
+    ...cookingLines(order),
+    ...(endTime ? [`${t(end)}: ${formatTime(endTime)}`] : []),
+  ];
+}

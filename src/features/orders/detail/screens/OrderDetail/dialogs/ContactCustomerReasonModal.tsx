@@ -1,0 +1,119 @@
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
+import {
+  trackImpressOrderDetail,
+  trackPressOtherButton,
+  trackPressOtherCallToCustomerButton,
+  trackPressOtherCancelButton,
+  trackPressOutOfStockButton,
+  trackPressShopCloseButton,
+  trackPressShopCloseCloseButton,
+  trackPressShopCloseConfirmButton,
+} from '@/features/orders/inbox/orderTracking';
+import {currentLocale, t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {callCustomer} from '../../../customerCall';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {cancelForClosedShop} from '../../../operations/closedShop';
+import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {SheetRow} from './SheetRow';
+
+/** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
+export function ContactCustomerReasonModal() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleContactCustomerReasonModal);
+  const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: false}));
+
+  const trackLayer = useEffectEvent((layer: string) => trackImpressOrderDetail(order, uiMode, layer));
+  useEffect(() => {
+    if (isVisible) trackLayer('callToCustomerReason');
+  }, [isVisible]);
+
+  const ask = (title: string, message: string, layer: string, buttons: {text: string; onPress: () => void}[]) => {
+    const track = () => trackImpressOrderDetail(order, uiMode, layer);
+    dispatch(actionsAlert.setCustomAlert(title, message, buttons, undefined, undefined, track));
+  };
+
+  const tellShopIsClosed = () => {
+    trackPressShopCloseButton();
+    close();
+    const confirm = () => {
+      trackPressShopCloseConfirmButton();
+      dispatch(cancelForClosedShop());
+    };
+    ask(t('order.shopClose.closeShopBeforeCall'), t('order.shopClose.description'), 'confirmShopCloseModal', [
+      {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
+      {text: t('order.shopClose.cancelOrderBtn'), onPress: confirm},
+    ]);
+  };
+
+  const tellOutOfStock = () => {
+    trackPressOutOfStockButton();
+    navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON});
+    close();
+  };
+
+  const tellSomethingElse = () => {
+    trackPressOtherButton();
+    close();
+    const {title, description} = getRemoteConfigValue('selfCancelOtherReason');
+    const call = () => {
+      trackPressOtherCallToCustomerButton();
+      callCustomer({url: `tel:${order.customer?.phoneNumber ?? ''}`});
+    };
+    ask(title.message[currentLocale()], description.message[currentLocale()], 'confirmOtherModal', [
+      {text: t('call_confirm.cancel'), onPress: trackPressOtherCancelButton},
+      {text: t('call_confirm.ok'), onPress: call},
+    ]);
+  };
+
+  return (
+    <ModalBottomSheet visible={isVisible} onDismiss={close} testID="orderDetail_contactReasonModal">
+      <View style={styles.header}>
+        <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.title}>
+          {t('order.contactReason.modalTitle')}
+        </AppText>
+        <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={12} onPress={close}>
+          <Icon name="CloseRegular" width={18} height={18} color={Gray[700]} />
+        </TouchableOpacity>
+      </View>
+      <SheetRow
+        icon={<ShopCloseIcon />}
+        text={t('order.contactReason.shopCloseReason')}
+        onPress={tellShopIsClosed}
+        testID="contactReason_shopClose"
+      />
+      <SheetRow
+        icon={<OutOfStockIcon />}
+        text={t('order.contactReason.outOfStockReason')}
+        onPress={tellOutOfStock}
+        testID="contactReason_outOfStock"
+      />
+      <SheetRow
+        isLast
+        icon={<PhoneIcon />}
+        text={t('order.contactReason.otherReason')}
+        onPress={tellSomethingElse}
+        testID="contactReason_other"
+      />
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S16, paddingBottom: Space.S8},
+  title: {flex: 1},
+});

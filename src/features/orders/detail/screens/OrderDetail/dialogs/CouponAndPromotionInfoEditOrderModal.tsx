@@ -1,0 +1,83 @@
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {getCustomTrackOrderData, trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {Blue, Orange, Radius, Space} from '@/ui/tokens';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {CouponCircle, PercentCircle} from '../../../pictures/DiscountCircles';
+import {DiscountPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {Notice} from './Notice';
+
+/** An edit can bring the order under the price from which the customer's discounts hold. */
+export function CouponAndPromotionInfoEditOrderModal() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCouponAndPromotionInfoEditOrderModal);
+  const {title, couponPriceText, promotionPriceText} = dispatch(actionsOrderDetailPage.couponAndPromotionDetail());
+
+  const track = useEffectEvent(() => uiMode && trackImpressOrderDetail(order, uiMode, 'editOrderCouponAlertModal'));
+  useEffect(() => {
+    if (isVisible) track();
+  }, [isVisible]);
+
+  const close = (category: string) => {
+    customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData()});
+    dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCouponAndPromotionInfoEditOrderModal: false}));
+  };
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<DiscountPicture hasCoupon={Boolean(couponPriceText)} hasPromotion={Boolean(promotionPriceText)} />}
+      title={title}
+      buttons={
+        <ButtonGroup
+          textLeft={t('common.goBack')}
+          textRight={t('common.ok')}
+          onPressLeft={() => close('backButton')}
+          onPressRight={() => {
+            close('editButton');
+            navigate('editOrder');
+          }}
+          testIDLeft="editorder_cancel"
+          testIDRight="editOrder_ok"
+        />
+      }
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t('order.couponEditOrderModal.description')}
+      </AppText>
+      {promotionPriceText && (
+        <View style={[styles.box, styles.promotion]}>
+          <PercentCircle />
+          <AppText style={styles.text} testID="promotionDiscount_minimum">
+            {promotionPriceText}
+          </AppText>
+        </View>
+      )}
+      {couponPriceText && (
+        <View style={[styles.box, styles.coupon]}>
+          <CouponCircle />
+          <AppText style={styles.text} testID="couponDiscount_minimum">
+            {couponPriceText}
+          </AppText>
+        </View>
+      )}
+    </Notice>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S12, borderRadius: Radius.R8},
+  promotion: {backgroundColor: Orange[10]},
+  coupon: {backgroundColor: Blue[10]},
+  text: {flex: 1},
+});

@@ -1,0 +1,70 @@
+import {useEffect, useEffectEvent} from 'react';
+import {View} from 'react-native';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
+import {
+  getCustomTrackOrderData,
+  trackCancelOrderAfterAcceptOrderBottomSheet,
+  trackEditOrderAfterAcceptOrderBottomSheet,
+  trackImpressOrderDetail,
+} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {editOpenOrder} from '../../../operations/editOpenOrder';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {SheetRow} from './SheetRow';
+
+/** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
+export function EditOrCancelAfterAcceptOrderBottomSheet() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const uiMode = useRestaurant()?.businessInformation?.uiMode;
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleEditOrCancelAfterAcceptOrderBottomSheet);
+  const isAutoAccepted = Boolean(order.options?.autoAcceptType);
+
+  const track = useEffectEvent(() => trackImpressOrderDetail(order, uiMode, 'editOrCancel'));
+  useEffect(() => {
+    if (isVisible) track();
+  }, [isVisible]);
+
+  const close = () =>
+    dispatch(eventOrderDetailPage.setOrderDetailPage({visibleEditOrCancelAfterAcceptOrderBottomSheet: false}));
+  const edit = () => {
+    trackEditOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
+    close();
+    dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER));
+  };
+  const cancel = () => {
+    trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
+    close();
+    dispatch(actionsOrderDetailPage.onCancelCheck());
+  };
+  return (
+    <ModalBottomSheet
+      visible={isVisible}
+      onDismiss={close}
+      testID="orderDetail_editOrCancelAfterAcceptOrderBottomSheet"
+    >
+      <View style={{paddingTop: Space.S16}}>
+        <SheetRow
+          icon={<Icon name="Pencil" color={Gray[700]} />}
+          text={t('order.editSomeItems')}
+          onPress={edit}
+          testID="orderDetail_editSomeItemsButton"
+        />
+        <SheetRow
+          isLast
+          icon={<Icon name="CancelOrder" color={Gray[700]} />}
+          text={t('order.cancelThisOrder')}
+          onPress={cancel}
+          testID="orderDetail_cancelThisOrderButton"
+        />
+      </View>
+    </ModalBottomSheet>
+  );
+}

@@ -1,0 +1,34 @@
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+import {SharedPaymentPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {leaveDetail} from '../leaveDetail';
+import {Notice} from './Notice';
+
+/** The customer shares the bill with the state, and may still fail to pay. */
+export function HalfHalfModal() {
+  const dispatch = useAppDispatch();
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleHalfHalfModal);
+  const close = () => {
+    dispatch(eventOrderDetailPage.setOrderDetailPage({visibleHalfHalfModal: false}));
+    leaveDetail();
+  };
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<SharedPaymentPicture />}
+      title={t('order.halfHalfPopup.title')}
+      buttons={<AppButton text={t('common.ok')} onPress={close} testID="halfHalf_ok" />}
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t('order.halfHalfPopup.description')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('order.halfHalfPopup.warning')}
+      </AppText>
+    </Notice>
+  );
+}

@@ -1,0 +1,30 @@
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FinanceListPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {Notice} from './Notice';
+
+/** Where the money of e-payment orders can be looked up. */
+export function PaidModal() {
+  const dispatch = useAppDispatch();
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePaidModal);
+  const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: false}));
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<FinanceListPicture />}
+      title={t('order.paid_info_modal.title')}
+      buttons={<AppButton text={t('common.close')} onPress={close} testID="paidModal_close" />}
+    >
+      {[t('order.paid_info_modal.text1'), t('order.paid_info_modal.text2'), t('order.paid_info_modal.text3')].map(
+        text => (
+          <AppText key={text} fontSize="S16" textAlign="center">
+            {text}
+          </AppText>
+        ),
+      )}
+    </Notice>
+  );
+}

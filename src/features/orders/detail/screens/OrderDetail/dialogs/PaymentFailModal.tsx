@@ -1,0 +1,50 @@
+import {useEffect, useState} from 'react';
+
+import {EPAYMENT_STATUS} from '@/base/constants/orders';
+import {getCustomTrackOrderData, trackImpressPaymentFailModal} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+
+import {CustomerCallCard} from '../../../CustomerCallCard';
+import {useOpenOrder} from '../../../openOrder';
+import {PaymentFailPicture} from '../../../pictures/scenes';
+import {Notice} from './Notice';
+
+const LAYER = 'paymentFailModal';
+
+/** The customer's money didn't come. Makes room for the alerts that a call to the customer can raise. */
+export function PaymentFailModal() {
+  const {epaymentStatus, customer} = useOpenOrder();
+  const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);
+  const [isOn, setIsOn] = useState(true);
+  const isToShow = isOn && epaymentStatus === EPAYMENT_STATUS.FAILED;
+
+  useEffect(() => {
+    if (isToShow) trackImpressPaymentFailModal(getCustomTrackOrderData({layer: LAYER}));
+  }, [isToShow]);
+
+  const close = () => setIsOn(false);
+  return (
+    <Notice
+      isVisible={isToShow && !isAlertOpen}
+      picture={<PaymentFailPicture />}
+      title={t('order.paymentFail.title')}
+      buttons={<AppButton text={t('order.paymentFail.viewOrder')} onPress={close} testID="paymentFail_viewOrder" />}
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t('order.paymentFail.description')}
+      </AppText>
+      <AppText fontWeight="Medium" fontSize="S16">
+        {t('order.paymentFail.contactCustomer')}
+      </AppText>
+      <CustomerCallCard
+        customerName={customer?.name}
+        phoneNumber={customer?.phoneNumber}
+        trackingLayer={LAYER}
+        onSupportPress={close}
+      />
+    </Notice>
+  );
+}

@@ -1,0 +1,62 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {actionsOrderUpdatePending} from '@/features/orders/inbox/operations/orderUpdatePending';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Green} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+import {Stamp} from '../../../pictures/Stamp';
+import {CreditPaidPicture} from '../../../pictures/scenes';
+import {Notice} from './Notice';
+
+const DELAY = 1000;
+
+/** The customer has paid for the edited order. */
+export function PopupConfirmEditSuccess() {
+  const dispatch = useAppDispatch();
+  const {id} = useOpenOrder();
+  const isSettled = useAppSelector(
+    state => state.orderUpdatePending.orderPendings.find(entry => entry.id === id)?.updatePending === false,
+  );
+  const [isVisible, setIsVisible] = useState(false);
+
+  useEffect(() => {
+    if (!isSettled) return undefined;
+    const timer = setTimeout(() => setIsVisible(true), DELAY);
+    return () => clearTimeout(timer);
+  }, [isSettled]);
+
+  const close = () => {
+    customTrackEvent({ec: 'acceptButton', ea: EVENT_ACTION.click, c: getCustomTrackOrderData()});
+    setIsVisible(false);
+    dispatch(actionsOrderUpdatePending.removeUpdatePendingById(id));
+  };
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={
+        <View>
+          <CreditPaidPicture />
+          <View style={styles.stamp}>
+            <Stamp text={isThaiLocale() ? 'แก้ไขแล้ว' : 'Confirmed'} color={Green[500]} angle={-23} />
+          </View>
+        </View>
+      }
+      title={t('order.popupEditSuccess.title')}
+      titleTestID="editOrderSucessPopup_title"
+      buttons={<AppButton text={t('common.ok')} onPress={close} testID="editOrderSucessPopup_button_ok" />}
+    >
+      <AppText fontSize="S16" textAlign="center" testID="editOrderSucessPopup_description">
+        {t('order.popupEditSuccess.description')}
+      </AppText>
+    </Notice>
+  );
+}
+
+const styles = StyleSheet.create({stamp: {position: 'absolute', top: 16, left: -16}});

@@ -1,0 +1,61 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {callCustomer} from '../../../customerCall';
+import {useOpenOrder} from '../../../openOrder';
+import {formatAmount} from '../../../orderAmounts';
+import {WalletBearPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {leaveDetail} from '../leaveDetail';
+import {Notice} from './Notice';
+
+/** Follows the acceptance of an order that the government pays a part of: how the payment gets confirmed. */
+export function PopupConfirmGovernmentOrder() {
+  const dispatch = useAppDispatch();
+  const {orderId, totalPrice, customer} = useOpenOrder();
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePopupConfirmGovernmentOrder);
+  const [isSilenced, setIsSilenced] = useState(false);
+
+  const close = () => {
+    if (isSilenced) execPromise(dispatch(actionsStorage.set('disablePopupConfirmGovernmentOrder', true)));
+    dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePopupConfirmGovernmentOrder: false}));
+    leaveDetail();
+  };
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<WalletBearPicture />}
+      title={t('order.governmentCampaign.confirmOrder.title')}
+      buttons={
+        <>
+          <AppButton
+            text={t('order.governmentCampaign.confirmOrder.contact')}
+            onPress={() => callCustomer({url: `tel:${customer?.phoneNumber ?? ''}`})}
+          />
+          <AppButton mode="flat" text={t('common.close')} onPress={close} testID="confirmGovernmentOrder_close" />
+        </>
+      }
+    >
+      <AppText fontSize="S16">{t('order.governmentCampaign.confirmOrder.subtitle')}</AppText>
+      <AppText fontSize="S16">{`1. ${t('order.governmentCampaign.confirmOrder.one')}`}</AppText>
+      <AppText fontSize="S16">{`2. ${t('order.governmentCampaign.confirmOrder.two')}`}</AppText>
+      <AppText fontWeight="Medium" fontSize="S16">
+        {t('order.governmentCampaign.confirmOrder.number', {number: orderId || '-'})}
+      </AppText>
+      <AppText fontWeight="Medium" fontSize="S16">
+        {t('order.governmentCampaign.confirmOrder.price', {price: formatAmount(totalPrice)})}
+      </AppText>
+      <CheckBox
+        active={isSilenced}
+        onActive={() => setIsSilenced(!isSilenced)}
+        text={t('order.governmentCampaign.confirmOrder.notShow')}
+      />
+    </Notice>
+  );
+}

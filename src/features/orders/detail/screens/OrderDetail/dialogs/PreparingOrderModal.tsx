@@ -1,0 +1,51 @@
+import {useState} from 'react';
+
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {useOpenOrder} from '../../../openOrder';
+import {CookingPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {leaveDetail} from '../leaveDetail';
+import {Notice} from './Notice';
+
+const FETCHED_BY_RIDER: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.CLOUD_KITCHEN];
+
+/** Follows the acceptance of an order: the kitchen can start. */
+export function PreparingOrderModal() {
+  const dispatch = useAppDispatch();
+  const {customerType} = useOpenOrder();
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePreparingOrderModal);
+  const [isSilenced, setIsSilenced] = useState(false);
+
+  const close = () => {
+    if (isSilenced) execPromise(dispatch(actionsStorage.set('disablePreparingOrderPopup', true)));
+    dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false}));
+    leaveDetail();
+  };
+  const hasRider = FETCHED_BY_RIDER.includes(customerType);
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<CookingPicture />}
+      title={t('order.preparingOrder.title')}
+      buttons={<AppButton text={t('common.ok')} onPress={close} testID="closeModalButton" />}
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t(hasRider ? 'order.preparingOrder.description' : 'order.preparingOrder.descriptionNotDelivery')}
+      </AppText>
+      <CheckBox
+        active={isSilenced}
+        onActive={() => setIsSilenced(!isSilenced)}
+        text={t('order.preparingOrder.dontShowAgain')}
+        testID="preparingOrder_dontShowAgain"
+      />
+    </Notice>
+  );
+}

@@ -1,0 +1,47 @@
+import {StyleSheet} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {t} from '@/i18n/i18n';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+
+/** Whether an accepted delivery may still be taken back. */
+function useIsCancellable(): boolean {
+  const {customerType, orderStatus, options, business} = useOpenOrder();
+  const isHalfHalfCancellable = useRemoteConfigValue('halfHalfCancelButton');
+  const setting = useAppSelector(
+    state => businessSelectors.allBusinessList(state).find(({id}) => id === business?.id)?.businessSetting,
+  );
+  const isAfterManualAccept = useAppSelector(
+    state => state.config.value?.dpqConfig?.cancelAfterManualAcceptEnabled === true,
+  );
+  if (customerType !== CUSTOMER_TYPE.DELIVERY) return false;
+  const isInProgress = orderStatus === ORDER_STATUS.IN_PROGRESS;
+  if (isHalfHalfCancellable && options?.halfHalfEnabled) {
+    return isInProgress || orderStatus === ORDER_STATUS.READY_TO_PICK_UP;
+  }
+  return isInProgress && Boolean(setting?.cancelAfterAccept && (setting.autoAccept || isAfterManualAccept));
+}
+
+export function CancelAfterAcceptOrderButton() {
+  const dispatch = useAppDispatch();
+  if (!useIsCancellable()) return null;
+  const isEditable = dispatch(actionsOrderDetailPage.isOrderEditable());
+  return (
+    <AppButton
+      mode="flat"
+      text={t(isEditable ? 'order.editOrCancelOrder' : 'order.cancel_order')}
+      onPress={() => dispatch(actionsOrderDetailPage.onEditOrCancel())}
+      style={styles.button}
+      testID="editOrCancelOrderButton"
+    />
+  );
+}
+
+const styles = StyleSheet.create({button: {marginHorizontal: Space.S16, marginVertical: Space.S12}});

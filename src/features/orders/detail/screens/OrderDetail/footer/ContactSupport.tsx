@@ -1,0 +1,34 @@
+import {StyleSheet} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {AppButton} from '@/ui/AppButton';
+import {Space} from '@/ui/tokens';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {Headphones} from '../../../pictures/Headphones';
+
+/** Orders that have ended can only be changed by support. */
+export function ContactSupport() {
+  const order = useOpenOrder();
+  const restaurant = useOrderRestaurant();
+  if (!hasEnded(order.orderStatus)) return null;
+  const contact = () => {
+    customTrackEvent({ec: 'contactSupport', ea: EVENT_ACTION.click, c: getCustomTrackOrderData()});
+    startSalesforceChat({restaurant, order, useCase: 'HELP_ORDER'});
+  };
+  return (
+    <AppButton
+      mode="flat"
+      startIcon={<Headphones />}
+      text={t('call_support')}
+      onPress={contact}
+      style={styles.button}
+      testID="orderDetail_onSupport"
+    />
+  );
+}
+
+const styles = StyleSheet.create({button: {marginHorizontal: Space.S16, marginVertical: Space.S12}});

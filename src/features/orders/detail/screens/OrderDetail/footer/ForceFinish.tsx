@@ -1,0 +1,56 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useInterval} from '@/base/useInterval';
+import {useIsCloudKitchen} from '@/features/orders/inbox/cloudKitchen';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton, type AppButtonProps} from '@/ui/AppButton';
+import {Space} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+
+const WAIT = 900;
+const REFRESH_INTERVAL = 10_000;
+
+const hasWaited = (since: number) => Math.trunc((Date.now() - since) / 1000) > WAIT;
+
+/** Ends a cloud kitchen's order for which no rider is found: the kitchen has delivered it by itself. */
+export function ForceFinish() {
+  const dispatch = useAppDispatch();
+  const {id, orderStatus, driverConfirmedTime, updatedTime} = useOpenOrder();
+  const isCloudKitchen = useIsCloudKitchen();
+  const hasRider = driverConfirmedTime !== null && driverConfirmedTime !== undefined;
+  if (!isCloudKitchen || orderStatus !== ORDER_STATUS.READY_TO_PICK_UP || hasRider) return null;
+
+  const finish = () => {
+    customTrackEvent({ec: 'forceFinishCloudKitchen', ea: EVENT_ACTION.click, el: 'cloudKitchen'});
+    execPromise(dispatch(actionsOrder.forceFinishCK(id)));
+  };
+  const ask = () => {
+    dispatch(
+      hasWaited(updatedTime ?? 0)
+        ? actionsAlert.setCustomAlert(
+            t('order.forceFinish.deliveredTitle'),
+            t('order.forceFinish.deliveredDescription'),
+            [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: finish}],
+          )
+        : actionsAlert.setCustomAlert(t('order.forceFinish.waitTitle'), t('order.forceFinish.waitDescription')),
+    );
+  };
+  return <CountdownButton to={updatedTime ?? 0} text={t('order.delivered')} onPress={ask} />;
+}
+
+/** Pale until its time has come. It can be pressed all the same, and then tells why not yet. */
+function CountdownButton({to, ...button}: AppButtonProps & {to: number}) {
+  const [isReady, setIsReady] = useState(() => hasWaited(to));
+  useInterval(() => setIsReady(hasWaited(to)), isReady ? null : REFRESH_INTERVAL);
+  return <AppButton mode="flat" size="medium" {...button} style={[styles.button, !isReady && styles.pale]} />;
+}
+
+const styles = StyleSheet.create({button: {margin: Space.S16, minHeight: 44}, pale: {opacity: 0.5}});

@@ -1,0 +1,137 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {navigate} from '@/base/navigate';
+import {useDriverArrivedVisibleEnabled} from '@/config/flags';
+import {
+  getCustomTrackOrderData,
+  trackPressCancelOrder,
+  trackPressReadyToPickup,
+} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
+import {Icon} from '@/ui/Icon';
+import {Gray} from '@/ui/tokens';
+
+import {useIsDisableUpdateOrderStatus} from '../../../governmentLock';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {BarButton, FooterBar} from './FooterBar';
+import {useMarkReady, useStatusChange} from './markReady';
+import {withCounts} from './orderCounts';
+import {ReadyToPickupButton} from './ReadyToPickupButton';
+
+/** The next step of a restaurant's order. The first case that fits holds, and "ready" comes before most statuses. */
+export function StatusButton() {
+  const order = useOpenOrder();
+  const changeStatus = useStatusChange();
+  const markReady = useMarkReady();
+  const isLocked = useIsDisableUpdateOrderStatus(order);
+  const {orderStatus, customerType, orderSource} = order;
+  const isPickup = customerType === CUSTOMER_TYPE.PICKUP;
+  const isFromCloudKitchen = orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
+  const finish = () => changeStatus(ORDER_STATUS.FINISH);
+
+  if (orderStatus === ORDER_STATUS.CREATED) {
+    return (
+      <FooterBar>
+        <CancelButton mode="secondary" onTrack={() => trackPressCancelOrder(getCustomTrackOrderData())} />
+        <BarButton
+          text={t('order.accept_order')}
+          onPress={() => changeStatus(ORDER_STATUS.IN_PROGRESS)}
+          testID="acceptOrderButton"
+        />
+      </FooterBar>
+    );
+  }
+  if (customerType === CUSTOMER_TYPE.DINE_IN && orderStatus === ORDER_STATUS.IN_PROGRESS && !isFromCloudKitchen) {
+    return (
+      <FooterBar>
+        <CancelButton />
+        <BarButton text={t('order.finish_order')} onPress={finish} testID="finishOrderButton" />
+      </FooterBar>
+    );
+  }
+  if (getIsReadyToPickupAble(order)) {
+    if (isPickup && !isFromCloudKitchen) {
+      return (
+        <FooterBar>
+          <CancelButton />
+          <BarButton text={t('order.ready_to_serve')} onPress={markReady} testID="finishOrderButton" />
+        </FooterBar>
+      );
+    }
+    const press = () => {
+      if (customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) {
+        changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
+        return;
+      }
+      if (customerType === CUSTOMER_TYPE.DELIVERY) {
+        const cookingTimeInSecond = (Date.now() - (order.acceptedTime ?? 0)) / 1000;
+        trackPressReadyToPickup(getCustomTrackOrderData({cookingTimeInSecond}));
+      }
+      markReady();
+    };
+    return <ReadyToPickupButton disabled={isLocked} onPress={press} />;
+  }
+
+  const {pendingOrders, totalOrders} = order;
+  switch (orderStatus) {
+    case ORDER_STATUS.PENDING_ADD:
+      return (
+        <FooterBar>
+          <BarButton text={t('order.inprogressOrder')} onPress={() => changeStatus(ORDER_STATUS.PENDING_ADD)} />
+        </FooterBar>
+      );
+    case ORDER_STATUS.PENDING_ACCEPT:
+      return <Waiting text={withCounts(t('order.inprogressOrder'), order)} />;
+    case ORDER_STATUS.PENDING_DELIVERY:
+      return <ReadyToPickupButton disabled pendingOrders={pendingOrders} totalOrders={totalOrders} />;
+    case ORDER_STATUS.PENDING_PICK_UP:
+      return <Waiting text={withCounts(t('order.picked_up'), order)} />;
+    case ORDER_STATUS.READY_TO_CALL_ROAMLY:
+      return <ReadyToPickupButton disabled pendingOrders={totalOrders} totalOrders={totalOrders} />;
+    case ORDER_STATUS.READY_TO_PICK_UP:
+    case ORDER_STATUS.DELIVERING:
+      if (isPickup) {
+        return (
+          <FooterBar>
+            <BarButton text={t('order.picked_up')} onPress={finish} testID="pickedUpOrderButton" />
+          </FooterBar>
+        );
+      }
+      return orderStatus === ORDER_STATUS.DELIVERING ? (
+        <Waiting text={t('order.delivering_bar')} hasRider />
+      ) : (
+        <WaitingForRoamlyButton />
+      );
+    default:
+      return null;
+  }
+}
+
+function CancelButton({mode = 'flat', onTrack}: {mode?: 'flat' | 'secondary'; onTrack?: () => void}) {
+  const restaurant = useOrderRestaurant();
+  const cancel = () => {
+    onTrack?.();
+    navigate('orderCancel', {restaurant});
+  };
+  return <BarButton mode={mode} text={t('order.cancel_order')} onPress={cancel} testID="cancelOrderButton" />;
+}
+
+/** Says what happens now that it isn't the restaurant's turn. */
+const Waiting = ({text, hasRider, testID}: {text: string; hasRider?: boolean; testID?: string}) => (
+  <FooterBar>
+    <BarButton
+      disabled
+      startIcon={hasRider && <Icon name="BikeDelivery" color={Gray.white} />}
+      text={text}
+      testID={testID}
+    />
+  </FooterBar>
+);
+
+function WaitingForRoamlyButton() {
+  if (!useDriverArrivedVisibleEnabled()) {
+    return <Waiting text={t('order.wait_roamly_bar')} hasRider testID="orderDetail_readyForPickup" />;
+  }
+  return <ReadyToPickupButton disabled startIcon={<Icon name="CheckCircleTransparent" color={Gray.white} />} />;
+}

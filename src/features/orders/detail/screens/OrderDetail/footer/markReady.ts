@@ -1,0 +1,40 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {
+  trackConfirmReadyToPickupButton,
+  trackImpressOrderDetail,
+  trackNotReadyToPickupButton,
+} from '@/features/orders/inbox/orderTracking';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+
+import {useOpenOrder} from '../../../openOrder';
+import {useReadyToPickupOrder} from '../../../ReadyToPickupOrderProvider';
+
+/** Changes the open order's status. Failures are told by the change itself. */
+export function useStatusChange() {
+  const dispatch = useAppDispatch();
+  return (status: string) => void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+}
+
+/** Tells the rider that the food is ready. */
+export function useMarkReady() {
+  const order = useOpenOrder();
+  const uiMode = useRestaurant()?.businessInformation?.uiMode;
+  const isToConfirm = useReadyToPickupConfirmationPopupEnabled();
+  const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
+  const changeStatus = useStatusChange();
+  return () => {
+    if (!isToConfirm) {
+      changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
+      return;
+    }
+    markOrderAsReadyToPickup(order, {
+      trackImpress: () => trackImpressOrderDetail(order, uiMode, 'confirmRTPModal'),
+      trackClosePress: trackNotReadyToPickupButton,
+      trackConfirmPress: trackConfirmReadyToPickupButton,
+    });
+  };
+}

@@ -1,0 +1,107 @@
+import {StyleSheet, View} from 'react-native';
+import {t} from '@/i18n/i18n';
+import {readWishes} from '@/shared/orders/customerWishes';
+import {useAppDispatch} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {eventTutorial} from '@/store/state/tutorial';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {formatAmount} from '../../../orderAmounts';
+import {styles as row} from './ItemRow';
+
+/** What was ordered beside the dishes. Some of it is the customer's wishes, which are shown as such. */
+export function OrderAdditionalList() {
+  const {additionalItems} = useOpenOrder();
+  const isMart = useIsMart(useOrderRestaurant()?.businessInformation.uiMode);
+  const rows = additionalItems.map(({name, note, price}) => ({
+    name,
+    note: note ?? '',
+    price: formatAmount(price),
+    groupName: '',
+  }));
+  const {dishes, wantsCutlery, wantsCondiments, condimentNote} = readWishes(rows);
+  return (
+    <>
+      {!isMart && (
+        <EcoAdditionalItem
+          cutlery={wantsCutlery}
+          condiment={wantsCondiments ?? true}
+          condimentNote={condimentNote}
+          showCondiment={wantsCondiments !== undefined}
+        />
+      )}
+      {dishes.map(({name, price}, index) => (
+        <View key={`${index} ${name}`} style={row.row}>
+          <View style={row.quantity} />
+          <AppText fontWeight="Bold" fontSize="S16" style={row.name}>
+            {name}
+          </AppText>
+          <AppText fontSize="S16" textAlign="right" style={row.price}>
+            {price}
+          </AppText>
+        </View>
+      ))}
+    </>
+  );
+}
+
+type Wishes = {cutlery: boolean; condiment: boolean; condimentNote?: string; showCondiment: boolean};
+
+/** What to put into the bag, and what not. */
+function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: Wishes) {
+  const dispatch = useAppDispatch();
+  return (
+    <View
+      onLayout={({nativeEvent}) => dispatch(eventTutorial.setCutleryCondimentPosition(nativeEvent.layout))}
+      style={styles.wishes}
+      testID="orderDetail_wishes"
+    >
+      {showCondiment && (
+        <>
+          <Wish
+            isWanted={condiment}
+            icon={condiment ? 'Condiment' : 'CondimentStrike'}
+            text={t(condiment ? 'order.includeCondiment' : 'order.notIncludeCondiment')}
+          />
+          {condiment && condimentNote ? (
+            <AppText fontSize="S16" style={styles.note}>
+              {condimentNote}
+            </AppText>
+          ) : null}
+        </>
+      )}
+      <Wish
+        isWanted={cutlery}
+        icon={cutlery ? 'SpoonFork' : 'SpoonForkStrike'}
+        text={t(cutlery ? 'order.includeCutlery' : 'order.notIncludeCutlery')}
+      />
+    </View>
+  );
+}
+
+function Wish({isWanted, icon, text}: {isWanted: boolean; icon: string; text: string}) {
+  const color = isWanted ? Green[600] : Red[600];
+  return (
+    <View style={styles.wish}>
+      <Icon name={icon} width={24} height={24} color={color} />
+      <AppText fontWeight="Bold" fontSize="S16" color={color} style={styles.text}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wishes: {
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[50],
+  },
+  wish: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
+  text: {flex: 1},
+  note: {marginLeft: 40, padding: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray[25]},
+});

@@ -1,0 +1,109 @@
+import {Fragment} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+import {ItemRow} from './ItemRow';
+import {getSections, isTicked, type Section, toggleItem, toggleSection} from './kitchenItems';
+import {Memo, StructuredOptions} from './orderLists';
+
+const READY_GROUPS: readonly string[] = [
+  ORDER_STATUS.PENDING_DELIVERY,
+  ORDER_STATUS.READY_TO_CALL_ROAMLY,
+  ORDER_STATUS.PENDING_PICK_UP,
+];
+
+/** While the order is packed, its dishes are ticked off. */
+const isTickable = ({orderStatus, customerType}: OrderDetail) =>
+  orderStatus === ORDER_STATUS.IN_PROGRESS ||
+  orderStatus === ORDER_STATUS.READY_TO_CALL_ROAMLY ||
+  (orderStatus === ORDER_STATUS.READY_TO_PICK_UP && customerType === CUSTOMER_TYPE.PICKUP);
+
+/** The dishes by the restaurant of the kitchen that cooks them. */
+export function OrderCloudKitchenList() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const ticks = useAppSelector(state => state.ui.orderDetailPage.checkOrder);
+  const save = (checkOrder: typeof ticks) => dispatch(eventOrderDetailPage.setOrderDetailPage({checkOrder}));
+  const hasBoxes = isTickable(order);
+
+  return getSections(order).map(section => {
+    const {title, data} = section;
+    const count = ticks.filter(tick => tick.title === title).length;
+    return (
+      <Fragment key={title}>
+        <View style={styles.header}>
+          {hasBoxes && (
+            <CheckBox
+              accessibilityLabel={title}
+              active={count > 0}
+              isSubtract={count < data.length}
+              onActive={() => save(toggleSection(ticks, section))}
+              testID="orderDetail_sectionBox"
+            />
+          )}
+          <SectionTitle section={section} />
+        </View>
+        {data.map(({item, options}, index) => (
+          <ItemRow
+            key={`${index} ${item.name}`}
+            item={item}
+            start={
+              hasBoxes && (
+                <CheckBox
+                  accessibilityLabel={item.name}
+                  active={isTicked(ticks, title, index)}
+                  onActive={() => save(toggleItem(ticks, title, index))}
+                  style={styles.box}
+                  testID="orderDetail_itemBox"
+                />
+              )
+            }
+          >
+            <StructuredOptions options={options} />
+            <Memo item={item} />
+          </ItemRow>
+        ))}
+      </Fragment>
+    );
+  });
+}
+
+function SectionTitle({section: {title, data}}: {section: Section}) {
+  const {orderStatus} = useOpenOrder();
+  const groupStatus = data[0]?.item.groupStatus;
+  const isAccepted = groupStatus === ORDER_STATUS.PENDING_ACCEPT;
+  const isReady = groupStatus && (READY_GROUPS.includes(groupStatus) || orderStatus === ORDER_STATUS.READY_TO_PICK_UP);
+  return (
+    <>
+      {orderStatus === ORDER_STATUS.CREATED && <Icon name="Receipt" color={isAccepted ? Green[500] : Gray[400]} />}
+      <AppText fontWeight="Bold" fontSize="S18" style={styles.title}>
+        {title}
+      </AppText>
+      <AppText fontWeight="Bold" fontSize="S18" color={Green[500]}>
+        {isReady ? t('order.cloudKitchen.ready') : isAccepted && t('order.cloudKitchen.accept')}
+      </AppText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 40,
+    paddingHorizontal: Space.S16,
+    backgroundColor: Gray[50],
+  },
+  title: {flexShrink: 1},
+  box: {alignSelf: 'flex-start'},
+});

@@ -1,0 +1,54 @@
+import {StyleSheet, View} from 'react-native';
+import {t} from '@/i18n/i18n';
+import {CouponCategory} from '@/shared/orders/orderKinds';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {formatDiscount} from '../../../orderAmounts';
+import {CouponCircle} from '../../../pictures/DiscountCircles';
+import {MoneyRow} from './MoneyRow';
+import {getCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+
+/** What the restaurant pays towards the delivery: an expense of its own, which the total doesn't contain. */
+export function CouponDelivery() {
+  const dispatch = useAppDispatch();
+  const order = useOpenOrder();
+  const isEnabled = useDeliveryFeeCouponEnabled();
+  const coupons = getCoupons(order, CouponCategory.Delivery);
+  if (!isEnabled || coupons.length === 0) return null;
+
+  const onShowPopup = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.couponDeliveryPopup.title'), t('order.couponDeliveryPopup.description')),
+    );
+  return (
+    <View style={styles.block}>
+      {coupons.map(({code, title, discountAmount}, index) => (
+        <MoneyRow
+          key={`${index} ${code}`}
+          label={
+            <TouchableOpacity onPress={onShowPopup} hitSlop={8} style={styles.label}>
+              <CouponCircle size={18} />
+              <AppText fontSize="S16" color={Gray[700]} style={styles.name} testID="deliveryCoupon">
+                {nameOf(title)}
+              </AppText>
+              <Icon name="InfoCircle" width={18} height={18} />
+            </TouchableOpacity>
+          }
+          value={formatDiscount(discountAmount)}
+          testID="couponDelivery_value"
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {paddingVertical: Space.S8},
+  label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  name: {flexShrink: 1},
+});

@@ -1,0 +1,87 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useToggle} from '@/base/useToggle';
+import {t} from '@/i18n/i18n';
+import {CouponCategory} from '@/shared/orders/orderKinds';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {formatDiscount} from '../../../orderAmounts';
+import {CouponCircle, PercentCircle} from '../../../pictures/DiscountCircles';
+import {MoneyRow} from './MoneyRow';
+import {getCoupons, getPromotion, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+
+/** What the restaurant gives away; a press tells for which coupons and promotions. */
+export function CouponPromotionDiscountAmount() {
+  const order = useOpenOrder();
+  const [isOpen, toggle] = useToggle();
+  const hasDiscount = order.coupons.length > 0 || order.couponApplied || order.isPromotionApplied;
+  if (!hasDiscount || !order.restaurantDiscount || order.restaurantDiscount <= 0) return null;
+
+  const promotion = getPromotion(order);
+  const label = (
+    <TouchableOpacity aria-expanded={isOpen} onPress={toggle} hitSlop={8} style={styles.label}>
+      <AppText fontSize="S16" color={Gray[700]} testID="allDiscount">
+        {t('order.allDiscount')}
+      </AppText>
+      <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={16} height={16} />
+    </TouchableOpacity>
+  );
+  return (
+    <>
+      <MoneyRow label={label} value={formatDiscount(order.restaurantDiscount)} testID="allDiscount_value" />
+      {isOpen && promotion && (
+        <Discount
+          icon={<PercentCircle size={16} />}
+          name={nameOf(promotion.displayTitle)}
+          amount={order.restaurantPromotionDiscount}
+          testID="orderDiscount_value"
+        />
+      )}
+      {isOpen && <CouponAmount />}
+    </>
+  );
+}
+
+/** The coupons for food. Before the server told the kinds apart there was one for all. */
+function CouponAmount() {
+  const order = useOpenOrder();
+  const isRevised = useDeliveryFeeCouponEnabled();
+  const old = order.coupon && order.couponApplied && order.couponDiscount !== 0 && order.coupon;
+  const coupons = isRevised
+    ? getCoupons(order, CouponCategory.Goods)
+    : old
+      ? [{...old, discountAmount: order.couponDiscount}]
+      : [];
+  return coupons.map(({code, title, firstTimePlaceIdOrder, discountAmount}, index) => (
+    <Discount
+      key={`${index} ${code}`}
+      icon={<CouponCircle size={18} />}
+      name={t(firstTimePlaceIdOrder ? 'order.firstTimeDiscountCoupon' : 'order.discountCoupon', {value: nameOf(title)})}
+      amount={discountAmount}
+      testID="couponDiscount_value"
+    />
+  ));
+}
+
+type DiscountProps = {icon: ReactNode; name: string; amount?: number | null; testID: string};
+
+const Discount = ({icon, name, amount, testID}: DiscountProps) => {
+  const label = (
+    <View style={styles.label}>
+      {icon}
+      <AppText color={Gray[550]} style={styles.name}>
+        {name}
+      </AppText>
+    </View>
+  );
+  return <MoneyRow isDetail label={label} value={formatDiscount(amount)} testID={testID} />;
+};
+
+const styles = StyleSheet.create({
+  label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  name: {flexShrink: 1},
+});

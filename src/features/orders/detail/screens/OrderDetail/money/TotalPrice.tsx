@@ -1,0 +1,109 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {useGovernmentCampaignEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {formatAmount} from '../../../orderAmounts';
+import {WalletLogo} from '../../../pictures/WalletLogo';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
+
+const isDiscount = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
+
+/** Whether somebody beside the restaurant pays a discount: the money then comes from several sources. */
+function hasOutsideDiscount(order: OrderDetail): boolean {
+  if (order.coupons.length > 0 || order.couponApplied) return true;
+  const subsidies = order.minimumPurchasePromotions.find(isDiscount)?.subsidies ?? [];
+  return Boolean(order.isPromotionApplied) && subsidies.some(({type}) => type !== SourceOfFund.RESTAURANT);
+}
+
+const getTotalPrice = ({customerType, customerTotalPrice, totalPrice}: OrderDetail) =>
+  customerType === CUSTOMER_TYPE.SELF_DELIVERY ? customerTotalPrice : totalPrice;
+
+export function TotalPrice() {
+  const order = useOpenOrder();
+  const isCampaignEnabled = useGovernmentCampaignEnabled();
+  const campaign = order.governmentCampaign;
+  if (!campaign?.campaignType || !hasOutsideDiscount(order)) {
+    return (
+      <View style={styles.block}>
+        <Total amount={getTotalPrice(order)} isPaid={order.payment?.epayment} />
+      </View>
+    );
+  }
+  const isConfirmed = campaign.customerConfirmTime && campaign.restaurantConfirmTime;
+  return (
+    <View style={styles.block}>
+      <Total amount={order.revenueAmount} isPaid={isCampaignEnabled && Boolean(isConfirmed)} />
+      <Source icon={<WalletLogo />} text={t('order.governmentCampaign.fromTungnern')} amount={order.totalPrice} />
+      <Source
+        icon={<Icon name="RoamlyLogo" width={30} height={30} />}
+        text={t('order.governmentCampaign.fromepayment')}
+        amount={order.epaymentRevenueAmount}
+      />
+    </View>
+  );
+}
+
+type Amount = number | null | undefined;
+
+const Total = ({amount, isPaid}: {amount: Amount; isPaid?: boolean}) => (
+  <View style={styles.row}>
+    <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
+      {t('order.order_subtotal')}
+    </AppText>
+    {isPaid && <PaidBadge />}
+    <AppText fontWeight="Bold" fontSize="S24" color={Red[600]} testID="orderDetail_totalPrice">
+      {formatAmount(amount)}
+    </AppText>
+  </View>
+);
+
+function PaidBadge() {
+  const dispatch = useAppDispatch();
+  const showPaidModal = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true}));
+  return (
+    <TouchableOpacity onPress={showPaidModal} hitSlop={8} style={styles.paid} testID="orderDetail_paid">
+      <Icon name="InfoCircle" width={20} height={20} color={Red[600]} />
+      <View style={styles.box}>
+        <AppText fontWeight="Bold" color={Red[600]}>
+          {t('order.order_subtotal_paid')}
+        </AppText>
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const Source = ({icon, text, amount}: {icon: ReactNode; text: string; amount: Amount}) => (
+  <View style={styles.row}>
+    {icon}
+    <AppText fontSize="S16" style={styles.label}>
+      {text}
+    </AppText>
+    <AppText fontSize="S16">{formatAmount(amount)}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: {
+    gap: Space.S8,
+    marginTop: Space.S8,
+    marginHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Gray[100],
+  },
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  label: {flex: 1},
+  paid: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  box: {paddingHorizontal: Space.S6, borderWidth: 1, borderColor: Red[600], borderRadius: Radius.R4},
+});

@@ -1,0 +1,37 @@
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {currentLocale} from '@/i18n/i18n';
+import {type CouponCategory, DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+import {useOrderRestaurant} from '../../../openOrder';
+
+type Coupon = OrderDetail['coupons'][number];
+type Names = {th?: string | null; en?: string | null} | null | undefined;
+
+export const nameOf = (names: Names) => names?.[currentLocale()] ?? '';
+
+const isPaidByRestaurant = ({subsidies}: {subsidies?: {type?: string | null}[] | null}) =>
+  Boolean(subsidies?.some(({type}) => type === SourceOfFund.RESTAURANT));
+
+/** The applied coupons of a kind that the restaurant pays. */
+export const getCoupons = (
+  {coupons}: OrderDetail,
+  category: (typeof CouponCategory)[keyof typeof CouponCategory],
+): Coupon[] =>
+  coupons.filter(
+    coupon => coupon.applied && coupon.category === category && coupon.discountAmount && isPaidByRestaurant(coupon),
+  );
+
+/** The discount for a minimum purchase, when the restaurant pays it. Only the first one counts. */
+export function getPromotion({isPromotionApplied, minimumPurchasePromotions}: OrderDetail) {
+  const promotion = minimumPurchasePromotions.find(({type}) => Object.hasOwn(DiscountPromotionType, type ?? ''));
+  return isPromotionApplied && promotion && isPaidByRestaurant(promotion) ? promotion : undefined;
+}
+
+/** Whether orders of this business tell what their coupons are for. */
+export function useDeliveryFeeCouponEnabled(): boolean {
+  const restaurant = useOrderRestaurant();
+  const isEnabled = useFeatureFlagEnabled('dpq.omx-app.omx-delivery-fee-coupon.allowed-version');
+  const isEnabledForPos = useFeatureFlagEnabled('dpq.omx-app.pos-delivery-fee-coupon.allowed-version');
+  return restaurant?.posEnabled || restaurant?.mxEnabled ? isEnabledForPos : isEnabled;
+}

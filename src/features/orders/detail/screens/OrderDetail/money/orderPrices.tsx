@@ -1,0 +1,71 @@
+import {StyleSheet, View} from 'react-native';
+
+import {useToggle} from '@/base/useToggle';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import {VatType} from '@/shared/orders/orderKinds';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {formatAmount} from '../../../orderAmounts';
+import {BusinessFeature, useBusinessFeature} from './businessFeature';
+import {MoneyRow} from './MoneyRow';
+
+// Every amount is the server's: nothing is computed here.
+
+/** By which channel the restaurant gets its money, in the server's words. */
+export function PaymentMethod() {
+  const name = useOpenOrder().paymentMethodRevenueReceived;
+  const text = isThaiLocale() ? name?.thai : name?.english;
+  return <MoneyRow label={t('order.order_payment_method')} value={text ?? ''} testID="serverPaymentMethod" />;
+}
+
+/** Where the price includes VAT, a press tells how much of it. */
+export function SubTotalPrice() {
+  const {subtotalPrice, vatAmount, vatType} = useOpenOrder();
+  const [isOpen, toggle] = useToggle();
+  const subtotal = formatAmount(subtotalPrice);
+  const testID = 'orderDetail_subtotalPrice';
+  if (vatType !== VatType.INCLUSIVE || !vatAmount || vatAmount <= 0) {
+    return <MoneyRow label={t('order.order_sum')} value={subtotal} testID={testID} />;
+  }
+  const label = (
+    <View style={styles.label}>
+      <AppText fontSize="S16" color={Gray[700]}>
+        {t('order.order_sum')}
+      </AppText>
+      <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={16} height={16} />
+    </View>
+  );
+  return (
+    <>
+      <TouchableOpacity aria-expanded={isOpen} onPress={toggle}>
+        <MoneyRow label={label} value={subtotal} testID={testID} />
+      </TouchableOpacity>
+      {isOpen && (
+        <>
+          <MoneyRow isDetail label={t('order.sumBeforeTax')} value={subtotal} testID={testID} />
+          <MoneyRow isDetail label={t('order.order_tax')} value={formatAmount(vatAmount)} />
+        </>
+      )}
+    </>
+  );
+}
+
+export function ServiceCharge() {
+  const {serviceChargeAmount} = useOpenOrder();
+  const isAllowed = useBusinessFeature(BusinessFeature.ALLOW_SERVICE_CHARGE);
+  if (!isAllowed && !(serviceChargeAmount && serviceChargeAmount > 0)) return null;
+  return <MoneyRow label={t('order.order_sc')} value={formatAmount(serviceChargeAmount)} />;
+}
+
+export function VatAmount() {
+  const {vatAmount, vatType} = useOpenOrder();
+  const isAllowed = useBusinessFeature(BusinessFeature.ALLOW_TAX);
+  const isOnTop = vatType === VatType.EXCLUSIVE && Boolean(vatAmount && vatAmount > 0);
+  if (!isAllowed && !isOnTop) return null;
+  return <MoneyRow label={t('order.order_tax')} value={formatAmount(vatAmount)} testID="orderDetail_VAT" />;
+}
+
+const styles = StyleSheet.create({label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4}});

@@ -1,0 +1,84 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {appealableComplainsSelector} from '@/features/orders/history/complainSelectors';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {useOpenOrder} from '../../../openOrder';
+import {formatAmount} from '../../../orderAmounts';
+import {useClaimedBannerConfig} from './cancelReason';
+
+/** How the order ended, when that needs explaining. */
+export function CancelReason() {
+  const {claimed} = useOpenOrder();
+  const {visible, rejectText, title, description, price} = useClaimedBannerConfig();
+  if (!visible) return null;
+  return (
+    <View style={styles.band}>
+      <View style={styles.card}>
+        {claimed && (
+          <>
+            <View style={styles.row}>
+              <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
+                {title}
+              </AppText>
+              <AppealComplainAction />
+            </View>
+            <AppText fontSize="S16">
+              {`${description} `}
+              <AppText fontSize="S16" fontWeight="Medium" color={Green[600]}>{`฿${formatAmount(price)}`}</AppText>
+            </AppText>
+          </>
+        )}
+        {rejectText !== '' && (
+          <AppText fontSize="S16" color={claimed ? Gray[550] : Gray[700]} testID="cancelReason_reasonText">
+            {t('order.reason') + rejectText}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Whether there is a complaint about the open order, and whether the shop may still appeal. */
+function useOrderComplainAppealable() {
+  const {orderId} = useOpenOrder();
+  const isAboutOrder = ({roamlyOrderId}: {roamlyOrderId: string}) => roamlyOrderId === orderId;
+  return {
+    hasComplainCase: useAppSelector(state => state.appeals.complains.some(isAboutOrder)),
+    isAppealable: useAppSelector(state => appealableComplainsSelector(state).some(isAboutOrder)),
+  };
+}
+
+/** Leads to the complaint. Only the complaint screens load the list that this looks into. */
+function AppealComplainAction() {
+  const {orderId} = useOpenOrder();
+  const {hasComplainCase, isAppealable} = useOrderComplainAppealable();
+  if (!hasComplainCase || !orderId) return null;
+  const openComplain = () =>
+    navigate('appealDetail', {
+      roamlyOrderId: orderId,
+      sourceScreen: 'orderDetail',
+      clickSource: 'seeMoreClaimButton',
+    });
+  return (
+    <TouchableOpacity onPress={openComplain} hitSlop={12} style={styles.link}>
+      <AppText fontWeight="Medium" fontSize="S16">
+        {t(isAppealable ? 'order.finishClaimedBanner.actionAppeal' : 'order.finishClaimedBanner.actionViewDetail')}
+      </AppText>
+      <RightArrow />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {padding: Space.S16, paddingBottom: 0, backgroundColor: Gray[25]},
+  card: {gap: Space.S4, padding: Space.S12, borderRadius: Radius.R8, backgroundColor: Gray.white},
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
+  title: {flex: 1},
+  link: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+});

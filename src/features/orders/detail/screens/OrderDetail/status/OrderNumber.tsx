@@ -1,0 +1,29 @@
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {AppText} from '@/ui/AppText';
+import {Box} from '@/ui/Box';
+import {Gray} from '@/ui/tokens';
+
+import {useOpenOrder} from '../../../openOrder';
+
+/** Until it is fetched, an order is called out by its number. */
+const STATUS_LIST: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
+
+export const isCalledOut = ({customerType, orderStatus}: OrderDetail) =>
+  customerType === CUSTOMER_TYPE.PICKUP && STATUS_LIST.includes(orderStatus);
+
+/** The number that the customer comes with, to be read from across the counter. */
+export function OrderNumber() {
+  const order = useOpenOrder();
+  if (!isCalledOut(order)) return null;
+  return (
+    <Box align="center" pt="S8">
+      <AppText color={Gray[550]}>{t('order.order_no')}</AppText>
+      <AppText fontWeight="Bold" fontSize="S48" style={{lineHeight: 60}} testID="orderDetail_orderNumber">
+        {getShortOrderNumber(order.orderId, order.id)}
+      </AppText>
+    </Box>
+  );
+}

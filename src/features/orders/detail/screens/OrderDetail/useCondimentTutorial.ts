@@ -1,0 +1,42 @@
+import {useEffect, useEffectEvent} from 'react';
+
+import {isE2E} from '@/base/build';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
+import {readWishes} from '@/shared/orders/customerWishes';
+import {selectWishesOffset} from '@/shared/tutorials/wishesPlace';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+
+import {useOpenOrder, useOrderRestaurant} from '../../openOrder';
+
+const SCROLL_TIME = 500;
+
+/** Shows once, on the first order that says so, that customers can do without condiments. */
+export function useCondimentTutorial(scrollTo: (y: number) => void) {
+  const order = useOpenOrder();
+  const restaurant = useOrderRestaurant();
+  const managed = useRestaurant();
+  const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  const y = useAppSelector(selectWishesOffset);
+
+  const isEarly = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+  const hasSetting = Boolean((restaurant ?? managed)?.businessSetting?.condiment);
+  const rows = order.additionalItems.map(({name}) => ({name, groupName: ''}));
+  const isDue = !isE2E() && !isSeen && isEarly && hasSetting && readWishes(rows).wantsCondiments !== undefined;
+
+  const scroll = useEffectEvent(scrollTo);
+  const open = useEffectEvent(() => {
+    // Something else may have opened over the order meanwhile.
+    if (getCurrentRoute() !== 'orderDetail') return;
+    trackImpressOrderDetail(order, restaurant?.businessInformation.uiMode ?? '', 'noCondimentInform');
+    navigate('tutorialCondiment');
+  });
+  useEffect(() => {
+    if (!isDue || y === undefined) return undefined;
+    scroll(y);
+    const timer = setTimeout(open, SCROLL_TIME);
+    return () => clearTimeout(timer);
+  }, [isDue, y]);
+}

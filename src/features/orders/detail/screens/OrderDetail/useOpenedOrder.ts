@@ -1,0 +1,65 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {userLog} from '@/base/userLog';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
+import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import type {AppThunk} from '@/store/types';
+import {eventOrderDetailPage} from '../../state/orderDetailPage';
+
+export type OrderRoute = {orderId: number; businessId: number};
+
+const openOrder =
+  ({orderId, businessId}: OrderRoute): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
+    const order = await dispatch(
+      actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, replaceCurrentState: true}),
+    );
+    if (!order) return;
+    if (order.new) execPromise(dispatch(actionsOrder.read(orderId)));
+    if (!business) return;
+    trackImpressOrderDetail(order, business.businessInformation.uiMode);
+    const {status} = getState().statusOrderList;
+    userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
+  };
+
+/** Makes the order the store's open one for as long as the screen is there, and keeps popups away from it. */
+export function useOpenedOrder(route: OrderRoute) {
+  const dispatch = useAppDispatch();
+  const tellsFailures = useRefactorShowErrorPopupLogicEnabled();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = async () => {
+    const [, failure] = await execPromise(dispatch(openOrder(route)));
+    return failure !== undefined;
+  };
+  const loadFirst = useEffectEvent(load);
+  useEffect(() => {
+    stopCreateOrderSound();
+    dispatch(actionsPopup.setDisable(true));
+    return () => {
+      dispatch(eventOrderDetail.resetOnlineOrderDetail());
+      dispatch(eventOrderDetailPage.resetOrderDetailPage());
+      dispatch(actionsPopup.setDisable(false));
+    };
+  }, [dispatch]);
+  useEffect(() => {
+    loadFirst().then(setHasFailed);
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the request asks the flag who tells its failure
+  }, [tellsFailures]);
+
+  const retry = async () => {
+    setHasFailed(false);
+    setHasFailed(await load());
+  };
+  // Without the flag the request itself tells its failure.
+  return {hasFailed: tellsFailures && hasFailed, retry};
+}

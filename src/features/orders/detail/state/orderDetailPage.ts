@@ -1,0 +1,45 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {Business} from '@/store/business';
+import {mergeFields} from '@/store/pageForm';
+
+export type OrderDetailPage = {
+  visiblePreparingOrderModal: boolean;
+  visibleHalfHalfModal: boolean;
+  visiblePopupConfirmGovernmentOrder: boolean;
+  visibleCouponAndPromotionInfoEditOrderModal: boolean;
+  visiblePaidModal: boolean;
+  visibleEditOrCancelAfterAcceptOrderBottomSheet: boolean;
+  /** The ticked entries of a cloud kitchen's check list. */
+  checkOrder: {title: string; index: number}[];
+  /** The business of the open order. */
+  restaurant?: Business;
+  /** The print buttons show their printed marks. */
+  isPrintReceipt: boolean;
+  isPrintOrder: boolean;
+  visibleCannotEditOrderModal: boolean;
+  visibleContactCustomerReasonModal: boolean;
+};
+
+const initialState: OrderDetailPage = {
+  visiblePreparingOrderModal: false,
+  visibleHalfHalfModal: false,
+  visiblePopupConfirmGovernmentOrder: false,
+  visibleCouponAndPromotionInfoEditOrderModal: false,
+  visiblePaidModal: false,
+  visibleEditOrCancelAfterAcceptOrderBottomSheet: false,
+  checkOrder: [],
+  isPrintReceipt: false,
+  isPrintOrder: false,
+  visibleCannotEditOrderModal: false,
+  visibleContactCustomerReasonModal: false,
+};
+
+const slice = createSlice({
+  name: 'orderDetailPage',
+  initialState,
+  reducers: {setOrderDetailPage: mergeFields<OrderDetailPage>(), resetOrderDetailPage: () => initialState},
+});
+
+export const eventOrderDetailPage = slice.actions;
+export default slice.reducer;

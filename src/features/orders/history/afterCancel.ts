@@ -1,0 +1,198 @@
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, goBack, navigate, navigationRef} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
+import {showCancelled} from '@/features/orders/detail/operations/closedShop';
+import {buildCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import type {AppThunk, RootState} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {getOrderLabel, isLimited, selectBusinessOf} from './cancelTerms';
+import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
+import {getCloseTime} from './closingTime';
+import {selectReviseCancelOrderOutOfStock} from './reviseCancelOutOfStock';
+import {eventDisableOrderItemConfirmation} from './state/disableOrderItemConfirmation';
+
+/** A cancelled order as it was before, and where its cancellation began. */
+export type Cancelled = {
+  order: OrderDetail;
+  /** With the number of cancellations before this one. */
+  restaurant: Business;
+  /** The screen to go back to. */
+  popTo: string;
+  /** Whether the customer was called first, on a screen of its own. */
+  isConfirmed: boolean;
+};
+
+const HOUR = 3_600_000;
+
+const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock']);
+
+/** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
+export function leaveTo(route: string) {
+  while (flowScreens.has(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
+  navigate(route);
+}
+
+/** "3/5" for the third cancellation of five; nothing for orders that don't count. */
+function getCancelCount(state: RootState, {order, restaurant}: Cancelled): string | undefined {
+  const quota = selectBusinessOf(state, order)?.businessSetting?.cancelAfterAcceptQuota;
+  if (!isLimited(order) || typeof quota !== 'number') return undefined;
+  return `${(restaurant.businessState?.cancelAfterAcceptCount ?? 0) + 1}/${quota}`;
+}
+
+export const onCancelSuccess =
+  (cancelled: Cancelled): AppThunk =>
+  (dispatch, getState) => {
+    const value = getOrderLabel(cancelled.order);
+    const cancelTime = getRemoveCancelQuotaToastEnabled() ? undefined : getCancelCount(getState(), cancelled);
+    const text = cancelTime
+      ? t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime})
+      : t('order.cancelSuccess', {value});
+    dispatch(showCancelled(cancelled.order, text));
+    leaveTo(cancelled.popTo);
+  };
+
+// Both tell their failures themselves. The order stays cancelled then, and nothing more follows.
+
+/** Without a duration until the next working hours. */
+const closeShop =
+  (id: number, duration?: number): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const deliveryStatus = {allowedToPlaceOrder: false, duration};
+    const [, failure] = await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
+    return failure === undefined;
+  };
+
+const onRemoveForceOpen =
+  (id: number): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [, failure] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
+    return failure === undefined;
+  };
+
+const onCloseToday =
+  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    trackCloseShopConfirmationPress('closeTodayButton');
+    const status = getState().restaurant.value?.deliveryStatus;
+    const isClosed = status?.forceOpen
+      ? await dispatch(onRemoveForceOpen(cancelled.restaurant.id))
+      : status?.allowedToPlaceOrder === false;
+    if (isClosed) dispatch(onCancelSuccess(cancelled));
+  };
+
+const onCloseManyDay =
+  (cancelled: Cancelled): AppThunk =>
+  (_dispatch, getState) => {
+    const {order, restaurant, popTo, isConfirmed} = cancelled;
+    trackCloseShopConfirmationPress('closeMoreThanOneDayButton');
+    navigate('temporarilyClosed', {
+      popTo,
+      businessId: order.business?.id ?? restaurant.id,
+      isOrderCancel: true,
+      genId: getOrderLabel(order),
+      orderId: order.id,
+      cancelQuota: getCancelCount(getState(), cancelled),
+      ...(isConfirmed && {cancelAfterAccept: true}),
+      tracking: isConfirmed
+        ? {sourceScreen: 'orderCancelConfirm', source: 'onCloseManyDay'}
+        : {sourceScreen: 'orderCancel', source: 'onShopClosed'},
+    });
+  };
+
+export const onShopClosed =
+  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    trackCloseShopConfirmationImpression();
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.shopClosed'), [
+        {text: t('order.inProgressCancel.longCloseButton'), onPress: () => dispatch(onCloseManyDay(cancelled))},
+        {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
+      ]),
+    );
+  };
+
+export const onCloseSoon =
+  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.closeSoon'), [
+        {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
+      ]),
+    );
+  };
+
+/** The shop has too much to do: it closes for an hour. */
+export const onDeliveryUnavailable =
+  ({restaurant, popTo}: Cancelled): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const isFree = !restaurant.deliveryStatus?.forceClose || (await dispatch(onRemoveForceOpen(restaurant.id)));
+    if (isFree && (await dispatch(closeShop(restaurant.id, HOUR)))) leaveTo(popTo);
+  };
+
+/** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */
+export const onNotAvailable =
+  (
+    cancelled: Cancelled,
+    /** That of the order's business when the cancellation was confirmed. */
+    status: Business['deliveryStatus'] | undefined,
+    askTime: (closeTime: Date) => void,
+  ): AppThunk<Promise<void>> =>
+  async dispatch => {
+    if (status?.forceOpen) {
+      if (await dispatch(onRemoveForceOpen(cancelled.restaurant.id))) dispatch(onCancelSuccess(cancelled));
+      return;
+    }
+    const closeTime = status?.allowedToPlaceOrder ? getCloseTime(cancelled.restaurant) : undefined;
+    if (closeTime) askTime(closeTime);
+    else dispatch(onCancelSuccess(cancelled));
+  };
+
+export const onSelectedCloseTime =
+  (cancelled: Cancelled, time: Date): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const {id} = cancelled.restaurant;
+    const duration = time.getTime() - Date.now();
+    const isDone =
+      duration <= 0 || ((await dispatch(onRemoveForceOpen(id))) && (await dispatch(closeShop(id, duration))));
+    if (isDone) dispatch(onCancelSuccess(cancelled));
+  };
+
+const trackCancelOrderSuccessToastImpress =
+  (order: OrderDetail): AppThunk =>
+  (_dispatch, getState) => {
+    const {restaurant} = getState().ui.orderDetailPage;
+    const data = restaurant && {
+      ...buildCustomTrackOrderData(order, restaurant, getDriverArrivedVisibleEnabled()),
+      toast: 'cancelOrderSuccessToast',
+    };
+    customTrackEvent({ec: 'selectMenuOutOfStock', ea: EVENT_ACTION.impress, c: data});
+  };
+
+/** Leads those who may to the marking of what has run out. */
+export const onOutOfStock =
+  (
+    {order, restaurant, popTo, isConfirmed}: Cancelled,
+    /** Whether the items are confirmed one by one, where the shop has that. */
+    canBeRevised: boolean,
+  ): AppThunk =>
+  (dispatch, getState) => {
+    if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
+      leaveTo(popTo);
+    } else if (canBeRevised && selectReviseCancelOrderOutOfStock(getState())) {
+      dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
+      dispatch(actionsToast.show(t('order.cancelSuccess', {value: getOrderLabel(order)})));
+      dispatch(trackCancelOrderSuccessToastImpress(order));
+      navigate('disableOrderItemConfirmation');
+    } else {
+      navigate('outOfStock', {popTo, restaurant, ...(isConfirmed && {cancelAfterAccept: true})});
+    }
+  };

@@ -1,0 +1,127 @@
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
+import type {ReactNode} from 'react';
+
+import {DAYS} from '@/base/constants/dates';
+import {navigate} from '@/base/navigate';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {t} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import OrderCancel from './screens/OrderCancel/OrderCancel';
+import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
+import {CSOrdersFilterContextProvider, useCSOrderDateRangeFilterContext} from './supportFilters';
+
+const orderCancel: AnyScreen = OrderCancel;
+const orderCancelConfirm: AnyScreen = OrderCancelConfirm;
+
+const {dispatch, getState} = store;
+const shop = () => backend.world.businesses.find(({id}) => id === 1001);
+const alert = () => getState().customAlert;
+const pressAlert = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
+
+/** Opens a cancel screen for an order that was accepted some time ago. */
+async function open(name: string, {age = 10_000, reason}: {age?: number; reason?: string} = {}) {
+  const found = backend.world.orders.find(({customer}) => customer.name === 'Accepted by the app');
+  const wanted = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+  const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+  if (!found || !order) throw new Error('There is no order to cancel');
+  dispatch(eventOrderDetail.setOnlineOrderDetail({...order, acceptedTime: Date.now() - age}));
+  renderNavigation({homepage: blank, order: blank, orderCancel, orderCancelConfirm, salesforceChat: blank});
+  act(() => navigate(name, {restaurant: getState().restaurant.value, reason}));
+  return found;
+}
+
+it.each([
+  [598_000, 'main homepage manageBranch orderCancelConfirm', true],
+  [604_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
+])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, asks) => {
+  await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
+  const cancel = await screen.findByTestId('orderCancelConfirm_cancel');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue((getState().orderDetail.value?.acceptedTime ?? 0) + age);
+  fireEvent.press(cancel);
+  clock.mockRestore();
+  expect(openScreens()).toBe(screens);
+  expect('title' in alert()).toBe(asks);
+});
+
+it('closes the shop though the cancelled order could not be read again', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'getOnlineOrderDetailById', message: '500 No', times: 5});
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);
+  await pressAlert(1);
+  expect(openScreens()).toBe('main homepage manageBranch order');
+  expect(getState().toast.text).toContain('1/5');
+});
+
+it('closes the shop though the cancellation will only show later', async () => {
+  flagsOn.add('async-order-update');
+  backend.world.isSlow = true;
+  await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+  expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false);
+});
+
+it('lets a chain that looks at all its branches choose when the branch opens again', async () => {
+  const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
+  const deliveryHours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
+  Object.assign(shop()?.businessInformation ?? {}, {deliveryHours});
+  await dispatch(actionsChain.update());
+  await open('orderCancelConfirm', {reason: 'NOT_AVAILABLE'});
+  act(() => dispatch(actionsRestaurant.reset()));
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  await pressAlert(1);
+  fireEvent.press(await screen.findByTestId('notAvailableModal_ok'));
+  await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
+});
+
+it('does nothing more when the server refuses', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'orderStatusMarkCanceledOwner', message: '400 Too late'});
+  await pressAlert(1);
+  await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
+  // What followed would be on its way by now.
+  await act(() => settled(backend, 100));
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['IN_PROGRESS', true]);
+  expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
+});
+
+it('sends staff to support once the time is over, also with a reason of their own', async () => {
+  await open('orderCancel', {age: 601_000});
+  fireEvent.press(await screen.findByTestId('orderCancel_other'));
+  expect(screen.queryByTestId('otherReason')).toBeNull();
+  await pressAlert(1);
+  expect(openScreens()).toBe('main homepage manageBranch orderCancel salesforceChat');
+});
+
+it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an order goes back', async name => {
+  renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
+  act(() => navigate(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+});
+
+it('the orders for support begin with today, however long the app has run', () => {
+  const wrapper = ({children}: {children: ReactNode}) => (
+    <CSOrdersFilterContextProvider>{children}</CSOrdersFilterContextProvider>
+  );
+  jest.useFakeTimers({now: new Date(2030, 4, 6, 7)});
+  const {result} = renderHook(useCSOrderDateRangeFilterContext, {wrapper});
+  expect(result.current[0]).toEqual({startDate: new Date(2030, 4, 6), endDate: new Date(2030, 4, 6, 23, 59, 59, 999)});
+  jest.useRealTimers();
+});

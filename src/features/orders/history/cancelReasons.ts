@@ -1,0 +1,72 @@
+import {
+  OTHER_REASON,
+  PREDEFINED_REASONS,
+  PREDEFINED_REASONS_AUTO_ACCEPT,
+  PREDEFINED_REASONS_HALFHALF,
+  PREDEFINED_REASONS_MANUAL_ACCEPT,
+} from '@/base/constants/cancelReasons';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {Locale, t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+
+import {getIsInProgressDeliveryCancel, isAutoAccepted, isHalfHalf} from './cancelTerms';
+
+type AcceptedReason = keyof typeof PREDEFINED_REASONS_AUTO_ACCEPT;
+type HalfHalfReason = keyof typeof PREDEFINED_REASONS_HALFHALF;
+export type Reason = AcceptedReason | HalfHalfReason;
+
+const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REASONS_AUTO_ACCEPT;
+
+// Whatever is no reason of a list was typed by staff.
+
+/** The reasons after a manual acceptance are among these. */
+export const isAcceptedReason = (reason: string): reason is AcceptedReason =>
+  Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
+
+export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
+  Object.hasOwn(PREDEFINED_REASONS_HALFHALF, reason);
+
+export const isTyped = (reason: string) => !isAcceptedReason(reason) && !isHalfHalfReason(reason);
+
+/** What staff can choose from. A point of sale keeps its own stock. */
+export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
+  if (restaurant.mxEnabled) {
+    if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return [NOT_AVAILABLE, SHOP_CLOSED];
+    return isAutoAccepted(order) ? [NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED] : [NOT_AVAILABLE];
+  }
+  if (order.customerType === CUSTOMER_TYPE.DINE_IN) return [OUT_OF_STOCK];
+  if (isHalfHalf(order)) return Object.values(PREDEFINED_REASONS_HALFHALF);
+  if (isAutoAccepted(order)) return Object.values(PREDEFINED_REASONS_AUTO_ACCEPT);
+  return Object.values(getIsInProgressDeliveryCancel(order) ? PREDEFINED_REASONS_MANUAL_ACCEPT : PREDEFINED_REASONS);
+}
+
+export const getReasonLabel = (order: OrderDetail, reason: Reason) =>
+  isAcceptedReason(reason) && getIsInProgressDeliveryCancel(order) && !isHalfHalf(order)
+    ? t(`order.inProgressCancelReason.${reason}`)
+    : t(`order.cancel_reason.${reason}`);
+
+export type CancelRequest = {rejectReason: string; rejectDescription: string};
+
+/** For orders that are cancelled without a call to the customer. */
+export const directRequest = (reason: string): CancelRequest => ({
+  rejectReason: Object.hasOwn(PREDEFINED_REASONS, reason) ? reason : OTHER_REASON,
+  rejectDescription: reason,
+});
+
+/** For orders whose customer was called first. Support reads the description: its reasons are always Thai. */
+export function confirmedRequest(order: OrderDetail, reason: string): CancelRequest {
+  if (isHalfHalf(order)) {
+    const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
+    return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
+  }
+  if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return {rejectReason: OTHER_REASON, rejectDescription: reason};
+  // Crossed over, but everything that sends or reads these descriptions has them so.
+  const prefix = t(`order.inProgressCancel.prefix.${isAutoAccepted(order) ? 'manual' : 'auto'}`);
+  return isAcceptedReason(reason)
+    ? {
+        rejectReason: reason,
+        rejectDescription: prefix + t(`order.inProgressCancelReason.${reason}`, {locale: Locale.TH}),
+      }
+    : {rejectReason: OTHER_REASON, rejectDescription: prefix + reason};
+}

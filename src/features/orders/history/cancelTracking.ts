@@ -1,0 +1,79 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+import {isAcceptedReason, isHalfHalfReason} from './cancelReasons';
+import {isAutoAccepted} from './cancelTerms';
+
+// The misspelt names are what the reports look for.
+
+const impress = (layer?: string) =>
+  customTrackEvent({ec: 'cancelOrder', ea: EVENT_ACTION.impress, c: getCustomTrackOrderData(layer ? {layer} : {})});
+
+const click = (ec: string, extra?: object, el?: string) =>
+  customTrackEvent({ec, ea: EVENT_ACTION.click, el, c: getCustomTrackOrderData(extra)});
+
+const CATEGORIES = new Map([
+  ['OUT_OF_STOCK', 'outOfStockButton'],
+  ['NOT_AVAILABLE', 'temporaryCloseButton'],
+  ['SHOP_CLOSED', 'restaurantCloseButton'],
+  ['ALMOST_CLOSE', 'restaurantClosingBotton'],
+]);
+
+export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `cancelOrder${reason}`;
+
+const typing = {layer: 'specifyReasonModal'};
+
+export const trackOrderCancelImpression = () => impress();
+export const trackOutOfStockImpression = () => impress('acceptRemindModal');
+export const trackOtherReasonImpression = () => impress(typing.layer);
+export const trackOtherReasonPress = (reason: string) => click('cancelOrderSpecifyButton', {...typing, reason});
+export const trackOtherReasonCancel = () => click('closeSpecifyButton', typing);
+export const trackConfirmCancelImpression = () => impress('confirmCancelModal');
+export const trackCancelOrderReasonPress = (reason: string) =>
+  click(getReasonCategory(reason), undefined, 'cancelOrder');
+export const trackSpecifyReasonPress = () => click('specifyReasonButton');
+export const trackCancelAbortPress = () => click('closeComfirmButton');
+export const trackCancelConfirmPress = () => click('acceptComfirmButton');
+export const trackCloseShopConfirmationImpression = () => impress('closePeriodSelectionModal');
+export const trackCloseShopConfirmationPress = (category: 'closeTodayButton' | 'closeMoreThanOneDayButton') =>
+  click(category);
+
+/** Of the notices that suggest an edit in place of a cancellation. */
+export const trackNoticePress = (category: string) => click(category, undefined, 'cancelOrder');
+
+const acceptance = (order: OrderDetail) => (isAutoAccepted(order) ? 'autoAccept' : 'manualAccept');
+
+export const trackCancelReason = (order: OrderDetail, reason: string) =>
+  customTrackEvent({
+    ec: 'cancelReason',
+    ea: EVENT_ACTION.click,
+    el: acceptance(order),
+    ev: reason,
+    c: getCustomTrackOrderData(),
+  });
+
+// The confirmation reports the reason where other events have the status.
+
+export const trackImpressOrderCancel = (reason: string) =>
+  customTrackEvent({
+    ec: 'cancelOrder',
+    ea: EVENT_ACTION.impress,
+    c: getCustomTrackOrderData({orderStatus: reason}),
+  });
+
+export const trackConfirmationPress = (category: string, reason: string) => click(category, {orderStatus: reason});
+
+export const trackInProgressCancel = (order: OrderDetail, category: string, reason: string) =>
+  customTrackEvent({
+    ec: category,
+    ea: EVENT_ACTION.click,
+    el: acceptance(order),
+    ev: isAcceptedReason(reason) ? reason : 'OTHER',
+    c: getCustomTrackOrderData({orderStatus: reason}),
+  });
+
+export function trackCancelHalfHalf(reason: string, step: 'cancel' | 'changeToFullAmount') {
+  const failure = reason === 'CANNOT_UPLOAD' ? 'uploadQrFail' : isHalfHalfReason(reason) ? 'paymentFail' : '';
+  customTrackEvent({ec: `${failure}_${step}`, ea: EVENT_ACTION.click, el: 'cancelHalfHalf'});
+}

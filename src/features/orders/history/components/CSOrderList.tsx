@@ -1,0 +1,165 @@
+import {memo, useCallback} from 'react';
+import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppText} from '@/ui/AppText';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {type ListedEntry, moneyText} from '../listedEntry';
+import {actionsContactCSOrders} from '../operations/contactCSOrders';
+import {getIsOrderSelfCancelable} from '../orderSelfCancel';
+import {
+  useCSOrderDateRangeFilterContext,
+  useCSOrderStatusFilterContext,
+  useCSOrderTopicContext,
+} from '../supportFilters';
+import {type CSOrderContactTopic, getCSOrderStatus, getCSOrderStatusText} from '../supportOrders';
+import {SELF_CANCEL_LIST} from '../useCancelFlow';
+import {OrderItems} from './OrderItems';
+import {ClaimedAmount} from './RenderStateStatus';
+
+const trackPress = (cd: string, {orderId, orderStatus}: OrderDetail) =>
+  customTrackEvent({cd, ec: 'ordersButton', ea: EVENT_ACTION.click, c: {orderId, orderStatus}});
+
+/** Opens the app's own way to cancel where the shop may still do it, else a chat with support. */
+const cancelOrder =
+  (order: OrderDetail): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const restaurant = getState().restaurant.value;
+    if (!restaurant) return;
+    const wanted = {businessId: restaurant.id, orderId: order.id, replaceCurrentState: true};
+    const [current] = await execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    if (!current) return;
+    trackPress('helpCancelOrdersList', order);
+    if (getIsOrderSelfCancelable(current, restaurant)) {
+      // An order that is accepted after all has to be printed for its business.
+      dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+      navigate('orderCancel', {restaurant, popTo: SELF_CANCEL_LIST});
+    } else {
+      startSalesforceChat({useCase: 'CANCEL_ORDER', restaurant, order});
+    }
+  };
+
+const openFor = (topic: CSOrderContactTopic) => {
+  return ({foodOrder: order}: ListedEntry) => {
+    if (!order) return;
+    const {dispatch, getState} = getStore();
+    if (topic === 'CANCEL_ORDER') {
+      void dispatch(cancelOrder(order));
+      return;
+    }
+    trackPress('helpOrdersList', order);
+    startSalesforceChat({useCase: 'HELP_ORDER', restaurant: getState().restaurant.value, order});
+  };
+};
+
+/** What the order brought and how far it is. */
+const ItemStatus = memo(function ItemStatus({item: {foodOrder: order}}: {item: ListedEntry}) {
+  const topic = useCSOrderTopicContext();
+  if (!order) return null;
+  if (order.claimed) return <ClaimedAmount amount={order.claimedDetail?.amount ?? 0} />;
+  const group = getCSOrderStatus(order.orderStatus, topic);
+  if (!group) return null;
+  if (group === 'Canceled') {
+    return (
+      <AppText fontSize="S16" color={Red[600]}>
+        {t('order_history.status_cancel')}
+      </AppText>
+    );
+  }
+  return (
+    <View style={styles.status}>
+      <AppText fontSize="S16">{moneyText(order.revenueAmount)}</AppText>
+      <AppText>{getCSOrderStatusText(group)}</AppText>
+    </View>
+  );
+});
+
+const useSelfCancelEnabled = () => useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
+
+function ListHeader() {
+  const topic = useCSOrderTopicContext();
+  const isNew = useSelfCancelEnabled();
+  if (topic === 'NOT_SPECIFIED') return null;
+  const aboutOrder = t(isNew ? 'contactCSOrders.newListHeaderTitle' : 'contactCSOrders.listHeaderTitle');
+  return (
+    <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>
+      {topic === 'CANCEL_ORDER' ? t('contactCSOrders.cancelOrderListHeaderTitle') : aboutOrder}
+    </AppText>
+  );
+}
+
+const EmptyList = () => (
+  <View style={styles.message}>
+    <NoOrder />
+    <AppText fontWeight="Bold" fontSize="S16" color={Gray[550]} textAlign="center">
+      {t('contactCSOrders.emptyList.title')}
+    </AppText>
+    <AppText color={Gray[550]} textAlign="center">
+      {t(useSelfCancelEnabled() ? 'contactCSOrders.emptyList.newDescription' : 'contactCSOrders.emptyList.description')}
+    </AppText>
+  </View>
+);
+
+const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
+
+const renderStatus = (item: ListedEntry) => <ItemStatus item={item} />;
+
+const placedTime = ({foodOrder}: ListedEntry) => foodOrder?.orderPlacedTime ?? 0;
+
+/** The orders to choose from. A press does what the topic asks for. */
+export function CSOrderList() {
+  const dispatch = useAppDispatch();
+  const [orderStatuses] = useCSOrderStatusFilterContext();
+  const [dateRange] = useCSOrderDateRangeFilterContext();
+  const topic = useCSOrderTopicContext();
+  const {orders, nextPage} = useAppSelector(state => state.contactCSOrders.value);
+  const isFetching = useAppSelector(state => state.contactCSOrders.isFetching);
+  const filter = {orderStatuses, dateRange, topic};
+
+  const renderItem: ListRenderItem<ListedEntry> = useCallback(
+    ({item, index}) => (
+      <OrderItems {...{item, index, renderStatus}} onClick={openFor(topic)} getDisplayTime={placedTime} showArrowIcon />
+    ),
+    [topic],
+  );
+  const loadMore = () => {
+    if (orders.length === 0 || !nextPage || isFetching) return;
+    void execAsyncAction(dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
+  };
+  const refresh = () => void execAsyncAction(dispatch(actionsContactCSOrders.getOrders(filter)));
+  return (
+    <FlatList
+      data={orders}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      ListHeaderComponent={orders.length > 0 ? ListHeader : null}
+      ListEmptyComponent={isFetching ? null : EmptyList}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.1}
+      refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
+      contentContainerStyle={orders.length === 0 && styles.empty}
+      testID="supportOrders_list"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  status: {alignItems: 'flex-end'},
+  heading: {padding: Space.S16},
+  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+});

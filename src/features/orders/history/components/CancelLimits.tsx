@@ -1,0 +1,45 @@
+import {StyleSheet, View} from 'react-native';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+
+import {CountdownClock} from './CountdownClock';
+import {Tag} from './Tag';
+
+type Props = {
+  order: OrderDetail;
+  /** As it was when the cancellation began. */
+  restaurant: Business;
+  /** In seconds. */
+  duration: number;
+  quota: number;
+};
+
+/** What is left of the time and of the weekly number of cancellations. */
+export const CancelLimits = ({order, restaurant, duration, quota}: Props) => (
+  <View style={styles.limits}>
+    <View style={styles.row}>
+      <AppText fontSize="S16">{t('order.inProgressCancel.condition.cancelDuration')}</AppText>
+      <CountdownClock
+        orderAcceptedTime={order.acceptedTime ?? 0}
+        cancelAfterAcceptDuration={duration}
+        unit={t('order.inProgressCancel.condition.timeUnit')}
+      />
+    </View>
+    <View style={styles.row}>
+      <AppText fontSize="S16">{t('order.inProgressCancel.condition.cancelTimes')}</AppText>
+      <Tag
+        value={`${restaurant.businessState?.cancelAfterAcceptCount ?? 0}/${quota}`}
+        unit={t('order.inProgressCancel.condition.quotaUnit')}
+        testID="cancelCondition_count"
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  limits: {gap: Space.S8},
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
+});

@@ -1,0 +1,144 @@
+import {memo, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {CustomerType} from '@/features/orders/inbox/components/row/CustomerType';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {isShowAdsBadge, type ListedEntry} from '../listedEntry';
+import {Megaphone} from './Megaphone';
+import {RenderPaymentMethod} from './RenderPaymentMethod';
+
+type Props = {
+  item: ListedEntry;
+  index: number;
+  onClick: (entry: ListedEntry, index: number) => void;
+  renderStatus: (entry: ListedEntry) => ReactNode;
+  /** 0 shows none. */
+  getDisplayTime: (entry: ListedEntry) => number;
+  showArrowIcon?: boolean;
+  /** Without it the row says nothing of ads. */
+  handleClickAdsClick?: () => void;
+};
+
+/** An order in the lists outside the inbox. What it tells of its state is up to the list. */
+export const OrderItems = memo(function OrderItems({
+  item,
+  index,
+  onClick,
+  renderStatus,
+  getDisplayTime,
+  showArrowIcon = false,
+  handleClickAdsClick,
+}: Props) {
+  const isChain = useAppSelector(businessSelectors.isChain);
+  const {foodOrder: order} = item;
+  if (!order) return null;
+  const branch = isChain ? order.business?.branch?.primary : '';
+  return (
+    <TouchableOpacity onPress={() => onClick(item, index)} style={styles.row} testID={`orderItem_${order.id}`}>
+      <View style={styles.left}>
+        <View style={styles.line}>
+          {isUnread(order) && <UnreadBanner />}
+          <AppText fontWeight="Bold" fontSize="S16" numberOfLines={1} style={styles.shrinks}>
+            {order.customer?.name}
+          </AppText>
+        </View>
+        <View style={styles.line}>
+          <OrderLastId type={order.customerType} lastId={getShortOrderNumber(order.orderId, order.id)} />
+          {branch ? (
+            <AppText numberOfLines={1} style={[styles.shrinks, styles.branch]}>
+              {`(${branch})`}
+            </AppText>
+          ) : null}
+        </View>
+        <AppText color={Gray[500]}>{formatDate(getDisplayTime(item), 'DD MMM YYYY H:mm')}</AppText>
+      </View>
+      <View style={styles.right}>
+        {renderStatus(item)}
+        <RenderPaymentMethod item={item} />
+        {handleClickAdsClick && isShowAdsBadge({order}) && (
+          <AdsBadge isExplained={item.isShowTooltip ?? false} onPress={handleClickAdsClick} />
+        )}
+      </View>
+      {showArrowIcon && <Icon name="RightArrow" width={18} height={18} color={Gray[700]} />}
+    </TouchableOpacity>
+  );
+});
+
+const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
+
+const isUnread = ({cancellationReadTime, orderStatus}: OrderDetail) =>
+  !cancellationReadTime && READ_IN_LIST.includes(orderStatus);
+
+const UnreadBanner = () => (
+  <View style={styles.unread}>
+    <AppText fontSize="S12" color={Gray.white}>
+      {t('order_history.unread')}
+    </AppText>
+  </View>
+);
+
+const OrderLastId = ({type, lastId}: {type?: string | null; lastId: string}) => (
+  <View style={styles.number}>
+    <CustomerType type={type && Object.hasOwn(CUSTOMER_TYPE, type) ? type : CUSTOMER_TYPE.DELIVERY} />
+    <AppText textAlign="right" style={styles.shrinks}>{`#${lastId}`}</AppText>
+  </View>
+);
+
+const AdsBadge = ({isExplained, onPress}: {isExplained: boolean; onPress: () => void}) => (
+  <View style={styles.line}>
+    <ToolTip
+      visible={isExplained}
+      triangle="right"
+      description={t('adsBadge.orderWithAds')}
+      onPress={onPress}
+      containerStyles={styles.tooltip}
+    />
+    <Megaphone color={Orange[600]} />
+    <AppText color={Orange[600]}>{t('adsBadge.ad')}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Gray[150],
+    backgroundColor: Gray.white,
+  },
+  left: {flex: 1, alignItems: 'flex-start', gap: Space.S2},
+  right: {alignItems: 'flex-end'},
+  line: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, maxWidth: '100%'},
+  shrinks: {flexShrink: 1},
+  branch: {fontStyle: 'italic'},
+  unread: {paddingHorizontal: Space.S8, borderRadius: Radius.R16, backgroundColor: Orange[600]},
+  number: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: Space.S4,
+    minWidth: 60,
+    maxWidth: 100,
+    paddingLeft: Space.S4,
+    paddingRight: Space.S8,
+    borderTopRightRadius: Radius.R16,
+    borderBottomRightRadius: Radius.R16,
+    backgroundColor: Gray[50],
+  },
+  tooltip: {right: '100%', width: 160},
+});

@@ -1,0 +1,36 @@
+import {memo} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {ORDER_STATUS, REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+import {type ListedEntry, moneyText} from '../listedEntry';
+
+/** How the money of an order came; for a claimed one, what it was before. */
+export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foodOrder: order}}: {item: ListedEntry}) {
+  if (!order) return null;
+  const status = order.orderStatus ?? '';
+  if (order.claimed && isCancelled(status)) return <Previously amount={0} />;
+  if (order.claimed && status === ORDER_STATUS.FINISH) return <Previously amount={order.revenueAmount} />;
+  if (order.revenueRecognitionState !== REVENUE_RECOGNITION_STATE.CAPTURED) return null;
+  return <PaymentMethod method={order.payment?.method ?? ''} isEpayment={order.payment?.epayment ?? false} />;
+});
+
+const Previously = ({amount}: {amount?: number | null}) => (
+  <AppText color={Gray[500]} textAlign="right">
+    {t('order_history.previously')} <AppText style={styles.struck}>{moneyText(amount)}</AppText>
+  </AppText>
+);
+
+const PaymentMethod = memo(function PaymentMethod({method, isEpayment}: {method: string; isEpayment: boolean}) {
+  return (
+    <AppText color={Gray[700]} textAlign="right">
+      {isEpayment ? t('order.e_payment') : method && t(`order.payment_method.${method}`, {defaultValue: method})}
+    </AppText>
+  );
+});
+
+const styles = StyleSheet.create({struck: {color: Gray[500], textDecorationLine: 'line-through'}});

@@ -1,0 +1,48 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {type ListedEntry, moneyText} from '../listedEntry';
+
+/** What the platform paid for an order that went wrong. */
+export const ClaimedAmount = ({amount}: {amount: number}) => (
+  <View style={styles.claimed}>
+    <Icon name="ClaimedSuccess" width={20} height={20} color={Gray[550]} />
+    <AppText fontSize="S18">{moneyText(amount)}</AppText>
+  </View>
+);
+
+const PRICED_CANCELLATIONS = ['CANCELED_TIMEOUT', 'CANCELED_VENDOR', 'CANCELED_OWNER', 'CANCELED_CUSTOMER'];
+
+type Props = {
+  item: ListedEntry;
+  /** Shows what a cancelled order would have brought in place of the word. */
+  showCancelOrderPrice?: boolean;
+};
+
+/** What came of the order. */
+export const RenderStateStatus = memo(function RenderStateStatus({
+  item: {foodOrder: order},
+  showCancelOrderPrice = false,
+}: Props) {
+  if (!order) return null;
+  if (order.claimed) return <ClaimedAmount amount={order.claimedDetail?.amount ?? 0} />;
+  const isPriced = showCancelOrderPrice && PRICED_CANCELLATIONS.includes(order.orderStatus);
+  if (isPriced || order.revenueRecognitionState === REVENUE_RECOGNITION_STATE.CAPTURED) {
+    return <AppText fontSize="S16">{moneyText(order.revenueAmount)}</AppText>;
+  }
+  if (!isCancelled(order.orderStatus ?? '')) return null;
+  return (
+    <AppText fontSize="S16" color={Red[600]}>
+      {t('order_history.status_cancel')}
+    </AppText>
+  );
+});
+
+const styles = StyleSheet.create({claimed: {flexDirection: 'row', alignItems: 'center', gap: Space.S4}});

@@ -1,0 +1,13 @@
+import {i18n} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+/** An entry of the lists of orders outside the inbox. */
+export type ListedEntry = {
+  foodOrder?: OrderDetail | null;
+  /** For the one entry that explains its ad badge. */
+  isShowTooltip?: boolean;
+};
+
+export const moneyText = (amount?: number | null) => i18n.numberToCurrency(amount ?? 0, {unit: '฿', format: '%u%n'});
+
+export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);

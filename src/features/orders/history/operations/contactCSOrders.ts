@@ -1,0 +1,78 @@
+import {isCloudKitchenBusiness} from '@/features/orders/inbox/cloudKitchen';
+import {dateLib} from '@/i18n/dates';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetOrdersForSupportQuery, GetOrdersForSupportQueryVariables} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {requireUserId} from '@/store/requireUserId';
+import type {DateRange} from '@/store/state/dateRange';
+import type {AppThunk} from '@/store/types';
+import {eventContactCSOrders} from '../state/contactCSOrders';
+
+import {type CSOrderContactTopic, type CSOrderStatus, getOrderStatuses} from '../supportOrders';
+
+type Page = AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport']>;
+type SupportOrder = Page['data'][number];
+
+type SupportFilter = {orderStatuses: CSOrderStatus[]; dateRange: DateRange; topic: CSOrderContactTopic};
+
+export async function getOrdersForSupport(wanted: GetOrdersForSupportQueryVariables): Promise<Page> {
+  const {my} = await getGraphqlSdk().getOrdersForSupport(wanted);
+  if (!my?.ordersForSupport) throw new Error('error fetching orders for support');
+  return my.ordersForSupport;
+}
+
+// Only the newest request may fill the list: an older one asked for what nobody wants to see any more.
+let newest = 0;
+
+/** Nothing when a newer request has begun meanwhile. */
+const fetchPage =
+  ({orderStatuses, dateRange, topic}: SupportFilter, pageToken: string): AppThunk<Promise<Page | undefined>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState(), 'user id not found');
+    const businessId = getState().restaurant.value?.id;
+    if (!businessId) throw new Error('businessId not found');
+    const request = ++newest;
+    const wanted = {
+      businessId,
+      orderStatuses: getOrderStatuses(orderStatuses, topic),
+      startDate: dateLib(dateRange.startDate).startOf('day').valueOf(),
+      endDate: dateLib(dateRange.endDate).endOf('day').valueOf(),
+      isCloudKitchen: isCloudKitchenBusiness(),
+      pageToken,
+    };
+    dispatch(eventContactCSOrders.isFetching(true));
+    try {
+      const page = await getOrdersForSupport({userId, in: wanted});
+      return request === newest ? page : undefined;
+    } finally {
+      if (request === newest) dispatch(eventContactCSOrders.isFetching(false));
+    }
+  };
+
+/** The orders that staff pick from when they need help with one. */
+export const actionsContactCSOrders = {
+  getOrders:
+    (filter: SupportFilter): AppThunk<Promise<SupportOrder[]>> =>
+    async dispatch => {
+      const page = await dispatch(fetchPage(filter, ''));
+      if (!page) return [];
+      const orders = page.data ?? [];
+      dispatch(eventContactCSOrders.setOrders({orders, nextPage: page.nextPage ?? ''}));
+      return orders;
+    },
+
+  loadMoreOrders:
+    (filter: SupportFilter): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {nextPage} = getState().contactCSOrders.value;
+      if (!nextPage) return;
+      const page = await dispatch(fetchPage(filter, nextPage));
+      if (page) dispatch(eventContactCSOrders.appendOrders({orders: page.data ?? [], nextPage: page.nextPage ?? ''}));
+    },
+
+  /** Empties the list, also for an answer that is still on its way. */
+  reset: (): AppThunk => dispatch => {
+    newest++;
+    dispatch(eventContactCSOrders.reset());
+  },
+};

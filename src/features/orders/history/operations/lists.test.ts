@@ -1,0 +1,86 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+
+import {complain} from '../../../../../backend/world/complaints';
+import {customerOrders} from '../../../../../backend/world/orders';
+import {appealableComplainsSelector} from '../complainSelectors';
+import type {CSOrderStatus} from '../supportOrders';
+import {actionsAppealDetail} from './appealDetail';
+import {actionsAppeals} from './appeals';
+import {actionsContactCSOrders} from './contactCSOrders';
+
+const {dispatch, getState} = store;
+const asked = (operation: string) =>
+  backend.requests.findLast(request => request.operation === operation)?.body as {variables: {in: object}};
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
+
+it('pages through the complaints, and keeps them when a load fails', async () => {
+  await dispatch(actionsAppeals.loadMoreComplains());
+  for (let count = 0; count < 20; count++) {
+    const {id} = customerOrders(backend.world, {businessId: 1001});
+    complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
+  }
+  await dispatch(actionsAppeals.getComplains(true));
+  expect(asked('getComplains').variables.in).toEqual({publicId: 'P1001', page: {size: 20}});
+  expect(getState().appeals.complains).toHaveLength(20);
+
+  // Scrolling on asks twice for the same page.
+  flagsOn.add('complains-optimize');
+  await Promise.all([dispatch(actionsAppeals.loadMoreComplains()), dispatch(actionsAppeals.loadMoreComplains())]);
+  expect(asked('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
+  expect(getState().appeals).toMatchObject({pageToken: '', isFetching: false, complains: {length: 27}});
+  expect(appealableComplainsSelector(getState())).toHaveLength(21);
+
+  backend.fail({operation: 'getComplains', message: '500 No'});
+  await expect(dispatch(actionsAppeals.getComplains(true))).rejects.toThrow('500 No');
+  expect(getState().appeals).toMatchObject({isFetching: false, complains: {length: 27}});
+});
+
+it('shows only the complaint that was opened last', async () => {
+  await dispatch(actionsAppeals.getComplains(true));
+  const [first, second] = getState().appeals.complains.map(({roamlyOrderId}) => roamlyOrderId);
+  const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
+  const late = await overtaken(backend, 'getComplainDetail', () => load(first));
+  await load(second);
+  await late();
+  expect(getState().appealDetail.complainDetail?.roamlyOrderId).toBe(second);
+
+  const closed = await overtaken(backend, 'getComplainDetail', () => load(first));
+  dispatch(actionsAppealDetail.resetComplainDetail());
+  await closed();
+  expect(getState().appealDetail.complainDetail).toBeUndefined();
+});
+
+it('lists the orders for support by their groups, and drops what nobody waits for any more', async () => {
+  const dateRange = {startDate: new Date(), endDate: new Date()};
+  const load = (orderStatuses: CSOrderStatus[], topic: 'ABOUT_ORDER' | 'CANCEL_ORDER' = 'ABOUT_ORDER') =>
+    dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic}));
+  const statuses = () => [...new Set(getState().contactCSOrders.value.orders.map(item => item.foodOrder?.orderStatus))];
+
+  await load([]);
+  expect(asked('getOrdersForSupport').variables.in).toMatchObject({
+    orderStatuses:
+      'CREATED IN_PROGRESS READY_TO_PICK_UP DELIVERING CANCELED_OWNER CANCELED_TIMEOUT CANCELED_VENDOR FINISH'.split(
+        ' ',
+      ),
+    startDate: new Date().setHours(0, 0, 0, 0),
+    endDate: new Date().setHours(23, 59, 59, 999),
+    pageToken: '',
+  });
+  const late = await overtaken(backend, 'getOrdersForSupport', () => load(['Completed']));
+  await load(['Ongoing'], 'CANCEL_ORDER');
+  await late();
+  expect(asked('getOrdersForSupport').variables.in).toMatchObject({
+    orderStatuses: ['CREATED', 'IN_PROGRESS', 'READY_TO_PICK_UP'],
+  });
+  expect(statuses().sort()).toEqual(['CREATED', 'IN_PROGRESS']);
+
+  const left = await overtaken(backend, 'getOrdersForSupport', () => load([]));
+  dispatch(actionsContactCSOrders.reset());
+  await left();
+  expect(getState().contactCSOrders).toEqual({value: {orders: [], nextPage: ''}, isFetching: false});
+});

@@ -1,0 +1,89 @@
+import {useEffect, useEffectEvent} from 'react';
+import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Space} from '@/ui/tokens';
+import {
+  ComplainDetailClickSource,
+  ComplainDetailSourceScreen,
+  trackAppealComplainItemPress,
+  trackAppealComplainOrderListImpress,
+} from '../../complainTracking';
+import {actionsAppeals} from '../../operations/appeals';
+import type {Complains} from '../../state/appeals';
+import {ComplainItem} from './ComplainItem';
+
+function AppealHeader() {
+  const {name, branch} = useRestaurant()?.businessInformation ?? {};
+  return (
+    <View style={styles.header}>
+      <View style={styles.names}>
+        <AppText fontWeight="Bold" fontSize="S18">
+          {name?.primary}
+        </AppText>
+        <AppText fontSize="S18">{branch?.primary}</AppText>
+      </View>
+      <AppText fontSize="S16" color={Gray[550]}>
+        {t('appeals.appealComplains.description')}
+      </AppText>
+    </View>
+  );
+}
+
+function openComplain(complain: Complains[number]) {
+  trackAppealComplainItemPress(complain);
+  navigate('appealDetail', {
+    roamlyOrderId: complain.roamlyOrderId,
+    sourceScreen: ComplainDetailSourceScreen.COMPLAIN_ORDER_LIST,
+    clickSource: ComplainDetailClickSource.COMPLAIN_CASE,
+  });
+}
+
+const keyOf = ({roamlyOrderId}: Complains[number]) => roamlyOrderId;
+
+const renderItem: ListRenderItem<Complains[number]> = ({item}) => (
+  <ComplainItem complain={item} onPress={openComplain} />
+);
+
+/** What customers complain about, and how far each case is. */
+const AppealComplains: Screen = () => {
+  const dispatch = useAppDispatch();
+  const {complains, isFetching} = useAppSelector(state => state.appeals);
+  const load = () => void execPromise(dispatch(actionsAppeals.getComplains(true)));
+  const open = useEffectEvent(() => {
+    trackAppealComplainOrderListImpress();
+    load();
+  });
+  useEffect(() => open(), []);
+  return (
+    <CustomSafeAreaView style={styles.page} testID="appealComplains_page">
+      <FlatList
+        data={complains}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        ListHeaderComponent={AppealHeader}
+        onEndReached={() => {
+          if (!isFetching) void execPromise(dispatch(actionsAppeals.loadMoreComplains()));
+        }}
+        onEndReachedThreshold={0.1}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  header: {gap: Space.S4, padding: Space.S16, backgroundColor: Gray[25]},
+  names: {flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.S8},
+});
+
+export default AppealComplains;

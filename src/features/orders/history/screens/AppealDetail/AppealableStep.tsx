@@ -1,0 +1,68 @@
+import {StyleSheet, View} from 'react-native';
+
+import {useReviseAppealComplain} from '@/config/flags';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getOrderDetail} from '@/shared/orders/orderRecord';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {useAppDispatch} from '@/store/hooks';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FontSize, Gray, Space} from '@/ui/tokens';
+import {selectAppealPreChat} from '../../appealPreChat';
+import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
+import type {ComplainDetail} from '../../state/appealDetail';
+import {DATE_TIME} from './dateTime';
+
+/** The shop appeals in a chat with support, which gets to know the order and the case. */
+const appeal =
+  ({roamlyOrderId, orderId}: ComplainDetail): AppThunk<Promise<void>> =>
+  async (_dispatch, getState) => {
+    if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.APPEAL_BUTTON, roamlyOrderId);
+    const userId = selectUserId(getState());
+    const restaurant = getState().restaurant.value;
+    if (!userId || !restaurant || !orderId) return;
+    const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
+    const [order] = await execAsyncAction(getOrderDetail(wanted));
+    if (!order) return;
+    const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
+    startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData});
+  };
+
+type Props = {complain: ComplainDetail; isFirst: boolean};
+
+/** Until when the shop may appeal, and the way to do it. The server decides whether it still may. */
+export function AppealableStep({complain, isFirst}: Props) {
+  const dispatch = useAppDispatch();
+  const isRevised = useReviseAppealComplain();
+  const {appealableUntil, isAppealable} = complain;
+  return (
+    <View style={!isRevised && styles.row}>
+      {isFirst && appealableUntil ? (
+        <AppText color={Gray[700]} style={styles.text}>
+          {t('appeals.remedy.appealable.description', {date: formatDate(appealableUntil, DATE_TIME)})}
+        </AppText>
+      ) : null}
+      {isAppealable && (
+        <AppButton
+          mode={isRevised ? 'secondary' : 'flat'}
+          size="small"
+          textStyle={FontSize.S14}
+          text={t('order.finishClaimedBanner.actionAppeal')}
+          onPress={() => void dispatch(appeal(complain))}
+          style={isRevised && styles.ownRow}
+          testID="appealDetail_appeal"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
+  text: {flexShrink: 1},
+  ownRow: {alignSelf: 'flex-start', marginTop: Space.S8},
+});

@@ -1,0 +1,115 @@
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
+import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {OrderItems} from '../../components/OrderItems';
+import {RenderStateStatus} from '../../components/RenderStateStatus';
+import type {ListedEntry} from '../../listedEntry';
+
+/** They come from a link: one id alone is no list, and anything can stand among them. */
+type Params = {orderIds?: unknown; title?: unknown} | undefined;
+
+const readIds = (orderIds: unknown): number[] =>
+  [orderIds].flat().flatMap(id => (/^\d+$/.test(String(id)) ? Number(id) : []));
+
+const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
+
+const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
+
+const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} showCancelOrderPrice />;
+
+function openOrder({foodOrder: order}: ListedEntry, index: number) {
+  if (!order) return;
+  customTrackEvent({
+    ec: 'orderDetailButton',
+    ea: EVENT_ACTION.click,
+    el: 'metricDashboard',
+    c: {orderId: order.orderId, orderIndex: String(index)},
+  });
+  void execPromise(getStore().dispatch(actionsOrderHistory.readCancelOrder(order.id)));
+  navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
+}
+
+const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
+  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} />
+);
+
+/** The orders behind a figure of the shop's performance, with what their cancellation cost. */
+const CancelOrderList: Screen<Params> = ({route: {params}, navigation}) => {
+  const dispatch = useAppDispatch();
+  const [ids] = useState(() => readIds(params?.orderIds));
+  const title = params?.title;
+  const {items, nextPage} = useAppSelector(state => state.orderHistory.value.cancelledOrder);
+  const isFetching = useAppSelector(state => state.orderHistory.isFetching);
+
+  useLayoutEffect(() => {
+    navigation.setOptions({title: title === undefined ? '' : String(title)});
+  }, [navigation, title]);
+
+  const load = async (isLoadMore = false) => {
+    if (ids.length === 0) return [];
+    const [entries] = await execAsyncAction(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
+    return entries ?? [];
+  };
+  const open = useEffectEvent(async () => {
+    const entries = await load();
+    const orderId = entries.map(({foodOrder}) => foodOrder?.orderId).join('|') || undefined;
+    customTrackEvent({
+      ec: 'metricCanceledOrderList',
+      ea: EVENT_ACTION.impress,
+      el: 'metricDashboard',
+      c: {orderId},
+    });
+  });
+  useEffect(() => void open(), []);
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="cancelOrderList_page">
+      <Spinner visible={isFetching} />
+      <FlatList
+        data={items}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        onEndReached={() => {
+          if (nextPage && !isFetching) void load(true);
+        }}
+        onEndReachedThreshold={0.1}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
+        ListEmptyComponent={isFetching ? null : EmptyList}
+        contentContainerStyle={items.length === 0 && styles.empty}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const EmptyList = () => (
+  <View style={styles.message}>
+    <NoOrder />
+    <AppText fontSize="S16" color={Gray[500]} textAlign="center">
+      {t('order_history.pos.noResult')}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
+});
+
+export default CancelOrderList;

@@ -1,0 +1,33 @@
+import {View} from 'react-native';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+import {CancelLimits} from '../../components/CancelLimits';
+
+type Props = {order: OrderDetail; restaurant: Business; business?: Business};
+
+function durationText(duration: number) {
+  const seconds = duration % 60;
+  const minutes = `${Math.floor(duration / 60)} ${t('order.inProgressCancel.condition.minutes')} `;
+  return seconds ? `${minutes}${seconds} ${t('order.inProgressCancel.condition.seconds')}` : minutes;
+}
+
+/** The rules for cancelling what was accepted. */
+export function CancelCondition({order, restaurant, business}: Props) {
+  const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = business?.businessSetting ?? {};
+  const duration = cancelAfterAcceptDuration ?? 60;
+  return (
+    <View style={{gap: Space.S16}}>
+      <CancelLimits {...{order, restaurant, duration}} quota={cancelAfterAcceptQuota ?? 1} />
+      <AppText color={Gray[550]}>
+        {t('order.inProgressCancel.condition.description', {
+          time: durationText(duration),
+          order: cancelAfterAcceptQuota,
+        })}
+      </AppText>
+    </View>
+  );
+}

@@ -1,0 +1,196 @@
+import {useEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
+import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {trackInProgressCancel} from '@/features/orders/inbox/orderTracking';
+import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
+import {cancelOrder} from '../../cancelOrder';
+import {directRequest, isHalfHalfReason} from '../../cancelReasons';
+import {
+  getIsInProgressDeliveryCancel,
+  isHalfHalf,
+  isLimited,
+  isWithinCancelWindow,
+  selectBusinessOf,
+} from '../../cancelTerms';
+import {
+  trackCancelAbortPress,
+  trackCancelConfirmPress,
+  trackCancelOrderReasonPress,
+  trackCancelReason,
+  trackConfirmCancelImpression,
+  trackOrderCancelImpression,
+  trackSpecifyReasonPress,
+} from '../../cancelTracking';
+import {type CancelFlow, type CancelParams, SELF_CANCEL_LIST, useCancelFlow} from '../../useCancelFlow';
+import {CancelCondition} from './CancelCondition';
+import {OtherReasonModal} from './OtherReasonModal';
+import {OutOfStockNotice} from './OutOfStockNotice';
+import {editInstead, OutOfStockPopup} from './OutOfStockPopup';
+import {Reasons} from './Reasons';
+
+/** Cancels without a call to the customer, and goes on with what the reason asks for. */
+const cancelNow =
+  (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return;
+    const cancelled = {...flow, isConfirmed: false};
+    if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
+    else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
+    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, false));
+    else dispatch(onCancelSuccess(cancelled));
+  };
+
+const askBeforeCancel =
+  (flow: CancelFlow, reason: string): AppThunk =>
+  dispatch => {
+    trackConfirmCancelImpression();
+    const confirm = () => {
+      trackCancelConfirmPress();
+      void dispatch(cancelNow(flow, reason));
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.alertCancelOrder.title'), t('order.alertCancelOrder.description'), [
+        {text: t('common.close'), onPress: trackCancelAbortPress},
+        {text: t('common.confirm'), onPress: confirm},
+      ]),
+    );
+  };
+
+const tellTimeIsOver =
+  ({order, restaurant}: CancelFlow): AppThunk =>
+  dispatch => {
+    const contactSupport = () => {
+      trackInProgressCancel(order, 'cancelOrderToStaffFinal');
+      startSalesforceChat({restaurant, order, useCase: 'CANCEL_ORDER'});
+    };
+    const texts = 'order.inProgressCancel.cancelOutCondition';
+    dispatch(
+      actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`), [
+        {text: t('common.close')},
+        {text: t('call_support'), onPress: contactSupport},
+      ]),
+    );
+  };
+
+const asksFirst = new Set(['SHOP_CLOSED', 'NOT_AVAILABLE', 'OUT_OF_STOCK']);
+
+/** Coming from the help centre, the order has no detail below that would close it in the end. */
+function useClosedAtEnd({popTo}: CancelFlow) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (popTo !== SELF_CANCEL_LIST) return undefined;
+    return () => {
+      dispatch(eventOrderDetail.resetOnlineOrderDetail());
+      dispatch(eventOrderDetailPage.resetOrderDetailPage());
+    };
+  }, [dispatch, popTo]);
+}
+
+function CancelReasons({flow}: {flow: CancelFlow}) {
+  const dispatch = useAppDispatch();
+  const {order, restaurant, popTo} = flow;
+  const business = useAppSelector(state => selectBusinessOf(state, order));
+  const isBusy = useAppSelector(state => state.orderDetail.isFetching || state.restaurant.isFetching);
+  const isUnlimited = useRemoveCancelOrderLimitEnabled();
+  const [dialog, setDialog] = useState<'otherReason' | 'acceptAndEdit' | 'edit'>();
+  const closeDialog = () => setDialog(undefined);
+  useEffect(trackOrderCancelImpression, []);
+  useClosedAtEnd(flow);
+
+  const onCancelOtherCheck = () =>
+    getRemoveCancelOrderLimitEnabled() || !isLimited(order) || isWithinCancelWindow(order, business);
+
+  const onSelectOtherReason = () => {
+    trackSpecifyReasonPress();
+    if (onCancelOtherCheck()) setDialog('otherReason');
+    else dispatch(tellTimeIsOver(flow));
+  };
+
+  const confirm = (reason: string) => {
+    closeDialog();
+    navigate('orderCancelConfirm', {restaurant, reason, popTo});
+  };
+
+  const onSelectReason = (reason: string) => {
+    closeDialog();
+    trackEvent('cancel_order_pressed', {value: reason});
+    const isHalfHalfPath = isHalfHalf(order) && isHalfHalfReason(reason);
+    const isAcceptedPath = getIsInProgressDeliveryCancel(order) && !isHalfHalfReason(reason);
+    if (isAcceptedPath) trackCancelReason(order, reason);
+    if (isHalfHalfPath || isAcceptedPath) {
+      if (!onCancelOtherCheck()) dispatch(tellTimeIsOver(flow));
+      else if (reason === 'OUT_OF_STOCK') setDialog('edit');
+      else confirm(reason);
+      return;
+    }
+    const isNewDelivery = order.orderStatus === ORDER_STATUS.CREATED && order.customerType === CUSTOMER_TYPE.DELIVERY;
+    if (reason === 'OUT_OF_STOCK' && isNewDelivery) {
+      setDialog('acceptAndEdit');
+      return;
+    }
+    trackCancelOrderReasonPress(reason);
+    if (asksFirst.has(reason)) dispatch(askBeforeCancel(flow, reason));
+    else void dispatch(cancelNow(flow, reason));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="orderCancel_page">
+      <Spinner visible={isBusy} />
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+          {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
+        </AppText>
+        <Reasons {...{order, restaurant, onSelectReason, onSelectOtherReason}} />
+        {isLimited(order) && !isUnlimited && (
+          <>
+            <View style={styles.rule} />
+            <CancelCondition {...{order, restaurant, business}} />
+          </>
+        )}
+      </ScrollView>
+      <OtherReasonModal visible={dialog === 'otherReason'} closeModal={closeDialog} onSelectReason={onSelectReason} />
+      <OutOfStockPopup flow={flow} isVisible={dialog === 'acceptAndEdit'} onClose={closeDialog} />
+      <OutOfStockNotice
+        isVisible={dialog === 'edit'}
+        texts="order.outOfStockAfterAcceptPopup"
+        keepCategory="editOrderRemindButton"
+        onKeep={() => {
+          closeDialog();
+          editInstead();
+        }}
+        onCancel={() => confirm('OUT_OF_STOCK')}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+/** Staff say why they cancel the open order. Accepted deliveries go on to a call with the customer. */
+const OrderCancel: Screen<CancelParams> = ({route}) => {
+  const flow = useCancelFlow(route.params);
+  return flow ? <CancelReasons flow={flow} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Gray.white},
+  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  rule: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
+});
+
+export default OrderCancel;

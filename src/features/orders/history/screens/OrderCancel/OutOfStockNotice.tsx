@@ -1,0 +1,54 @@
+import {useEffect} from 'react';
+
+import {Notice} from '@/features/orders/detail/screens/OrderDetail/dialogs/Notice';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+
+import {trackNoticePress, trackOutOfStockImpression} from '../../cancelTracking';
+import {OutOfStockPicture} from './OutOfStockPicture';
+
+type Props = {
+  isVisible: boolean;
+  texts: 'order.outOfStockPopup' | 'order.outOfStockAfterAcceptPopup';
+  /** What the way without a cancellation is called in the reports. */
+  keepCategory: string;
+  onKeep: () => void;
+  onCancel: () => void;
+};
+
+/** Most orders can be saved: suggests to change this one before it is cancelled. */
+export function OutOfStockNotice({isVisible, texts, keepCategory, onKeep, onCancel}: Props) {
+  useEffect(() => {
+    if (isVisible) trackOutOfStockImpression();
+  }, [isVisible]);
+  const cancel = () => {
+    trackNoticePress('cancelOrderButton');
+    onCancel();
+  };
+  const keep = () => {
+    trackNoticePress(keepCategory);
+    onKeep();
+  };
+  return (
+    <Notice
+      isVisible={isVisible}
+      picture={<OutOfStockPicture />}
+      title={t(`${texts}.title`)}
+      buttons={
+        <ButtonGroup
+          textLeft={t(`${texts}.cancel`)}
+          textRight={t(`${texts}.accept`)}
+          onPressLeft={cancel}
+          onPressRight={keep}
+          testIDLeft="outOfStockNotice_cancel"
+          testIDRight="outOfStockNotice_keep"
+        />
+      }
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t(`${texts}.description`)}
+      </AppText>
+    </Notice>
+  );
+}

@@ -1,0 +1,188 @@
+import {useEffect, useLayoutEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
+import {getLimits} from '@/features/orders/detail/operations/closedShop';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {
+  type Cancelled,
+  onCancelSuccess,
+  onCloseSoon,
+  onNotAvailable,
+  onOutOfStock,
+  onSelectedCloseTime,
+  onShopClosed,
+} from '../../afterCancel';
+import {cancelOrder} from '../../cancelOrder';
+import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
+import {isAcceptedAlone, isHalfHalf, isWithinCancelWindow, selectBusinessOf} from '../../cancelTerms';
+import {
+  trackCancelHalfHalf,
+  trackConfirmationPress,
+  trackConfirmCancelImpression,
+  trackImpressOrderCancel,
+  trackInProgressCancel,
+} from '../../cancelTracking';
+import {getReopeningTimes} from '../../closingTime';
+import {CancelLimits} from '../../components/CancelLimits';
+import {type CancelFlow, type CancelParams, useCancelFlow} from '../../useCancelFlow';
+import {CallGuide} from './CallGuide';
+import {CustomerCard} from './CustomerCard';
+import {getConversation, getTitle} from './conversation';
+import {DurationCountdownButton} from './DurationCountdownButton';
+import {NotAvailableModal} from './NotAvailableModal';
+
+type Params = (NonNullable<CancelParams> & {reason?: string}) | undefined;
+type Flow = CancelFlow & {reason: string};
+
+const openReadonly = ({id, business}: OrderDetail) =>
+  navigate('orderDetail', {orderId: id, readonly: true, businessId: business?.id});
+
+const cancelNow =
+  ({reason, ...flow}: Flow, askTime: (cancelled: Cancelled, closeTime: Date) => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {order} = flow;
+    if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
+    else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
+
+    const statusBefore = selectBusinessOf(getState(), order)?.deliveryStatus;
+    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return;
+    const cancelled = {...flow, isConfirmed: true};
+    if (reason === 'OUT_OF_STOCK') {
+      dispatch(onOutOfStock(cancelled, true));
+    } else if (reason === 'NOT_AVAILABLE') {
+      await dispatch(onNotAvailable(cancelled, statusBefore, closeTime => askTime(cancelled, closeTime)));
+    } else if (reason === 'ALMOST_CLOSE') {
+      await dispatch(onCloseSoon(cancelled));
+    } else if (reason === 'SHOP_CLOSED') {
+      await dispatch(onShopClosed(cancelled));
+    } else if (isHalfHalf(order)) {
+      openReadonly(order);
+    } else {
+      dispatch(onCancelSuccess(cancelled));
+    }
+  };
+
+function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navigation'>) {
+  const dispatch = useAppDispatch();
+  const {order, restaurant, reason} = flow;
+  const business = useAppSelector(state => selectBusinessOf(state, order));
+  const isUnlimited = useRemoveCancelOrderLimitEnabled();
+  const [question, setQuestion] = useState<{cancelled: Cancelled; times: Date[]}>();
+  const {duration, quota} = getLimits(business);
+  const {cancelButtonText, backButtonText} = getConversation(order, reason);
+  const isCounted = isAcceptedAlone(order) && !isUnlimited;
+
+  const title = getTitle(order, reason);
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
+  useEffect(() => trackImpressOrderCancel(reason), [reason]);
+
+  const askTime = (cancelled: Cancelled, closeTime: Date) => {
+    const times = getReopeningTimes(closeTime);
+    if (times.length > 0) setQuestion({cancelled, times});
+    // Too late to open again today.
+    else void dispatch(onSelectedCloseTime(cancelled, closeTime));
+  };
+  const cancel = () => void dispatch(cancelNow(flow, askTime));
+
+  const onConfirmCancel = () => {
+    trackConfirmCancelImpression();
+    if (!isAcceptedReason(reason)) {
+      cancel();
+      return;
+    }
+    const confirm = () => {
+      trackConfirmationPress('confirmButton', reason);
+      cancel();
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.alertCancelOrder.title'), t('order.alertCancelOrder.description'), [
+        {text: t('common.close'), onPress: () => trackConfirmationPress('closeButton', reason)},
+        {text: t('common.confirm'), onPress: confirm},
+      ]),
+    );
+  };
+
+  const confirmInTime = () => {
+    if (isWithinCancelWindow(order, business)) {
+      onConfirmCancel();
+      return;
+    }
+    trackInProgressCancel(order, 'cancelOrderToStaffFinal', reason);
+    startSalesforceChat({restaurant, order, useCase: 'CANCEL_ORDER'});
+  };
+
+  const turnBack = () => {
+    if (isHalfHalf(order)) {
+      trackCancelHalfHalf(reason, 'changeToFullAmount');
+      openReadonly(order);
+    } else if (isAcceptedAlone(order)) {
+      trackInProgressCancel(order, 'reviseOrder', reason);
+      navigate('editOrder', {popTo: 'orderDetail'});
+    }
+  };
+
+  const closeUntil = (time: Date) => {
+    setQuestion(undefined);
+    if (question) void dispatch(onSelectedCloseTime(question.cancelled, time));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="orderCancelConfirm_page">
+      {question && <NotAvailableModal times={question.times} onSetCloseTime={closeUntil} />}
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppText role="heading" fontWeight="Bold" fontSize="S18">
+          {t('order.confirmCancelHalfHalf.call_customer')}
+        </AppText>
+        <CustomerCard order={order} reason={reason} />
+        <CallGuide order={order} reason={reason} />
+        {isCounted && <CancelLimits {...{order, restaurant, duration, quota}} />}
+      </ScrollView>
+      <View style={styles.buttons}>
+        {(isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK') && (
+          <AppButton mode="flat" text={backButtonText} onPress={turnBack} testID="orderCancelConfirm_back" />
+        )}
+        {isCounted && (
+          <DurationCountdownButton
+            fromTime={order.acceptedTime ?? 0}
+            timeToChange={duration}
+            beforeText={cancelButtonText}
+            afterText={t('order.inProgressCancel.cancelSupport')}
+            onPress={confirmInTime}
+            testID="orderCancelConfirm_cancel"
+          />
+        )}
+        {(isHalfHalf(order) || isUnlimited) && (
+          <AppButton text={cancelButtonText} onPress={onConfirmCancel} testID="orderCancelConfirm_cancel" />
+        )}
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** Staff call the customer, with words for it, and then cancel the order or find another way. */
+const OrderCancelConfirm: Screen<Params> = ({route, navigation}) => {
+  const flow = useCancelFlow(route.params);
+  const reason = String(route.params?.reason ?? '');
+  return flow ? <Confirmation flow={{...flow, reason}} navigation={navigation} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  buttons: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});
+
+export default OrderCancelConfirm;

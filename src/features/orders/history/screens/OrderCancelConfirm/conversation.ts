@@ -1,0 +1,46 @@
+import {i18n, Locale, t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+import {isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
+import {isAcceptedAlone} from '../../cancelTerms';
+
+/** Staff read these texts to the customer: most customers speak Thai, whatever the app is set to. */
+const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
+
+export function getTitle(order: OrderDetail, reason: string): string {
+  if (isAcceptedReason(reason)) return t(`order.inProgressCancelReason.${reason}`, spoken());
+  const isHalfHalfCase = Boolean(order.options?.halfHalfEnabled) && isHalfHalfReason(reason);
+  return isHalfHalfCase ? t('order.cancel_title') : t('order.inProgressCancelReason.OTHER');
+}
+
+type Conversation = {
+  /** Heads the guide. */
+  guide: string;
+  conversation: string;
+  /** Follows a reason that staff typed. */
+  cancelDescription: string;
+  cancelButtonText: string;
+  backButtonText: string;
+};
+
+export function getConversation(order: OrderDetail, reason: string): Conversation {
+  if (isAcceptedAlone(order)) {
+    const scripts = 'order.inProgressCancel.confirmation';
+    return {
+      guide: t(`${scripts}.guide`),
+      conversation: t(`${scripts}.conversation_${isAcceptedReason(reason) ? reason : 'OTHER'}`, spoken()),
+      cancelDescription: t(`${scripts}.conversation_OTHER_description`, {locale: Locale.TH}),
+      cancelButtonText: t('order.inProgressCancel.confirmCancel'),
+      backButtonText: t('order.inProgressCancel.outOfStock'),
+    };
+  }
+  const texts = 'order.confirmCancelHalfHalf';
+  const isTypedOfHalfHalf = Boolean(order.options?.halfHalfEnabled) && !isHalfHalfReason(reason);
+  return {
+    guide: t(`${texts}.guide`),
+    conversation: t(isTypedOfHalfHalf ? `${texts}.cancelOther` : `${texts}.description`),
+    cancelDescription: t(`${texts}.cancelOtherDescription`),
+    cancelButtonText: t(`${texts}.confirmCancel`),
+    backButtonText: t(`${texts}.changeToCash`),
+  };
+}

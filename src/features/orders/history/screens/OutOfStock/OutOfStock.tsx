@@ -1,0 +1,206 @@
+import {Fragment, useEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {goBack} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {backKey} from '@/device/backKey';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+import {leaveTo, onCancelSuccess} from '../../afterCancel';
+import {markSoldOut} from '../../operations/soldOut';
+import {actionsOutOfStockPage} from '../../state/outOfStockPage';
+import {Row} from './Row';
+import {countSelected, selectChoice, selectItem, selectPromotionItem, selectPromotionOption} from './selection';
+
+type Params = {popTo?: string; restaurant?: Business | string; hideToast?: boolean} | undefined;
+
+const trackOutOfStockImpression = () =>
+  customTrackEvent({ec: 'selectMenuOutOfStock', ea: EVENT_ACTION.impress, c: getCustomTrackOrderData()});
+
+const useSelection = () => {
+  const dispatch = useAppDispatch();
+  const selection = useAppSelector(state => state.ui.outOfStockPage);
+  const change = (changes: Partial<typeof selection>) => dispatch(actionsOutOfStockPage.setOutOfStockPage(changes));
+  return [selection, change] as const;
+};
+
+/** Dishes without options and with them. */
+function Items({order: {items, structuredOrderItems}}: {order: OrderDetail}) {
+  const [selection, change] = useSelection();
+  const {selected, choiceSelected} = selection;
+  return (
+    <>
+      {items.map(({name, totalPrice, menuItemGid}, index) => (
+        <Row
+          key={`${index} ${menuItemGid}`}
+          name={name}
+          price={totalPrice}
+          isActive={selected.includes(menuItemGid ?? '')}
+          onPress={() => menuItemGid && change(selectItem(selection, menuItemGid))}
+          testID={`outOfStock_item${index}`}
+        />
+      ))}
+      {structuredOrderItems.map(({name, totalPrice, menuItemGid, options}, index) => {
+        const choices = options.flatMap(({values}) => values);
+        const ticked = choices.filter(({gid}) => gid && choiceSelected.includes(gid));
+        const remaining = options.length - ticked.length;
+        return (
+          <Fragment key={`${index} ${menuItemGid}`}>
+            <Row
+              name={name}
+              price={totalPrice}
+              isActive={selected.includes(menuItemGid ?? '')}
+              onPress={() => menuItemGid && change(selectItem(selection, menuItemGid))}
+              testID={`outOfStock_structuredItem${index}`}
+            />
+            {choices.map(({gid, displayName, name: code}) => (
+              <Row
+                key={gid ?? code}
+                name={displayName ?? code}
+                isActive={choiceSelected.includes(gid ?? '')}
+                onPress={() => gid && change(selectChoice(selection, gid, remaining, menuItemGid ?? ''))}
+                testID={`outOfStock_choice${gid}`}
+              />
+            ))}
+          </Fragment>
+        );
+      })}
+    </>
+  );
+}
+
+function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
+  const [selection, change] = useSelection();
+  const isTicked = (promotionId: string, choiceId: string) =>
+    selection.promotionOptionSelected.some(
+      entry => entry.promotionId === promotionId && entry.choiceIds.includes(choiceId),
+    );
+  return promotionItems.map(({promotionId, name, totalPrice, options}, index) => {
+    const id = String(promotionId);
+    return (
+      <Fragment key={`${index} ${id}`}>
+        <Row
+          name={name}
+          price={totalPrice}
+          isActive={selection.promotionIdSelected.includes(id)}
+          onPress={() => change(selectPromotionItem(selection, id))}
+          testID={`outOfStock_promotionItem${index}`}
+        />
+        {options.map(option => (
+          <Fragment key={option.id}>
+            <AppText color={Gray[550]} style={styles.option}>
+              {option.name}
+            </AppText>
+            {option.values.filter(Boolean).map(value => (
+              <Row
+                key={value.id}
+                name={value.name}
+                isActive={isTicked(id, value.id)}
+                onPress={() => change(selectPromotionOption(selection, id, value.id))}
+              />
+            ))}
+          </Fragment>
+        ))}
+      </Fragment>
+    );
+  });
+}
+
+/** Keeps staff here until they have said what ran out, and forgets it afterwards. */
+function useOpenSelection() {
+  const dispatch = useAppDispatch();
+  useEffect(trackOutOfStockImpression, []);
+  useEffect(() => backKey.subscribe(() => true), []);
+  useEffect(() => () => void dispatch(actionsOutOfStockPage.resetOutOfStockPage()), [dispatch]);
+}
+
+function SoldOutItems({
+  order,
+  restaurant,
+  popTo,
+  hideToast,
+}: {
+  order: OrderDetail;
+  restaurant: Business;
+  popTo: string;
+  hideToast: boolean;
+}) {
+  const dispatch = useAppDispatch();
+  const [selection] = useSelection();
+  const {items, structuredOrderItems, promotionItems} = order;
+  const totalMenu = items.length + structuredOrderItems.length + promotionItems.length;
+  const count = countSelected(selection);
+  useOpenSelection();
+
+  const onSave = () => {
+    markSoldOut(restaurant, selection);
+    const outOfStockMenuIdSelected = [...selection.selected, ...selection.promotionIdSelected];
+    customTrackEvent({
+      ec: 'cancelOrderButton',
+      ea: EVENT_ACTION.click,
+      c: {
+        ...getCustomTrackOrderData(),
+        totalMenu,
+        outOfStockMenu: outOfStockMenuIdSelected.length,
+        outOfStockMenuIdSelected,
+      },
+    });
+    if (hideToast) leaveTo(popTo);
+    else dispatch(onCancelSuccess({order, restaurant, popTo, isConfirmed: false}));
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="outOfStock_page">
+      <ScrollView contentContainerStyle={styles.content}>
+        <Items order={order} />
+        <PromotionItems order={order} />
+      </ScrollView>
+      <View style={styles.button}>
+        <AppButton
+          text={`${t('menu.save_menu')} (${count})`}
+          // An order of nothing but free texts has nothing to tick, and there is no other way out.
+          disabled={count === 0 && totalMenu > 0}
+          onPress={onSave}
+          testID="outOfStock_save"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** After a cancellation because something ran out: staff tick what, so that nobody else orders it today. */
+const OutOfStock: Screen<Params> = ({route}) => {
+  const openOrder = useOrderDetail();
+  // It closes before this screen is gone.
+  const [order] = useState(openOrder);
+  const {restaurant, popTo = 'order', hideToast = false} = route.params ?? {};
+  const isPossible = order !== undefined && typeof restaurant === 'object';
+  useEffect(() => {
+    if (!isPossible) goBack();
+  }, [isPossible]);
+  return isPossible ? <SoldOutItems {...{order, restaurant, popTo, hideToast}} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    // The header has a line of its own above the first dish.
+    marginTop: -StyleSheet.hairlineWidth,
+    paddingHorizontal: Space.S16,
+  },
+  option: {paddingLeft: Space.S24},
+  button: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});
+
+export default OutOfStock;

@@ -1,0 +1,45 @@
+import type {OutOfStockPage} from '../../state/outOfStockPage';
+
+/** What staff ticked. A change gives only what is different. */
+type Selection = OutOfStockPage;
+type Change = Partial<Selection>;
+
+const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]);
+
+export const selectItem = ({selected}: Selection, id: string): Change => ({selected: toggled(selected, id)});
+
+/** `remaining`: how many options of the item have no ticked choice yet. Without any left the item itself is let go. */
+export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
+  const choiceSelected = toggled(selection.choiceSelected, id);
+  return remaining === 0 && selection.selected.includes(itemId)
+    ? {choiceSelected, selected: selection.selected.filter(other => other !== itemId)}
+    : {choiceSelected};
+}
+
+export const selectPromotionItem = ({promotionIdSelected}: Selection, id: string): Change => ({
+  promotionIdSelected: toggled(promotionIdSelected, id),
+});
+
+export function selectPromotionOption(
+  {promotionOptionSelected}: Selection,
+  promotionId: string,
+  choiceId: string,
+): Change {
+  const entry = promotionOptionSelected.find(other => other.promotionId === promotionId);
+  const changed = {promotionId, choiceIds: toggled(entry?.choiceIds ?? [], choiceId)};
+  const others = entry
+    ? promotionOptionSelected.map(other => (other === entry ? changed : other))
+    : [...promotionOptionSelected, changed];
+  return {promotionOptionSelected: others.filter(({choiceIds}) => choiceIds.length > 0)};
+}
+
+export const countSelected = ({
+  selected,
+  choiceSelected,
+  promotionIdSelected,
+  promotionOptionSelected,
+}: Selection): number =>
+  selected.length +
+  choiceSelected.length +
+  promotionIdSelected.length +
+  promotionOptionSelected.flatMap(({choiceIds}) => choiceIds).length;

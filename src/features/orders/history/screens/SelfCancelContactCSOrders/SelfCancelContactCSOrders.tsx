@@ -1,0 +1,26 @@
+import {useEffect} from 'react';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {Screen} from '@/navigation/screen';
+import {ContactCSOrdersLayout} from '../../components/ContactCSOrdersLayout';
+import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportFilters';
+import type {CSOrderStatus} from '../../supportOrders';
+
+const trackHelpCancelOrderListImpress = () =>
+  customTrackEvent({cd: 'helpCancelOrdersList', ec: 'helpCancelOrdersList', ea: EVENT_ACTION.impress});
+
+const ongoing: CSOrderStatus[] = ['Ongoing'];
+
+/** Staff choose the order that they want to cancel. */
+const SelfCancelContactCSOrders: Screen = () => {
+  useEffect(trackHelpCancelOrderListImpress, []);
+  return (
+    <CSOrderTopicContext value="CANCEL_ORDER">
+      <CSOrdersFilterContextProvider initialOrderStatuses={ongoing}>
+        <ContactCSOrdersLayout />
+      </CSOrdersFilterContextProvider>
+    </CSOrderTopicContext>
+  );
+};
+
+export default SelfCancelContactCSOrders;

@@ -1,0 +1,26 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetComplainDetailQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type ComplainDetail = AnswerPart<GetComplainDetailQuery, ['my', 'complainDetail']>;
+
+type State = {complainDetail?: ComplainDetail; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'appealDetail',
+  initialState,
+  reducers: {
+    setComplainDetail: set('complainDetail'),
+    setIsFetching: set('isFetching'),
+    resetComplainDetail: () => initialState,
+  },
+});
+
+export const eventAppealDetail = slice.actions;
+export default slice.reducer;

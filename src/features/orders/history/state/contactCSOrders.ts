@@ -1,0 +1,33 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetOrdersForSupportQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type Page = {
+  orders: AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport', 'data']>;
+  /** "" when there is no further page. */
+  nextPage: string;
+};
+type State = {value: Page; isFetching: boolean};
+
+const initialState: State = {value: {orders: [], nextPage: ''}, isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'contactCSOrders',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setOrders: set('value'),
+    appendOrders({value}, {payload}: PayloadAction<Page>) {
+      value.orders.push(...payload.orders);
+      value.nextPage = payload.nextPage;
+    },
+    reset: () => initialState,
+  },
+});
+
+export const eventContactCSOrders = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,26 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {mergeFields} from '@/store/pageForm';
+
+export type OutOfStockPage = {
+  selected: string[];
+  choiceSelected: string[];
+  promotionIdSelected: string[];
+  promotionOptionSelected: {promotionId: string; choiceIds: string[]}[];
+};
+
+const initialState: OutOfStockPage = {
+  selected: [],
+  choiceSelected: [],
+  promotionIdSelected: [],
+  promotionOptionSelected: [],
+};
+
+const slice = createSlice({
+  name: 'outOfStockPage',
+  initialState,
+  reducers: {setOutOfStockPage: mergeFields<OutOfStockPage>(), resetOutOfStockPage: () => initialState},
+});
+
+export const actionsOutOfStockPage = slice.actions;
+export default slice.reducer;

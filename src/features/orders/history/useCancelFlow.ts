@@ -1,0 +1,33 @@
+import {useEffect, useState} from 'react';
+
+import {goBack} from '@/base/navigate';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import type {Business} from '@/store/business';
+
+/** The list of orders that the help centre offers to cancel. */
+export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
+
+/** Links can open these screens too, and bring texts. */
+export type CancelParams = {restaurant?: Business | string; popTo?: string} | undefined;
+
+export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
+
+/**
+ * The open order as it was before its cancellation: what follows depends on that. Nothing can be cancelled without an
+ * order and its business: the screen leaves again.
+ */
+export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
+  const openOrder = useOrderDetail();
+  const [order, setOrder] = useState(openOrder);
+  if (openOrder && openOrder !== order && !isCancelled(openOrder.orderStatus)) setOrder(openOrder);
+
+  const {restaurant, popTo = 'order'} = params ?? {};
+  const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
+  const isPossible = flow !== undefined;
+  useEffect(() => {
+    if (!isPossible) goBack();
+  }, [isPossible]);
+  return flow;
+}

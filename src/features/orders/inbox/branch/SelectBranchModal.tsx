@@ -1,0 +1,93 @@
+import {useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {NotiSetting} from '../components/NotiSetting';
+import {useOrderListTracker} from '../orderListTracker';
+
+import {ShopCloseOpenBottomSheet} from './ShopCloseOpenBottomSheet';
+import {ShopCloseOpenStatus} from './ShopCloseOpenStatus';
+import {ShopCloseOpenSwitch} from './ShopCloseOpenSwitch';
+
+const takesOrders = ({menuApproved, businessInformation}: Business) =>
+  businessInformation.inServiceRegion === true && menuApproved === true;
+
+/** Over the order list: whose orders it shows, and whether that branch takes new ones. */
+export function SelectBranchModal() {
+  const businesses = useAppSelector(businessSelectors.businessList);
+  const branch = useAppSelector(state => state.branch);
+  const isCloudKitchen = useAppSelector(state => state.businessType === 'CLOUD_KITCHEN');
+  const {trackBranchSelectClick} = useOrderListTracker();
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [isPeriodOpen, setIsPeriodOpen] = useState(false);
+  // As it was when the list opened: the strip must not jump while somebody works below it.
+  const [shops] = useState(() => businesses.filter(takesOrders).length);
+  const canSwitch = branch.id !== -1 && !isCloudKitchen;
+  useHeaderSwitch(shops === 1 && canSwitch, setIsPeriodOpen);
+  if (shops === 0) return null;
+
+  const choose = () => {
+    trackBranchSelectClick();
+    setIsChoosing(true);
+  };
+  return (
+    <View style={styles.page}>
+      {shops > 1 && (
+        <View style={styles.strip}>
+          <TouchableOpacity onPress={choose} style={styles.selector} testID="orderList_selectBranch">
+            <AppText fontSize="S16" fontWeight="Medium" numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
+              {branch.name}
+            </AppText>
+            <Icon name="DownArrow" width={24} height={24} color={Gray[700]} />
+          </TouchableOpacity>
+          {canSwitch && <ShopCloseOpenSwitch isChain onPress={() => setIsPeriodOpen(true)} />}
+        </View>
+      )}
+      {branch.id !== -1 && <ShopCloseOpenStatus />}
+      {isChoosing && (
+        <BranchBottomSheet visible permission="ONLINEORDER_VIEW" onCloseModal={() => setIsChoosing(false)} />
+      )}
+      {canSwitch && <ShopCloseOpenBottomSheet isVisible={isPeriodOpen} onCloseModal={() => setIsPeriodOpen(false)} />}
+    </View>
+  );
+}
+
+/** With one shop there is no selector for the switch to stand beside: it goes into the screen's header. */
+function useHeaderSwitch(isShown: boolean, setIsPeriodOpen: (isOpen: boolean) => void) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <View style={styles.header}>
+          {isShown && <ShopCloseOpenSwitch isChain={false} onPress={() => setIsPeriodOpen(true)} />}
+          <NotiSetting />
+        </View>
+      ),
+    });
+  }, [navigation, isShown, setIsPeriodOpen]);
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  strip: {flexDirection: 'row', gap: Space.S8, paddingHorizontal: Space.S16, paddingVertical: Space.S8},
+  selector: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  name: {flex: 1},
+  header: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+});

@@ -1,0 +1,145 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useNextStateChange} from '@/shared/shop/deliveryStatus';
+import {getNextWeekdayDate} from '@/shared/shop/openingHours';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Radio} from '@/ui/Radio';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {actionClickQuickShopClose, impressQuickShopCloseLayer, TempClosePeriod} from './quickSwitchTracker';
+import {useChosenBranch} from './useChosenBranch';
+
+const MINUTE = 60_000;
+
+type Period = {label: string; duration?: number; tempClosePeriod: TempClosePeriod};
+
+const periodsOf = (isOpen: boolean): Period[] => [
+  {
+    label: t('open_close.shopCloseOpen.xxMinutes', {time: 30}),
+    duration: 30 * MINUTE,
+    tempClosePeriod: TempClosePeriod.thirtyMinutes,
+  },
+  {
+    label: t('open_close.shopCloseOpen.oneHour'),
+    duration: 60 * MINUTE,
+    tempClosePeriod: TempClosePeriod.oneHour,
+  },
+  isOpen
+    ? {
+        label: t('open_close.shopCloseOpen.temporarilyClose.untilNextWorkingHour'),
+        tempClosePeriod: TempClosePeriod.nextDay,
+      }
+    : {
+        label: t('open_close.shopCloseOpen.xxHours', {time: 2}),
+        duration: 120 * MINUTE,
+        tempClosePeriod: TempClosePeriod.twoHours,
+      },
+];
+
+type Props = {isVisible: boolean; onCloseModal: () => void};
+
+/** For how long the chosen branch shall close, or open. */
+export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
+  const business = useChosenBranch();
+  const isOpen = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
+
+  useEffect(() => {
+    if (isVisible) impressQuickShopCloseLayer(isOpen ? 'tempClosePeriodSelect' : 'tempOpenPeriodSelect');
+  }, [isVisible, isOpen]);
+
+  return (
+    <ModalBottomSheet visible={isVisible} onDismiss={onCloseModal}>
+      {/* Drawn anew when the shop opens or closes meanwhile: "30 minutes" of closing must not become one of opening. */}
+      {isVisible && <Periods key={String(isOpen)} isOpen={isOpen} onClose={onCloseModal} />}
+    </ModalBottomSheet>
+  );
+}
+
+function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
+  const dispatch = useAppDispatch();
+  const business = useChosenBranch();
+  const {nextStateChange} = useNextStateChange(business);
+  const [selected, setSelected] = useState<TempClosePeriod>();
+  const periods = periodsOf(isOpen);
+  const period = periods.find(({tempClosePeriod}) => tempClosePeriod === selected);
+  const text = isOpen ? 'temporarilyClose' : 'temporarilyOpen';
+
+  const confirm = () => {
+    if (!business || !period) return;
+    actionClickQuickShopClose(
+      isOpen ? 'tempClosePeriodConfirmButton' : 'tempOpenPeriodConfirmButton',
+      period.tempClosePeriod,
+    );
+    onClose();
+    const deliveryStatus = {allowedToPlaceOrder: !isOpen, duration: period.duration};
+    void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus})));
+  };
+
+  const change =
+    nextStateChange && formatDate(getNextWeekdayDate(nextStateChange.day), 'D MMM ') + nextStateChange.time;
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.heading}>
+        <View style={styles.texts}>
+          <AppText fontWeight="Bold" fontSize="S18" role="heading">
+            {t(`open_close.shopCloseOpen.${text}.title`)}
+          </AppText>
+          <AppText color={Gray[550]}>{t(`open_close.shopCloseOpen.${text}.description`)}</AppText>
+        </View>
+        <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={10} onPress={onClose}>
+          <Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />
+        </TouchableOpacity>
+      </View>
+      <View role="radiogroup" style={styles.periods}>
+        {periods.map(({label, tempClosePeriod}, index) => {
+          const isSelected = tempClosePeriod === selected;
+          return (
+            <View key={tempClosePeriod} style={[styles.period, isSelected && styles.selected]}>
+              <Radio
+                active={isSelected}
+                onActive={() => setSelected(tempClosePeriod)}
+                text={label}
+                style={styles.radio}
+                textStyle={isSelected ? FontWeight.Bold : undefined}
+                testID={`shopCloseOpen_period_${index}`}
+              />
+              {tempClosePeriod === TempClosePeriod.nextDay && (
+                <AppText fontSize="S12" color={Gray[550]} style={styles.hint}>
+                  {`${t('open_close.until')} ${change ?? ''}`}
+                </AppText>
+              )}
+            </View>
+          );
+        })}
+      </View>
+      <AppButton text={t('common.confirm')} disabled={!period} onPress={confirm} testID="shopCloseOpen_confirm" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingTop: Space.S16, gap: Space.S16},
+  heading: {flexDirection: 'row', gap: Space.S8},
+  texts: {flex: 1},
+  periods: {gap: Space.S8},
+  period: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  selected: {borderColor: Orange[600]},
+  radio: {flex: 1, minHeight: 52},
+  hint: {pointerEvents: 'none'},
+});

@@ -1,0 +1,68 @@
+import {t} from '@/i18n/i18n';
+import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
+import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import {AppButton} from '@/ui/AppButton';
+import {Icon} from '@/ui/Icon';
+import {FontSize, Gray, Green} from '@/ui/tokens';
+import {actionClickQuickShopClose, impressQuickShopCloseLayer} from './quickSwitchTracker';
+import {useChosenBranch} from './useChosenBranch';
+
+type Props = {
+  /** Large, beside the branch selector; else small, in the screen's header. */
+  isChain: boolean;
+  /** Opens the sheet of periods. */
+  onPress: () => void;
+};
+
+/** Says whether the chosen branch takes orders. A press changes it. */
+export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
+  const dispatch = useAppDispatch();
+  const business = useChosenBranch();
+  const status = useDeliveryStatus(business);
+  const mayChange = useAppSelector(state =>
+    hasPermissionByNamespaceId(state, 'BIZINFO_MANAGE_DELIVERY_STATUS', state.branch.namespaceId ?? ''),
+  );
+  if (!business) return null;
+  const isOpen = Boolean(business.deliveryStatus?.allowedToPlaceOrder);
+
+  const change = () => {
+    actionClickQuickShopClose('changeOperateButton');
+    if (status === DeliveryStatusType.ForceClose || status === DeliveryStatusType.ForceOpen) {
+      // The reports name the state that comes, the question the one that ends.
+      const next = status === DeliveryStatusType.ForceClose ? 'Open' : 'Close';
+      dispatch(
+        askToEndForcedStatus(business, {
+          shown: () => impressQuickShopCloseLayer(`cancelTemp${next}`),
+          back: () => actionClickQuickShopClose(`temp${next}CancelButton`),
+          confirm: () => actionClickQuickShopClose(`temp${next}ConfirmButton`),
+        }),
+      );
+    } else if (status === DeliveryStatusType.Holiday || status === DeliveryStatusType.HolidayForever) {
+      dispatch(
+        askToEndHoliday(business, {
+          shown: () => impressQuickShopCloseLayer('cancelHolidayClose'),
+          back: () => actionClickQuickShopClose('holidayCloseBackButton'),
+          confirm: () => actionClickQuickShopClose('holidayCloseConfirmButton'),
+        }),
+      );
+    } else {
+      onPress();
+    }
+  };
+
+  const iconSize = isChain ? 24 : 18;
+  return (
+    <AppButton
+      size={isChain ? 'large' : 'small'}
+      text={t(isOpen ? 'workingHour.quickClose.shopOpened' : 'workingHour.quickClose.shopClosed')}
+      textStyle={isChain ? FontSize.S16 : FontSize.S14}
+      endIcon={mayChange && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />}
+      activeOpacity={mayChange ? undefined : 1}
+      onPress={mayChange ? change : undefined}
+      style={{backgroundColor: isOpen ? Green[600] : CLOSE_COLOR}}
+      testID="orderList_shopCloseOpen"
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+import {StyleSheet, useWindowDimensions} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {BUSINESS_TYPE, GP_MODE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {buildUrlWithParams} from '@/base/url';
+import {currentLocale, t} from '@/i18n/i18n';
+import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {isMartWithFlag} from '@/store/mart';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray} from '@/ui/tokens';
+
+import {useSelectedBusiness} from '../useSelectedBusiness';
+import {AdsPicture} from './bubblePictures';
+import {FloatingView} from './FloatingView';
+
+const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaign: 'floating-button'};
+
+/** Leads a shop that advertises to its report. */
+export function FloatingAds() {
+  const dispatch = useAppDispatch();
+  const {width, height} = useWindowDimensions();
+  const [isShown, setIsShown] = useState(true);
+  const business = useSelectedBusiness();
+  const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const credit = useAppSelector(state => state.adsCredit.value);
+  const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl);
+
+  const isSelected = business !== undefined;
+  useFocusEffect(
+    useCallback(() => {
+      if (isSelected) void execPromise(dispatch(actionsAdsCredit.update()));
+    }, [dispatch, isSelected]),
+  );
+
+  if (isE2E() || !business || isCloudKitchen || !isShown || credit === 0) return null;
+  const {grossProfitInformation: gp, publicId} = business.businessInformation;
+  if (!gp?.enabled || gp.mode !== GP_MODE.REAL || isMartWithFlag() || !checkPermission('AD_MANAGER')) return null;
+
+  const openReport = () => {
+    customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'floatingButton'});
+    const url = buildUrlWithParams(`${reportUrl ?? ''}${publicId}`, CAMPAIGN, currentLocale());
+    navigate('omxWebview', {url, headerRightShown: false});
+  };
+  return (
+    <FloatingView start={{x: width - 170, y: height / 2 - 160}} testID="orderList_floatingAds">
+      <TouchableOpacity
+        accessibilityLabel={t('adManager.highlightEntryPoint.banner.title')}
+        onPress={openReport}
+        testID="orderList_adsReport"
+      >
+        <AdsPicture />
+      </TouchableOpacity>
+      <TouchableOpacity
+        accessibilityLabel={t('common.close')}
+        hitSlop={10}
+        onPress={() => setIsShown(false)}
+        style={styles.close}
+        testID="orderList_adsClose"
+      >
+        <Icon name="CloseCircle" width={24} height={24} color={Gray[700]} />
+      </TouchableOpacity>
+    </FloatingView>
+  );
+}
+
+const styles = StyleSheet.create({close: {position: 'absolute', top: -8, left: 130}});

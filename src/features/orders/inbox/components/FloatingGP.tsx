@@ -1,0 +1,69 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, useWindowDimensions} from 'react-native';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {colors} from '@/base/constants/styles';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {isVisibleGpContract} from '@/shared/shop/isVisibleGpContract';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import {isMart} from '@/store/mart';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+
+import {useSelectedBusiness} from '../useSelectedBusiness';
+import {GpPicture} from './bubblePictures';
+import {FloatingView} from './FloatingView';
+
+const SOURCE = 'floatingGpButton';
+
+function track(ec: string, ea: string) {
+  const domain = getStore().getState().restaurant.value?.businessInformation?.uiMode;
+  const data = {source: SOURCE, domain};
+  customTrackEvent({ec, ea, c: data}, data);
+}
+
+function GP({onClose}: {onClose: () => void}) {
+  useEffect(() => track('floatingGpButtonImp', EVENT_ACTION.impress), []);
+
+  const signUp = () => {
+    track(SOURCE, EVENT_ACTION.click);
+    const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
+    navigate('gpSelfSignUp', {trackEventRegisterSuccess: {ec, ea: 'success', el: SOURCE}, source: SOURCE});
+  };
+  return (
+    <>
+      <TouchableOpacity accessibilityLabel="GP" onPress={signUp} testID="orderList_gpSignUp">
+        <GpPicture />
+      </TouchableOpacity>
+      <TouchableOpacity
+        accessibilityLabel={t('common.close')}
+        hitSlop={10}
+        onPress={onClose}
+        style={styles.close}
+        testID="orderList_gpClose"
+      >
+        <Icon name="CloseCircle" width={24} height={24} color={colors.accent3} />
+      </TouchableOpacity>
+    </>
+  );
+}
+
+/** Invites a shop without a contract to the commission programme. */
+export function FloatingGP() {
+  const {width, height} = useWindowDimensions();
+  const [isShown, setIsShown] = useState(true);
+  const business = useSelectedBusiness();
+  const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const contract = useAppSelector(state => state.ePayment.value.gpContract);
+  if (!isShown || !business || isCloudKitchen || !isVisibleGpContract(business, contract)) return null;
+  return (
+    <FloatingView start={{x: width - 150, y: height / 2 - 150}} testID="orderList_floatingGp">
+      <GP onClose={() => setIsShown(false)} />
+    </FloatingView>
+  );
+}
+
+const styles = StyleSheet.create({close: {position: 'absolute', top: -8, right: -8}});

@@ -1,0 +1,60 @@
+import {useEffect, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {useMqttConnected} from '@/features/orders/alerts/useMqtt';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {useCurrentScreen} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {actionsToast} from '@/ui/operations/toast';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Red, Space} from '@/ui/tokens';
+
+import {WifiIcon} from './connectionPictures';
+
+/** Says when orders come late because the order channel is down. */
+export function InternetConnectionStatus({onPress}: {onPress: () => void}) {
+  const dispatch = useAppDispatch();
+  const isConnected = useMqttConnected();
+  const currentScreen = useCurrentScreen();
+  const wasConnected = useRef(true);
+
+  useEffect(() => {
+    const isBack = isConnected && !wasConnected.current;
+    wasConnected.current = isConnected;
+    const isHidden = currentScreen !== undefined && getRemoteConfigValue('hideToastScreen').includes(currentScreen);
+    if (!isBack || isHidden || isE2E()) return;
+    const text = t('order.orderList.connectedInternet');
+    dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));
+  }, [dispatch, isConnected, currentScreen]);
+
+  if (isConnected) return null;
+  return (
+    <View role="alert" style={styles.bar} testID="orderList_disconnected">
+      <WifiIcon isOff />
+      <AppText color={Gray.white} style={styles.text}>
+        {t('order.orderList.disconnectInternet')}
+      </AppText>
+      <TouchableOpacity onPress={onPress} style={styles.link} testID="orderList_whatToDo">
+        <AppText color={Gray.white} fontWeight="Medium" style={styles.underlined}>
+          {t('order.orderList.whatToDo')}
+        </AppText>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    backgroundColor: Red[600],
+  },
+  text: {flex: 1},
+  link: {justifyContent: 'center', minHeight: 44},
+  underlined: {textDecorationLine: 'underline'},
+});

@@ -1,0 +1,37 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {checkPermission} from '@/store/currentReaders';
+import {AppText} from '@/ui/AppText';
+import {FastForward} from '@/ui/pictures/FastForward';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+/** Why no new orders appear here: they are accepted by themselves. */
+export const AutoAcceptPanel = () => (
+  <View style={styles.panel}>
+    <FastForward />
+    <AppText fontWeight="Bold" fontSize="S18" textAlign="center">
+      {t('order.autoAcceptOrder.title')}
+    </AppText>
+    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
+      {t('order.autoAcceptOrder.description')}
+    </AppText>
+    {checkPermission('ONLINEORDER_AUTO_ACCEPT') && (
+      <AppText
+        role="link"
+        fontSize="S16"
+        color={Orange[600]}
+        onPress={() => navigate('acceptOrderSetting')}
+        style={styles.link}
+      >
+        {t('order.autoAcceptOrder.setting')}
+      </AppText>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
+  link: {padding: Space.S8, textDecorationLine: 'underline'},
+});

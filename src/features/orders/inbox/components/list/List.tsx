@@ -1,0 +1,48 @@
+import {useState} from 'react';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {OrderError} from '@/features/orders/detail/OrderError';
+import {useAppSelector} from '@/store/hooks';
+
+import {useOrderList} from '../../useOrderList';
+import {useSelectedBusiness} from '../../useSelectedBusiness';
+import {FlatOrderList} from './FlatOrderList';
+import {SectionOrderList} from './SectionOrderList';
+
+type Props = {refresh: () => void; hasFailed: boolean};
+
+export type OrdersProps = {
+  refresh: () => void;
+  /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
+  isKnown: boolean;
+};
+
+export function List({refresh, hasFailed}: Props) {
+  const tab = useAppSelector(state => state.statusOrderList.status);
+  const filter = useAppSelector(state => state.statusDeliveryFilter.status);
+
+  if (hasFailed) return <OrderError onRetry={refresh} />;
+  // Each list starts at its top.
+  return <TabOrders key={tab + filter} refresh={refresh} />;
+}
+
+function TabOrders({refresh}: Pick<Props, 'refresh'>) {
+  const business = useSelectedBusiness();
+  const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const isNewTab = useAppSelector(state => state.statusOrderList.status === 'CREATED');
+  const hasUnpaid = useAppSelector(state => state.orders.waitingPayment.items.length > 0);
+  const isKnown = useIsKnown();
+
+  const canBeUnpaid = hasUnpaid || business?.businessInformation.selfDelivery?.enabled;
+  const Orders = !isCloudKitchen && isNewTab && canBeUnpaid ? SectionOrderList : FlatOrderList;
+  return <Orders refresh={refresh} isKnown={isKnown} />;
+}
+
+/** Whether the first load is over. */
+function useIsKnown(): boolean {
+  const [, isFetching] = useOrderList();
+  const [state, setState] = useState<'new' | 'loading' | 'known'>('new');
+  if (state === 'new' && isFetching) setState('loading');
+  if (state === 'loading' && !isFetching) setState('known');
+  return state === 'known';
+}

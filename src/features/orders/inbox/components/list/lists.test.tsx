@@ -1,0 +1,84 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {i18n} from '@/i18n/i18n';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {renderNavigation} from '@/testing/navigation';
+import {eventOrders} from '../../state/orders';
+import {eventStatusOrderList} from '../../state/statusOrderList';
+import {List} from './List';
+
+const {dispatch} = store;
+const Inbox = () => <List refresh={() => {}} hasFailed={false} />;
+
+const businessInformation = {
+  id: 57,
+  publicId: 'p57',
+  uiMode: 'FOOD',
+  name: {primary: 'Som'},
+  workingHours: [],
+  deliveryHours: [],
+};
+const manage = (autoAccept: boolean) =>
+  dispatch(
+    eventRestaurant.setRestaurant({
+      id: 57,
+      mxEnabled: false,
+      posEnabled: false,
+      businessInformation,
+      businessSetting: {autoAccept},
+    }),
+  );
+
+/** Opens the inbox, whose first load brings nothing. */
+function openInbox() {
+  renderNavigation({order: Inbox});
+  for (const isFetching of [true, false]) {
+    act(() => {
+      for (const status of ['CREATED', 'IN_PROGRESS_WITH_READY_TO_PICKUP', 'DELIVER_TO_CUSTOMER', 'FINISH'] as const) {
+        dispatch(eventOrders.isFetching({status, isFetching}));
+      }
+    });
+  }
+}
+
+const tip = 'Tips: Press tab above to see order status.';
+
+beforeEach(() => {
+  i18n.locale = 'en';
+  dispatch({type: 'RESET'});
+});
+
+it.each([
+  ['CREATED', false, [tip, 'No new orders']],
+  ['CREATED', true, [tip, 'Auto-accept orders mode']],
+  ['IN_PROGRESS', true, ['No working orders', 'Tap "Ready" when the order is prepared']],
+  ['DELIVERING', false, ['No delivering orders']],
+  ['FINISH', false, ['No finish orders']],
+])('says why the tab %s is empty (accepts by itself: %s)', (tab, autoAccept, expected) => {
+  manage(autoAccept);
+  dispatch(eventStatusOrderList.setStatusOrderList(tab));
+  openInbox();
+  for (const text of expected) screen.getByText(text);
+  expect(screen.queryAllByText(tip)).toHaveLength(expected.includes(tip) ? 1 : 0);
+});
+
+it('calls no tab empty before it was loaded', () => {
+  manage(false);
+  renderNavigation({order: Inbox});
+  expect(screen.queryByText('No new orders')).toBeNull();
+});
+
+it('sets unpaid orders apart, in sections that close on their own', () => {
+  manage(false);
+  openInbox();
+  const unpaid = {id: 1, orderId: 'RM-1-4821', orderStatus: 'IN_PROGRESS', customerType: 'SELF_DELIVERY'};
+  act(() => void dispatch(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders: [unpaid as ListedOrder]})));
+  const shown = () => [screen.queryByText('No new orders'), screen.queryByText('ID4821')].map(Boolean);
+  expect(shown()).toEqual([true, true]);
+  fireEvent.press(screen.getByText('New Order'));
+  expect(shown()).toEqual([false, true]);
+  fireEvent.press(screen.getByText('Waiting for Payment'));
+  expect(shown()).toEqual([false, false]);
+});

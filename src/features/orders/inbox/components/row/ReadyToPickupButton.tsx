@@ -1,0 +1,101 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {useGovernmentCampaignEnabled, useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
+import {useIsDisableUpdateOrderStatus} from '@/features/orders/detail/governmentLock';
+import {useReadyToPickupOrder} from '@/features/orders/detail/ReadyToPickupOrderProvider';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {useIsWide} from '@/ui/useIsWide';
+import {useIsCloudKitchen} from '../../cloudKitchen';
+import {actionsOrderDetailPage} from '../../operations/orderDetailPage';
+import {useOrderListTracker} from '../../orderListTracker';
+import type {RowDesignProps} from './rowProps';
+
+type Props = Pick<RowDesignProps, 'item' | 'place'>;
+
+const COOKING: readonly string[] = [
+  ORDER_STATUS.IN_PROGRESS,
+  ORDER_STATUS.DRIVER_CONFIRMED,
+  ORDER_STATUS.DRIVER_ARRIVED,
+];
+
+/** Changes the order in the way that suits it. Ends when that is done, or when the user has decided against it. */
+function useMakeReady({item, place}: Props) {
+  const dispatch = useAppDispatch();
+  const asksFirst = useReadyToPickupConfirmationPopupEnabled();
+  const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
+  const tracker = useOrderListTracker();
+
+  return async () => {
+    tracker.trackReadyToPickupClick((Date.now() - (item.acceptedTime ?? 0)) / 1000);
+    // A failure has been told by the change itself.
+    const change = (status: string) =>
+      execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
+    const answer = (notShowTodayCheck: boolean) => ({orderIndex: place.current, order: item, notShowTodayCheck});
+
+    if (item.customerType === CUSTOMER_TYPE.DINE_IN && item.orderStatus === ORDER_STATUS.IN_PROGRESS) {
+      await change(ORDER_STATUS.FINISH);
+    } else if (asksFirst) {
+      await markOrderAsReadyToPickup(item, {
+        trackImpress: () => tracker.trackOrderListImpress({layer: 'confirmRTPModal'}),
+        trackClosePress: isTicked => tracker.trackNotReadyToPickupButton(answer(isTicked)),
+        trackConfirmPress: isTicked => tracker.trackConfirmReadyToPickupButton(answer(isTicked)),
+      });
+    } else {
+      await change(ORDER_STATUS.READY_TO_PICK_UP);
+    }
+  };
+}
+
+/** Tells the rider, or the guest at the table, that the food is ready. */
+export function ReadyToPickupButton({item, place}: Props) {
+  const [isBusy, setIsBusy] = useState(false);
+  const isCloudKitchen = useIsCloudKitchen();
+  const isLocked = useIsDisableUpdateOrderStatus(item);
+  const isLockOn = useGovernmentCampaignEnabled();
+  const makeReady = useMakeReady({item, place});
+  const isWide = useIsWide();
+
+  if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
+    return (
+      <AppButton
+        disabled
+        size="medium"
+        startIcon={<Icon name="CheckCircleOutline" width={18} height={18} color={Gray[150]} />}
+        style={[styles.done, isWide && styles.wide]}
+        text={t('order.readyToPickup.button')}
+        textStyle={styles.doneText}
+      />
+    );
+  }
+  if (isCloudKitchen || !COOKING.includes(item.orderStatus)) return null;
+
+  const press = async () => {
+    setIsBusy(true);
+    await makeReady();
+    setIsBusy(false);
+  };
+  return (
+    <AppButton
+      disabled={isBusy || (isLockOn && isLocked)}
+      onPress={press}
+      size="medium"
+      style={[styles.button, isWide && styles.wide]}
+      testID={`ready-to-pickup-button-${item.orderId}`}
+      text={t('order.readyToPickup.button')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {minHeight: 44, minWidth: 96, paddingHorizontal: Space.S12},
+  wide: {minWidth: 152, minHeight: 56},
+  done: {minHeight: 44, paddingHorizontal: Space.S6, opacity: 1, backgroundColor: Gray[25]},
+  doneText: {marginLeft: -6, color: Gray[150]},
+});

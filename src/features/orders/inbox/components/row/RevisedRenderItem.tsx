@@ -1,0 +1,134 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/config/flags';
+import {useShouldShowTimeStatus} from '@/features/orders/detail/driverBadges';
+import {NewCustomerBadge} from '@/features/orders/detail/NewCustomerBadge';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+import {CustomerName} from './CustomerName';
+import {GovStatusBadge} from './GovStatusBadge';
+import {OrderLabel} from './OrderLabel';
+import {priceText} from './orderTexts';
+import {ReadyToPickupButton} from './ReadyToPickupButton';
+import {RowFrame} from './RowFrame';
+import {RowTimeStatus} from './RowTimeStatus';
+import type {RowDesignProps} from './rowProps';
+import {SmallStatus} from './SmallStatus';
+import {useIsUnread} from './useIsUnread';
+
+function Top({item}: Pick<RowDesignProps, 'item'>) {
+  const showsCampaign = useGovernmentCampaignEnabled();
+  const showsNewCustomer = useIsNewCustomerBadgeEnabled();
+  return (
+    <View style={styles.top}>
+      <OrderLabel item={item} />
+      {showsCampaign && <GovStatusBadge {...item} />}
+      <AppText
+        fontSize="S16"
+        fontWeight="Medium"
+        color={showsNewCustomer ? Gray[700] : Gray[550]}
+        numberOfLines={1}
+        style={styles.price}
+      >
+        {priceText(item)}
+      </AppText>
+    </View>
+  );
+}
+
+function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
+  const showsNewCustomer = useIsNewCustomerBadgeEnabled();
+  const showsAllBranches = useAppSelector(state => state.branch.id === -1);
+  const branch = isChain && showsAllBranches && item.business?.branch?.primary;
+  const branchName = (text: string) => (
+    <AppText color={Gray[550]} numberOfLines={1} style={styles.branch}>
+      {text}
+    </AppText>
+  );
+  if (!showsNewCustomer) {
+    return (
+      <View style={[styles.middle, styles.centred]}>
+        <View style={styles.grow}>
+          <CustomerName item={item} />
+        </View>
+        {branch ? branchName(`(${branch})`) : null}
+      </View>
+    );
+  }
+  return (
+    <View style={styles.middle}>
+      <View style={styles.grow}>
+        <CustomerName item={item} />
+        {branch ? branchName(branch) : null}
+      </View>
+      {item.options?.isFirstTimePlaceOrderRestaurant && <NewCustomerBadge />}
+    </View>
+  );
+}
+
+function Bottom(row: RowDesignProps) {
+  const {item, place} = row;
+  const [tab] = useCurrentOrderTab();
+  const showsTime = useShouldShowTimeStatus(item);
+  if (tab === 'CREATED') {
+    return (
+      <View style={styles.end}>
+        <RowTimeStatus {...row} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.strip}>
+      {showsTime && <RowTimeStatus {...row} />}
+      <View style={styles.grow}>
+        <SmallStatus item={item} />
+      </View>
+      <ReadyToPickupButton item={item} place={place} />
+    </View>
+  );
+}
+
+/** The row as a card, with what to do in a strip of its own. */
+export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignProps) {
+  const {item, place, goToOrderDetail} = row;
+  const [tab] = useCurrentOrderTab();
+  const isUnread = useIsUnread(item);
+  return (
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.card, isUnread && styles.unread]}>
+      <Top item={item} />
+      <Customer {...row} />
+      {(tab === 'CREATED' || tab === 'IN_PROGRESS') && (
+        <>
+          <View style={[styles.divider, isUnread && styles.unreadDivider]} />
+          <Bottom {...row} />
+        </>
+      )}
+    </RowFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    gap: Space.S4,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  unread: {borderColor: Orange[300], backgroundColor: Orange[10]},
+  top: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  price: {flexGrow: 1, textAlign: 'right'},
+  middle: {flexDirection: 'row', gap: Space.S8},
+  centred: {alignItems: 'center'},
+  grow: {flex: 1},
+  branch: {flexShrink: 1},
+  divider: {height: 0.5, marginVertical: Space.S4, backgroundColor: Gray[100]},
+  unreadDivider: {backgroundColor: Orange[300]},
+  end: {alignItems: 'flex-end'},
+  strip: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},
+});

@@ -1,0 +1,75 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {useFeatureFlagEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
+import {Bike} from '@/features/orders/detail/Bike';
+import {
+  useShouldShowNoRushBadge,
+  useShouldShowTimeStatus,
+  useShouldShowWaitingForDriverBadge,
+} from '@/features/orders/detail/driverBadges';
+import {t} from '@/i18n/i18n';
+import type {ListedOrder} from '@/store/orderEvents';
+import {AppText} from '@/ui/AppText';
+import {Gray, Green, Red, Space} from '@/ui/tokens';
+
+import {useCurrentOrderTab} from '../../useCurrentOrderTab';
+
+const Dot = ({color = Gray[100]}: {color?: string}) => <View style={[styles.dot, {backgroundColor: color}]} />;
+
+const Text = ({color, children, testID}: {color: string; children: string; testID?: string}) => (
+  <AppText color={color} fontWeight="Medium" numberOfLines={1} style={styles.text} testID={testID}>
+    {children}
+  </AppText>
+);
+
+function WaitingForRider({isLowCost}: {isLowCost: boolean}) {
+  return (
+    <View style={styles.row}>
+      <Bike color={Green[600]} />
+      <Text color={Green[600]}>{t('order.waitingForRider')}</Text>
+      {isLowCost && (
+        <>
+          <Dot color={Green[600]} />
+          <Text color={Green[600]} testID="lowCostMode">
+            {t('order.lowCost.title')}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+/** What staff have to know of the order's payment or rider; the most important one only. */
+export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}) {
+  const [tab] = useCurrentOrderTab();
+  const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);
+  const isLowCost = useShouldShowNoRushBadge(item);
+  const followsTime = useShouldShowTimeStatus(item);
+  const isRevised = useRevisedOrderItemEnabled();
+  const isExtraDotRemoved = useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
+
+  const withDot = (text: string, color: string) => (
+    <View style={styles.row}>
+      {isRevised && !(isExtraDotRemoved && !followsTime) && <Dot />}
+      <Text color={color}>{text}</Text>
+    </View>
+  );
+
+  if (item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD) {
+    return withDot(t('order.orderListItem.waitForConfirm'), Red[600]);
+  }
+  if (isWaitingForRider) return <WaitingForRider isLowCost={isLowCost} />;
+  if (item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid) {
+    return withDot(t('order.await_payment'), Red[600]);
+  }
+  if (item.driverArrivedTime && tab === 'IN_PROGRESS') return withDot(t('order.driver_arrived'), Green[600]);
+  return null;
+});
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, flexShrink: 1},
+  text: {flexShrink: 1},
+  dot: {width: 3, height: 3, borderRadius: 2},
+});

@@ -1,0 +1,85 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {Countdown} from '@/features/orders/detail/Countdown';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {useIsWide} from '@/ui/useIsWide';
+import {CountUpTimer} from './CountUpTimer';
+
+type Props = {
+  customerType: string;
+  status: string;
+  /** Until when the order has to be accepted. */
+  time?: number;
+  pending?: number | null;
+  totalPending?: number | null;
+  testMode: boolean;
+  acceptedTime?: number | null;
+  readyToPickupTime?: number | null;
+  revenueRecognitionTime?: number | null;
+};
+
+/** What time asks of the kitchen: to accept the order soon, or to get it ready. */
+export const TimeStatus = memo(function TimeStatus({
+  customerType,
+  status,
+  time,
+  pending,
+  totalPending,
+  testMode,
+  acceptedTime,
+  readyToPickupTime,
+  revenueRecognitionTime,
+}: Props) {
+  const fontSize = useIsWide() ? 'S20' : 'S16';
+  const pendingText = `(${pending ?? 0}/${totalPending ?? 0})`;
+
+  if (status === ORDER_STATUS.PENDING_ACCEPT) {
+    return (
+      <AppText fontSize={fontSize} color={Gray[500]}>
+        {`${t('order.accept_order')} ${pendingText}`}
+      </AppText>
+    );
+  }
+  const isAtTable = customerType === CUSTOMER_TYPE.DINE_IN;
+  if (status === ORDER_STATUS.CREATED && !isAtTable) {
+    const showsPending = Number(totalPending) > 0 && !testMode;
+    return (
+      <View style={styles.countdown}>
+        {time !== undefined && (
+          <Countdown
+            to={time}
+            locale="order.accept_by_short"
+            color={Orange[600]}
+            fontSize={fontSize}
+            fontWeight="Medium"
+            numberOfLines={2}
+            ellipsizeMode="tail"
+          />
+        )}
+        {showsPending && (
+          <AppText fontSize={fontSize} color={Orange[600]}>
+            {pendingText}
+          </AppText>
+        )}
+      </View>
+    );
+  }
+  if (isAtTable && (status === ORDER_STATUS.CREATED || status === ORDER_STATUS.PENDING_ADD)) return null;
+  return <CountUpTimer acceptedTime={acceptedTime} readyToPickupTime={readyToPickupTime || revenueRecognitionTime} />;
+});
+
+const styles = StyleSheet.create({
+  // The count goes under the countdown where the row is narrow.
+  countdown: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: Space.S4,
+    flexShrink: 1,
+  },
+});

@@ -1,0 +1,127 @@
+import {render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {i18n} from '@/i18n/i18n';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {flagsOn} from '@/testing/session';
+import {CountUpTimerContext} from '../../countUpTimer';
+import {eventStatusOrderList} from '../../state/statusOrderList';
+import {RenderItem} from './RenderItem';
+
+const NOW = 1_800_000_000_000;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const accepted = {
+  id: 123_456,
+  orderId: 'RM-1-4821',
+  orderStatus: 'IN_PROGRESS',
+  customerType: 'DELIVERY',
+  customer: {name: 'Nina'},
+  business: {id: 1, branch: {primary: 'Siam'}},
+  totalPrice: 1234.5,
+  customerTotalPrice: 1300,
+  orderPlacedTime: NOW - 2 * MINUTE,
+  acceptedTime: NOW - 65 * SECOND,
+  paid: true,
+} as ListedOrder;
+const created = {...accepted, orderStatus: 'CREATED', acceptedTime: null, pendingOrders: 1, totalOrders: 3};
+const ready = {...accepted, orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: NOW};
+const unpaid = {...accepted, customerType: 'SELF_DELIVERY', paid: false};
+const campaign = {campaignType: 'KLK'} as ListedOrder['governmentCampaign'];
+
+beforeAll(() => {
+  i18n.locale = 'en';
+  jest.useFakeTimers({now: NOW});
+});
+afterAll(() => jest.useRealTimers());
+
+const draw = (order: ListedOrder, testingMode = false) =>
+  render(
+    <Provider store={store}>
+      <CountUpTimerContext value={NOW}>
+        <RenderItem
+          item={order}
+          index={0}
+          orderAcceptDurationInSecond={315}
+          testingMode={testingMode}
+          isChain={false}
+          goToOrderDetail={() => {}}
+        />
+      </CountUpTimerContext>
+    </Provider>,
+  );
+
+type Drawn = string | {type: string; children: Drawn[] | null};
+
+/** What a person reads, part by part. */
+function read(node: Drawn): string[] {
+  if (typeof node === 'string') return node ? [node] : [];
+  const parts = (node.children ?? []).flatMap(read);
+  return node.type === 'Text' ? [parts.join('').replaceAll('\u00A0', ' ')] : parts;
+}
+
+type Row = {order: Partial<ListedOrder>; tab?: string; flags?: string[]; testingMode?: boolean; shows: string};
+
+const revised = ['revised-order-item'];
+const noRush = [...revised, 'no-rush-badge'];
+
+it.each<Row>([
+  {order: accepted, shows: 'ID4821 Delivery Nina ฿1,234.50 Ready 1:05'},
+  {order: {...accepted, acceptedTime: NOW - 61 * MINUTE}, shows: 'ID4821 Delivery Nina ฿1,234.50 Ready Over 60 mins'},
+  {order: accepted, tab: 'DELIVERING', shows: 'ID4821 Delivery Nina ฿1,234.50 Ready'},
+  {order: {...ready, orderId: 'A1-2-'}, shows: 'ID12- Delivery Nina ฿1,234.50 Ready 1:05'},
+  {order: {...accepted, customerType: 'DINE_IN', tableLabel: 'T7'}, shows: 'T7 Dine-in Nina ฿1,234.50 Ready 1:05'},
+  {order: {...created, customerType: 'DINE_IN', tableLabel: 'T7'}, shows: 'T7 Dine-in Nina ฿1,234.50'},
+  {order: {...accepted, customerType: 'LOCKER'}, shows: 'ID4821 LOCKER Nina ฿1,234.50 Ready 1:05'},
+  {
+    order: {...unpaid, updatePending: true},
+    shows: 'ID4821 Self delivery Nina ฿1,300.00 Payment pending Await payment Ready 1:05',
+  },
+
+  {order: created, shows: 'ID4821 Delivery Nina ฿1,234.50 Accept within 3 minutes (1/3)'},
+  {order: created, testingMode: true, shows: 'ID4821 Delivery Nina ฿1,234.50 Accept within 3 minutes'},
+  {order: {...created, orderPlacedTime: NOW - 6 * MINUTE}, shows: 'ID4821 Delivery Nina ฿1,234.50 (1/3)'},
+  {
+    order: {...created, orderStatus: 'PENDING_ACCEPT'},
+    testingMode: true,
+    shows: 'ID4821 Delivery Nina ฿1,234.50 Accept order (1/3)',
+  },
+
+  {order: {...unpaid, updatePending: true}, flags: revised, shows: '#4821 ฿1,300.00 Nina 1:05 Payment pending Ready'},
+  {order: {...accepted, driverArrivedTime: 1}, flags: revised, shows: '#4821 ฿1,234.50 Nina 1:05 Rider is here Ready'},
+  {order: {...ready, deliveryMode: 'NO_RUSH'}, flags: revised, shows: '#4821 ฿1,234.50 Nina 1:05 Ready'},
+  {
+    order: {...ready, deliveryMode: 'NO_RUSH'},
+    flags: noRush,
+    shows: '#4821 ฿1,234.50 Nina Waiting for rider Low-cost Ready',
+  },
+  {order: {...ready, driverArrivedTime: 1}, flags: noRush, shows: '#4821 ฿1,234.50 Nina Rider is here Ready'},
+  {order: accepted, flags: revised, tab: 'FINISH', shows: '#4821 ฿1,234.50 Nina'},
+  {
+    order: {...accepted, governmentCampaign: campaign},
+    flags: [...revised, 'government-campaign'],
+    shows: '#4821 Wait for payment ฿1,234.50 Nina 1:05 Ready',
+  },
+  {
+    order: {...accepted, driverArrivedTime: 1},
+    flags: ['driver-arrival-time-visible'],
+    shows: '#4821 Nina Rider is here Ready 1:05',
+  },
+])('shows $shows', ({order, tab = 'IN_PROGRESS', flags = [], testingMode = false, shows}) => {
+  flagsOn.clear();
+  for (const flag of flags) flagsOn.add(flag);
+  store.dispatch(eventStatusOrderList.setStatusOrderList(tab));
+  draw({...accepted, ...order}, testingMode);
+  expect(read(screen.toJSON()).join(' ')).toBe(shows);
+});
+
+it('locks the ready button until both sides have confirmed a government campaign', () => {
+  flagsOn.add('government-campaign');
+  const button = () => screen.getByTestId('ready-to-pickup-button-RM-1-4821');
+  draw({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1}});
+  expect(button()).toBeDisabled();
+  draw({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1, restaurantConfirmTime: 2}});
+  expect(button()).toBeEnabled();
+});

@@ -1,0 +1,56 @@
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {actionsBranch} from '@/store/operations/branch';
+import {store} from '@/store/setup';
+import {eventBusinessType} from '@/store/state/businessType';
+import {backend, runBackend} from '@/testing/backend';
+import {signInAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
+import {loadNextNewOrders, loadNextPage} from './loadNextPage';
+import {eventOrders} from './state/orders';
+import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
+import {eventStatusOrderList} from './state/statusOrderList';
+
+const {dispatch} = store;
+
+runBackend();
+
+const sent = () =>
+  backend.requests
+    .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
+    .map(({body}) => (body.variables as {in: {orderState: string; pageToken: string; businessId?: number}}).in)
+    .map(({orderState, pageToken, businessId}) => `${orderState} after ${pageToken} of ${businessId ?? 'all'}`)
+    .toSorted();
+
+/** The tokens that the lists hold, each named after where it lies. */
+async function start(lists: TGenOrderState[]) {
+  await signInAt(backend);
+  dispatch(actionsBranch.update({id: 1001, name: '', publicId: ''}));
+  for (const status of lists) dispatch(eventOrders.setCursor({status, cursor: status}));
+  backend.requests.length = 0;
+}
+
+it.each([
+  ['CREATED', '', 'CREATED after CREATED of 1001'],
+  ['IN_PROGRESS', '', 'IN_PROGRESS_WITH_READY_TO_PICKUP after IN_PROGRESS of 1001'],
+  ['DELIVERING', '', 'DELIVER_TO_CUSTOMER after DELIVERING of 1001'],
+  ['DELIVERING', 'FINDING_DRIVER', 'FINDING_DRIVER after FINDING_DRIVER of 1001'],
+  ['DELIVERING', 'DRIVER_MATCHED', 'DRIVER_MATCHED after DRIVER_MATCHED of 1001'],
+  ['DELIVERING', 'DELIVER_TO_CUSTOMER', 'DELIVER_TO_CUSTOMER after DELIVERING of 1001'],
+])('pages the list that the tab %s shows, a cloud kitchen with the filter "%s"', async (tab, filter, expected) => {
+  await start(['CREATED', 'IN_PROGRESS', 'DELIVERING', 'FINDING_DRIVER', 'DRIVER_MATCHED']);
+  dispatch(eventStatusOrderList.setStatusOrderList(tab));
+  if (filter) {
+    dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'));
+    dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(filter));
+  }
+  loadNextPage();
+  await until(() => sent().length > 0);
+  expect(sent()).toEqual([expected]);
+});
+
+it('pages new and unpaid orders each by its own token', async () => {
+  await start(['CREATED', 'WAITING_PAYMENT']);
+  loadNextNewOrders();
+  await until(() => sent().length === 2);
+  expect(sent()).toEqual(['CREATED after CREATED of 1001', 'WAITING_PAYMENT after WAITING_PAYMENT of all']);
+});

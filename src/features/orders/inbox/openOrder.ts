@@ -1,0 +1,46 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
+
+import {actionsOrder} from './operations/order';
+import {orderListTracker} from './orderListTracker';
+
+/** The order opens without waiting for the server. With the flag on, opening it marks it as read. */
+function markAsRead({id}: ListedOrder) {
+  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(id)));
+}
+
+const titleOf = ({customerType, tableLabel, customer}: ListedOrder) =>
+  `${t('order.order_name')} ${
+    customerType === CUSTOMER_TYPE.DINE_IN ? t('order.table', {value: tableLabel}) : (customer?.name ?? '')
+  }`;
+
+/** From the list of a tab. */
+export function openListedOrder(order: ListedOrder, index: number) {
+  const driverArrivedTime = getDriverArrivedVisibleEnabled() ? order.driverArrivedTime : undefined;
+  orderListTracker.trackOrderClick(order.paid, index, order.orderType, order.orderId, driverArrivedTime);
+  if (order.new) markAsRead(order);
+  navigate('orderDetail', {
+    orderId: order.id,
+    orderDetail: order,
+    businessId: order.business?.id,
+    title: titleOf(order),
+  });
+}
+
+/** From the new orders that stand together with the unpaid ones. */
+export function openNewOrder(order: ListedOrder) {
+  if (order.new) {
+    markAsRead(order);
+    stopCreateOrderSound();
+  }
+  navigate('orderDetail', {orderId: order.id, businessId: order.business?.id});
+}
+
+export const openFoundOrder = ({id, business}: ListedOrder) =>
+  navigate('orderDetail', {orderId: id, businessId: business?.id});

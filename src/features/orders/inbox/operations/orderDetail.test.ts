@@ -1,0 +1,175 @@
+import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
+import {actionsBranch} from '@/store/operations/branch';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+import {accept, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
+import {eventOrderDetail} from '../state/orderDetail';
+import {actionsOrderDetail} from './orderDetail';
+
+const {dispatch, getState} = store;
+const detail = () => getState().orderDetail;
+
+runBackend();
+beforeEach(() => startOverAt(backend));
+
+const orderIn = (status: OrderStatus, businessId = 1001) => {
+  const order = backend.world.orders.find(each => each.businessId === businessId && each.status === status);
+  if (!order) throw new Error(`The backend has no ${status} order`);
+  return order;
+};
+const load = (orderId: number, businessId = 1001) =>
+  dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId}));
+const open = (orderId: number, businessId = 1001) =>
+  dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, replaceCurrentState: true}));
+const close = () => dispatch(eventOrderDetail.resetOnlineOrderDetail());
+const listed = () => Object.values(getState().orders).flatMap(({items}) => items.map(({id}) => id));
+
+describe('the open order', () => {
+  it('is the one whose detail opened last, though an earlier one is answered later', async () => {
+    const [early, late] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(early));
+    close();
+    const second = open(late);
+    expect(detail()).toMatchObject({isFetching: true});
+    await second;
+    await expect(result()).resolves.toMatchObject({id: early});
+    expect(detail()).toMatchObject({value: {id: late}, isFetching: false});
+    expect(listed()).toEqual(expect.arrayContaining([early, late]));
+  });
+
+  it('stays closed when its answer comes after the detail has closed', async () => {
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
+    close();
+    await result();
+    expect(detail()).toEqual({isFetching: false});
+  });
+
+  it('is not replaced by the late reload of the one before it', async () => {
+    const [before, now] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
+    await open(before);
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(before));
+    close();
+    await open(now);
+    await result();
+    expect(detail().value?.id).toBe(now);
+  });
+
+  it('follows reloads of itself and lets the others be', async () => {
+    const order = orderIn('CREATED');
+    await open(order.id);
+    await load(orderIn('IN_PROGRESS').id);
+    expect(detail()).toMatchObject({value: {id: order.id}, isFetching: false});
+    accept(backend.world, order.id, 'สมชาย');
+    await load(order.id);
+    expect(detail().value?.orderStatus).toBe('IN_PROGRESS');
+  });
+
+  it('takes on the ready state with an event about it, and with no other', async () => {
+    const {id} = orderIn('IN_PROGRESS');
+    await open(id);
+    readyToPickUp(backend.world, id);
+    await expect(
+      dispatch(actionsOrderDetail.syncOrderDetail(id + 1, 'READY_TO_PICK_UP', 1001)),
+    ).resolves.toBeUndefined();
+    await expect(dispatch(actionsOrderDetail.syncOrderDetail(id, 'DRIVER_ARRIVED', 1001))).resolves.toBeUndefined();
+    expect(detail().value?.orderStatus).toBe('IN_PROGRESS');
+    const synced = await dispatch(actionsOrderDetail.syncOrderDetail(String(id), 'READY_TO_PICK_UP', '1001'));
+    expect(synced).toMatchObject({id, orderStatus: 'READY_TO_PICK_UP', customer: {}});
+    expect(detail()).toMatchObject({value: synced, isFetching: false});
+  });
+});
+
+describe('a loaded order', () => {
+  it('is not put back to how it was by an early answer that comes late', async () => {
+    const order = orderIn('CREATED');
+    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(order.id));
+    accept(backend.world, order.id, 'สมชาย');
+    await load(order.id);
+    // What the first load would have read.
+    order.status = 'CREATED';
+    await result();
+    expect(getState().orders.created.items).toEqual([]);
+    expect(getState().orders.inProgress.items).toMatchObject([{id: order.id}]);
+  });
+
+  it('may be of the rarest kind', async () => {
+    backend.reset('rare-orders');
+    const rare = backend.world.orders.filter(({businessId}) => businessId === 1001);
+    const orders = await Promise.all(rare.map(({id}) => load(id)));
+    expect(orders.map(order => order?.id)).toEqual(rare.map(({id}) => id));
+    expect(orders.filter(order => order?.governmentCampaign?.campaignType)).toHaveLength(7);
+  });
+
+  it('is listed only where its branch is shown', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    const [first, second] = [orderIn('READY_TO_PICK_UP', 2001).id, orderIn('READY_TO_PICK_UP', 2002).id];
+    dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+    await load(second, 2002);
+    expect(listed()).toEqual([]);
+    await load(first, 2001);
+    expect(listed()).toEqual([first]);
+    dispatch(actionsBranch.reset());
+    await load(second, 2002);
+    expect(listed()).toEqual([first, second]);
+  });
+
+  it('tells why the platform cancelled it', async () => {
+    const {id, reject} = orderIn('CANCELED_VENDOR');
+    await open(id);
+    expect(detail()).toMatchObject({
+      value: {rejectReason: reject?.description},
+      cancelDescription: {source: 'CS'},
+    });
+    close();
+    backend.fail({operation: 'getOrderCompensation', status: 503});
+    await open(id);
+    expect(detail()).toMatchObject({value: {rejectReason: 'OTHER'}, isFetching: false});
+  });
+});
+
+describe('an edit', () => {
+  it.each([false, true])('is saved and the order loaded anew (second generation: %s)', async isAsync => {
+    if (isAsync) flagsOn.add('async-order-update');
+    const {id, entries} = orderIn('IN_PROGRESS');
+    await open(id);
+    const items = entries.slice(0, 1).map(({itemId, name}) => ({menuItemGid: itemId, name, quantity: 7}));
+    const data = {id, items, structuredOrderItems: [], additionalItems: [], promotionItems: []};
+    const edit = () => dispatch(actionsOrderDetail.editOrderById({orderId: id, businessId: 1001, data}));
+    await expect(edit()).resolves.toMatchObject({id});
+    expect([...(detail().value?.items ?? []), ...(detail().value?.structuredOrderItems ?? [])]).toMatchObject([
+      {quantity: 7},
+    ]);
+
+    backend.world.isSlow = true;
+    const later = await edit();
+    expect([later?.id, getState().asyncOrder.bottomSheetType]).toEqual(
+      isAsync ? [undefined, 'edited'] : [id, undefined],
+    );
+    expect(detail().isFetching).toBe(false);
+  });
+
+  it('that the server refuses now shows its times', async () => {
+    const order = orderIn('IN_PROGRESS');
+    order.unpaidEdit = 'WAITING';
+    await open(order.id);
+    await expect(dispatch(actionsOrderDetail.onCheckCanEditOrder({id: order.id}))).resolves.toMatchObject({
+      editable: false,
+    });
+    expect(detail().canEditOrder).toMatchObject({reason: {disabledDate: expect.any(String)}});
+    expect(getState().ui.orderDetailPage.visibleCannotEditOrderModal).toBe(true);
+  });
+});
+
+it.each([
+  ['IN_PROGRESS', {}, true],
+  ['DELIVERING', {}, true],
+  ['DELIVERING', {orderReadyToPickUpUntilTime: Date.now() - 1}, false],
+  ['DRIVER_ARRIVED', {orderReadyToPickUpUntilTime: Date.now() + 60_000}, true],
+  ['IN_PROGRESS', {orderReadyToPickUpTime: 1}, false],
+  ['READY_TO_PICK_UP', {orderReadyToPickUpTime: 0}, true],
+  ['FINISH', {}, false],
+])('an order in %s with %j can be marked ready: %s', (orderStatus, times, expected) => {
+  expect(getIsReadyToPickupAble({orderStatus, ...times})).toBe(expected);
+});

@@ -1,0 +1,145 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {goBack} from '@/base/navigate';
+import {getDriverArrivedVisibleEnabled} from '@/config/flags';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {printMutex} from '@/shared/printing/locks';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {PrintBy} from '@/shared/printing/orderPrinter';
+import {ifBuiltInPrinter, printByReceiptType, type ReceiptType} from '@/shared/printing/printByReceiptType';
+import type {Business} from '@/store/business';
+import {selectUserId} from '@/store/selectUserId';
+import {storageState} from '@/store/storageState';
+import type {AppThunk, RootState} from '@/store/types';
+import {oneChangeAtATime} from '../oneChangeAtATime';
+import {trackAcceptOrder} from '../orderTracking';
+import {actionsOrder} from './order';
+import {actionsOrderDetail} from './orderDetail';
+import {orderGates} from './orderGates';
+
+/** How long the print buttons say "printed". */
+const PRINTED_MARK = 4000;
+
+const isCreated = (order: OrderDetail) => order.orderStatus === ORDER_STATUS.CREATED;
+
+const selectOpen = ({orderDetail, ui}: RootState) => ({
+  order: orderDetail.value,
+  restaurant: ui.orderDetailPage.restaurant,
+});
+
+/** Never fails. A print that brought nothing onto paper isn't reported as printed. */
+const print =
+  (order: OrderDetail, restaurant: Business, type: ReceiptType, printBy: PrintBy): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const showMarks = (isPrintReceipt: boolean, isPrintOrder: boolean) =>
+      dispatch(eventOrderDetailPage.setOrderDetailPage({isPrintReceipt, isPrintOrder}));
+
+    const isOnScreen = selectOpen(getState()).order?.id === order.id;
+    if (isOnScreen) showMarks(type !== RECEIPT_TYPE.ORDER, type !== RECEIPT_TYPE.RECEIPT);
+    dispatch(actionsPrinter.setPrintingStatus(true));
+    const job = async () => {
+      // The print before it, if there was one, has switched it off.
+      dispatch(actionsPrinter.setPrintingStatus(true));
+      return printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
+    };
+    const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));
+    dispatch(actionsPrinter.setPrintingStatus(false));
+    if (failure || isPrinted === false) {
+      showMarks(false, false);
+      return;
+    }
+    execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));
+    backgroundTimer.setTimeout(() => showMarks(false, false), PRINTED_MARK);
+  };
+
+/** What the detail shows after a change, or the way back from it. `order`: as it was before. */
+const showWhatFollows =
+  (order: OrderDetail, status: string): AppThunk =>
+  (dispatch, getState) => {
+    const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
+    const show = (modal: Parameters<typeof eventOrderDetailPage.setOrderDetailPage>[0]) =>
+      dispatch(eventOrderDetailPage.setOrderDetailPage(modal));
+
+    if (order.options?.halfHalfEnabled && !order.governmentCampaign) {
+      show({visibleHalfHalfModal: true});
+    } else if (!isCreated(order)) {
+      const staysOpen = status === ORDER_STATUS.READY_TO_PICK_UP && getDriverArrivedVisibleEnabled();
+      if (!staysOpen) goBack();
+    } else if (order.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
+      show({visiblePopupConfirmGovernmentOrder: true});
+    } else if (disablePreparingOrderPopup) {
+      goBack();
+    } else {
+      show({visiblePreparingOrderModal: true});
+    }
+  };
+
+/** What staff do with the open order, and with an order of the list. */
+export const actionsOrderDetailPage = {
+  ...orderGates,
+
+  /** For the rows of the list: only the change. */
+  updateOrderStatusById:
+    (orderId: number, status: string): AppThunk<Promise<{orderId: number; status: string}>> =>
+    async dispatch => {
+      const order = await oneChangeAtATime(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
+      // Without a reason: the merchant has been told that the change will show later.
+      if (!order) return Promise.reject();
+      return {orderId: order.id, status: order.orderStatus};
+    },
+
+  /** For the detail's buttons: the change with all that belongs to it. */
+  updateOrderStatus:
+    (status: string): AppThunk<Promise<OrderDetail | null>> =>
+    async (dispatch, getState) => {
+      const {order, restaurant} = selectOpen(getState());
+      if (!order) return null;
+      return oneChangeAtATime(order.id, async () => {
+        stopCreateOrderSound();
+        if (isCreated(order)) {
+          trackAcceptOrder(order, {
+            userId: selectUserId(getState()),
+            businessId: restaurant?.id,
+            autoAcceptOrder: false,
+            uiMode: restaurant?.businessInformation.uiMode,
+          });
+        }
+        const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
+        if (failure) {
+          // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
+          const businessId = order.business?.id ?? order.restaurantId;
+          void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId})));
+          throw failure;
+        }
+        if (!changed) return null;
+
+        // The detail may have closed meanwhile. What was accepted is printed all the same.
+        const open = selectOpen(getState()).order;
+        const isStillOpen = open?.id === order.id;
+        // Cancelled meanwhile: nobody may start to cook.
+        if (isStillOpen && isCancelled(open.orderStatus)) return changed;
+        const {auto_print_receipt, receiptType} = {...storageState, ...getState().storage};
+        const isToPrint = isCreated(order) && order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
+        if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
+          const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
+          dispatch(print(accepted, restaurant, receiptType, PrintBy.Auto));
+        }
+        if (isStillOpen) dispatch(showWhatFollows(order, status));
+        return changed;
+      });
+    },
+
+  /** Prints the open order. `acceptedTime`: the one to print; 0 leaves it off the paper. */
+  printMenu:
+    (type: ReceiptType, printBy: PrintBy, acceptedTime: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {order, restaurant} = selectOpen(getState());
+      if (order && restaurant) await dispatch(print({...order, acceptedTime}, restaurant, type, printBy));
+    },
+};

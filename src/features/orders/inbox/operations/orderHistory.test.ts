@@ -1,0 +1,120 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+import {isCancelled} from '../../../../../backend/world/orders';
+import {actionsOrderHistory} from './orderHistory';
+
+const {dispatch, getState} = store;
+const history = () => getState().orderHistory.value;
+
+const now = new Date();
+const today = {startDate: now, endDate: now};
+const key = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(part => String(part).padStart(2, '0')).join('-');
+const ids = () => history().items[key]?.map(({foodOrder}) => foodOrder?.id) ?? [];
+const cancelledIds = () => history().cancelledOrder.items.map(({foodOrder}) => foodOrder?.id);
+
+runBackend();
+
+async function start(situation?: string) {
+  await startOverAt(backend, {situation});
+  // Midnight must not part the orders from their day.
+  for (const order of backend.world.orders) order.placedTime = now.getTime() - 10_000 + order.id;
+  backend.requests.length = 0;
+}
+
+const inputs = (operation: string) =>
+  backend.requests
+    .filter(request => request.operation === operation && !('query' in request.body))
+    .map(({body}) => body.variables);
+
+it('pages a day, without repeating a page that was asked for twice', async () => {
+  await start('several-hundred-orders');
+  await dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
+  expect(ids()).toHaveLength(20);
+  await Promise.all([dispatch(actionsOrderHistory.loadMore(key)), dispatch(actionsOrderHistory.loadMore(key))]);
+  expect(new Set(ids()).size).toBe(40);
+  expect(ids()).toHaveLength(40);
+
+  const dayStart = new Date(now).setHours(0, 0, 0, 0);
+  const asked = {startDate: dayStart, endDate: new Date(now).setHours(23, 59, 59, 999), orderStates: ['FINISH']};
+  const [first, second] = inputs('getOrderHistory');
+  expect(first).toMatchObject({ordersHistoryInput: {...asked, businessId: 1001, isCloudKitchen: false}});
+  expect(second).toMatchObject({ordersHistoryInput: {...asked, pageToken: expect.any(String)}});
+
+  await dispatch(actionsOrderHistory.loadMore('2020-01-01'));
+  expect(inputs('getOrderHistory')).toHaveLength(3);
+});
+
+it('shows the answer to the last filter, whichever comes last', async () => {
+  await start();
+  const all = await overtaken(backend, 'getOrderHistory', () => dispatch(actionsOrderHistory.update(today, [], [])));
+  await dispatch(actionsOrderHistory.update(today, ['CANCELED'], []));
+  const cancelled = ids();
+  await all();
+  expect(ids()).toEqual(cancelled);
+  expect(getState().orderHistory.isFetching).toBe(false);
+});
+
+it('keeps the numbers of a day and marks its cancelled orders read', async () => {
+  await start();
+  const statistics = await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
+  expect(statistics.numberOfCancelledOrder).toBeGreaterThan(0);
+  expect(history().statistics[key]).toEqual(statistics);
+
+  await dispatch(actionsOrderHistory.update(today, ['CANCELED'], []));
+  const unread = history().items[key]?.find(({foodOrder}) => !foodOrder?.cancellationReadTime)?.foodOrder;
+  await dispatch(actionsOrderHistory.read(today, unread?.id ?? 0));
+  const read = history().items[key]?.find(({foodOrder}) => foodOrder?.id === unread?.id);
+  expect(read?.foodOrder?.cancellationReadTime).toBeGreaterThan(0);
+});
+
+it('pages the cancelled orders with each token once', async () => {
+  await start('several-hundred-orders');
+  const wanted = backend.world.orders.slice(0, 45).map(({id}) => id);
+  const load = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(wanted, isLoadMore));
+  await load(false);
+  expect(cancelledIds()).toHaveLength(20);
+  const token = history().cancelledOrder.nextPage;
+  const more = load(true);
+  expect(history().cancelledOrder.nextPage).toBeUndefined();
+  await more;
+  await load(true);
+  expect(new Set(cancelledIds()).size).toBe(45);
+  expect(history().cancelledOrder.nextPage).toBeUndefined();
+  await load(false);
+  expect(cancelledIds()).toHaveLength(20);
+  expect(inputs('getOrdersByIds')).toMatchObject([
+    {in: {pageToken: '', businessId: 1001}},
+    {in: {pageToken: token}},
+    {in: {pageToken: expect.stringMatching(/./)}},
+    {in: {pageToken: ''}},
+  ]);
+});
+
+it('marks a listed cancelled order read', async () => {
+  await start();
+  const order = backend.world.orders.find(each => isCancelled(each) && !each.cancellationReadTime);
+  const id = order?.id ?? 0;
+  await dispatch(actionsOrderHistory.getOrdersById([id], false));
+  await dispatch(actionsOrderHistory.readCancelOrder(id));
+  expect(history().cancelledOrder.items[0]?.foodOrder?.cancellationReadTime).toBeGreaterThan(0);
+});
+
+it('comes over the REST interface too', async () => {
+  await start('several-hundred-orders');
+  const orders = () => history().legacy.items[key]?.orders ?? [];
+  await dispatch(actionsOrderHistory.legacyUpdateWithId(today, 1001, ['FINISH', 'CANCELED'], []));
+  await dispatch(actionsOrderHistory.legacyLoadMore(key));
+  expect(new Set(orders().map(({id}) => id)).size).toBe(40);
+  expect(orders().every(({orderStatus}) => orderStatus === 'FINISH')).toBe(true);
+});
+
+it('needs a user, and for some a business', async () => {
+  await start();
+  dispatch({type: 'RESET'});
+  await expect(dispatch(actionsOrderHistory.update(today, [], []))).rejects.toThrow('cannot get user id');
+  await expect(dispatch(actionsOrderHistory.getOrdersById([1], false))).rejects.toBe('User Id is not found.');
+  await expect(dispatch(actionsOrderHistory.getOrderCancelDescription(1, 1001))).rejects.toMatch('not found');
+  expect(backend.requests).toEqual([]);
+});

@@ -1,0 +1,245 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetOrderCountQuery,
+  GetOrderListQuery,
+  GetOrderListQueryVariables,
+} from '@/services/graphql/types.generated';
+import {getReadyToPickupOrderDetail} from '@/shared/orders/orderRecord';
+import type {AnswerPart} from '@/store/answerPart';
+import type {BusinessMode} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsPopup} from '@/store/operations/popup';
+import type {ListedOrder} from '@/store/orderEvents';
+import {requireUserId} from '@/store/requireUserId';
+import {PopupName} from '@/store/state/popup';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {mapOrderListStateToOrderStatus} from '../orderStates';
+import {eventOrders} from '../state/orders';
+
+type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
+type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
+
+const ALL_BUSINESSES = -1;
+
+/** How far back a list goes; the others are not limited. */
+const DAYS_AGO: Partial<Record<TGenOrderState, number>> = {
+  IN_PROGRESS: 7,
+  DELIVER_TO_CUSTOMER: 7,
+  DRIVER_MATCHED: 7,
+  FINDING_DRIVER: 7,
+  DELIVERING: 7,
+  FINISH: 1,
+  WAITING_PAYMENT: 1,
+};
+
+/** For what each list was last asked: a business, or all of a mode. The answer for anything else comes too late. */
+const askedFor = new Map<TGenOrderState, number | BusinessMode>();
+
+let hasShownCancelPopup = false;
+
+export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
+  const {my} = await getGraphqlSdk().getOrderList(variables, {
+    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+  });
+  return my?.recentOrders ?? undefined;
+}
+
+const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => foodOrder ?? []);
+
+/** The token lies in the list that the tab is named after, which needn't be the one that was loaded. */
+const keepToken =
+  (orderState: TGenOrderState, nextPage?: string | null): AppThunk =>
+  dispatch => {
+    const tab = mapOrderListStateToOrderStatus(orderState);
+    if (tab) dispatch(eventOrders.setCursor({status: tab, cursor: nextPage}));
+  };
+
+function isCloudKitchen(state: RootState, businessId?: number): boolean {
+  if (!businessId) return state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+  const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
+  return business?.businessInformation.uiMode === BUSINESS_TYPE.CLOUD_KITCHEN;
+}
+
+const loadCounts =
+  (
+    businessIds: number[],
+    store: typeof eventOrders.setCountAll | typeof eventOrders.setCount,
+  ): AppThunk<Promise<Counts | undefined>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const {my} = await getGraphqlSdk().getOrderCount(
+      {userId, businessIds},
+      {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+    );
+    const counts = my?.orderCount;
+    if (!counts) return;
+    dispatch(store({status: 'CREATED', value: counts.CREATED}));
+    dispatch(store({status: 'CANCELED', value: counts.CANCELED}));
+    dispatch(orderLists.showCancelPopup(counts.CANCELED));
+    return counts;
+  };
+
+/** Loads and pages the lists of the inbox, and keeps them in step with the order events. */
+export const orderLists = {
+  reset: (): AppThunk => dispatch => {
+    dispatch(eventOrders.resetOrders());
+  },
+
+  /**
+   * Loads the first page of a list, and so many further ones that it doesn't become shorter than `length`. Without a
+   * business for all of them.
+   */
+  getOrderList:
+    (orderState: TGenOrderState, businessId?: number, length = 0): AppThunk<Promise<ListedOrder[] | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      if (!orderState) throw new Error('invalid order status');
+      const asked = businessId || getState().businessType;
+      if (askedFor.get(orderState) !== asked) {
+        // Neither may the orders of another business stand under this one's name, nor its token continue them.
+        const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
+        dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
+        dispatch(keepToken(orderState, null));
+      }
+      askedFor.set(orderState, asked);
+      const wanted = {
+        isCloudKitchen: isCloudKitchen(getState(), businessId),
+        orderState,
+        daysAgo: DAYS_AGO[orderState],
+        businessId: businessId || undefined,
+      };
+      const orders: ListedOrder[] = [];
+      const page = await whileFetching(
+        dispatch,
+        isFetching => eventOrders.isFetching({status: orderState, isFetching}),
+        async () => {
+          let last = await getOrderList({userId, in: wanted});
+          while (last) {
+            orders.push(...ordersOf(last));
+            if (!last.nextPage || orders.length >= length) break;
+            last = await getOrderList({userId, in: {...wanted, pageToken: last.nextPage}});
+          }
+          return last;
+        },
+      );
+      if (!page) return;
+      if (askedFor.get(orderState) === asked) {
+        dispatch(eventOrders.setOrders({status: orderState, orders}));
+        dispatch(keepToken(orderState, page.nextPage));
+      }
+      return orders;
+    },
+
+  /** Appends the page that the token stands for. `businessId`: -1 for all of them. */
+  loadMore:
+    (
+      orderState: TGenOrderState,
+      businessId: number = ALL_BUSINESSES,
+      pageToken?: string | null,
+    ): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      if (!orderState) throw new Error('invalid order status');
+      if (!pageToken) return;
+      const asked = businessId === ALL_BUSINESSES ? getState().businessType : businessId;
+      const page = await getOrderList({
+        userId,
+        in: {
+          isCloudKitchen: isCloudKitchen(getState()),
+          orderState,
+          businessId: businessId === ALL_BUSINESSES ? undefined : businessId,
+          pageToken,
+          daysAgo: DAYS_AGO[orderState],
+        },
+      });
+      const isReplaced = (askedFor.get(orderState) ?? asked) !== asked;
+      if (!page || isReplaced) return;
+      dispatch(eventOrders.appendOrders({status: orderState, orders: ordersOf(page)}));
+      dispatch(keepToken(orderState, page.nextPage));
+    },
+
+  /** Counts new and cancelled orders of all businesses of the app's mode. */
+  updateCount: (): AppThunk<Promise<Counts | undefined>> => async (dispatch, getState) => {
+    const isKitchenMode = isCloudKitchen(getState());
+    const businesses = businessSelectors
+      .allBusinessList(getState())
+      .filter(
+        ({businessInformation}) => (businessInformation.uiMode === BUSINESS_TYPE.CLOUD_KITCHEN) === isKitchenMode,
+      );
+    return dispatch(
+      loadCounts(
+        businesses.map(({id}) => id),
+        eventOrders.setCountAll,
+      ),
+    );
+  },
+
+  updateCountWithId: (businessId: number): AppThunk<Promise<Counts | undefined>> =>
+    loadCounts([businessId], eventOrders.setCount),
+
+  /** Tells of cancelled orders, once in the life of the app. */
+  showCancelPopup:
+    (count: number): AppThunk =>
+    dispatch => {
+      if (count <= 0 || hasShownCancelPopup) return;
+      hasShownCancelPopup = true;
+      dispatch(actionsPopup.show(PopupName.cancelOrder));
+    },
+
+  read:
+    (orderId: number): AppThunk<Promise<void>> =>
+    async dispatch => {
+      dispatch(eventOrders.readOrder(orderId));
+      await getGraphqlSdk().orderMarkAsRead({in: {id: orderId}});
+    },
+
+  /** Brings a listed order up to date when an event says that it is ready to pick up. `order`: when it is known already. */
+  syncOrders:
+    (
+      orderId: number | string,
+      orderStatus: string,
+      businessId: number | string | undefined,
+      order?: ListedOrder,
+    ): AppThunk<Promise<ListedOrder | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      if (!businessId) throw new Error('cannot get business id');
+      if (orderStatus !== ORDER_STATUS.READY_TO_PICK_UP) return order;
+      if (order) {
+        dispatch(eventOrders.updateOrder(order));
+        return order;
+      }
+      // The tab's own list is the second one: the first holds only what events have brought.
+      const selectListed = () => {
+        const {inProgress, inProgressWithReadyToPickup} = getState().orders;
+        const isWanted = ({id}: ListedOrder) => id === Number(orderId);
+        return inProgress.items.find(isWanted) ?? inProgressWithReadyToPickup.items.find(isWanted);
+      };
+      const listed = selectListed();
+      if (!listed || listed.orderStatus === orderStatus) return;
+      const ready = await getReadyToPickupOrderDetail({userId, orderId: listed.id, businessId: Number(businessId)});
+      const current = selectListed();
+      if (!current) return;
+      const changed = {...current, ...ready};
+      dispatch(eventOrders.updateOrder(changed));
+      return changed;
+    },
+
+  removeOrderById:
+    (orderId?: number): AppThunk =>
+    dispatch => {
+      if (orderId) dispatch(eventOrders.cancelOrder({orderId}));
+    },
+
+  /** Takes the order out of the lists whose copy has another status. */
+  removeOrderFromListById:
+    ({orderId, orderStatus}: {orderId?: number; orderStatus?: string}): AppThunk =>
+    dispatch => {
+      if (orderId && orderStatus) dispatch(eventOrders.removeOrderFromListById({orderId, status: orderStatus}));
+    },
+};

@@ -1,0 +1,313 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {withinTime} from '@/base/withinTime';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {messageOf} from '@/services/api/failure';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
+import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
+import {
+  isOrderUpdatedPartialSuccessResponse,
+  type OrderDetail,
+  type OrderUpdate,
+  restOrder,
+} from '@/shared/orders/orderRecord';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {oneChangeAtATime} from '../oneChangeAtATime';
+import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
+import {eventOrderDetail} from '../state/orderDetail';
+import {eventOrders} from '../state/orders';
+import {actionsOrderDetail} from './orderDetail';
+
+export type StatusRequest = {
+  status: string;
+  /** For a cancellation. */
+  rejectReason?: string;
+  rejectDescription?: string;
+};
+type Cancellation = {orderId: number; rejectReason: string; rejectDescription: string};
+
+/** The changed order. Null when the change will only show later: nothing that follows a change may happen then. */
+type Changed = OrderDetail | null;
+
+/** What phones, browsers and Node call a request that didn't get through. */
+const NO_CONNECTION = ['Network request failed', 'Failed to fetch', 'Load failed', 'fetch failed'];
+
+/** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
+const waitFor = (loading: Promise<unknown>) => execPromise(withinTime(loading, 5000, 'The reload takes too long'));
+
+const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
+
+/** Sends a change. `sheet` says what the merchant reads when the server will apply it later. */
+const send =
+  (
+    orderId: number,
+    mutation: () => Promise<OrderUpdate | null | undefined>,
+    sheet?: AsyncOrderBottomSheetType,
+  ): AppThunk<Promise<Changed>> =>
+  async dispatch => {
+    let answer: OrderUpdate | null | undefined;
+    try {
+      answer = await mutation();
+    } finally {
+      dispatch(markFetching(orderId, false));
+    }
+    if (answer && isOrderUpdatedPartialSuccessResponse(answer)) {
+      dispatch(eventAsyncOrder.showBottomSheet(sheet));
+      return null;
+    }
+    return answer?.foodOrder ?? null;
+  };
+
+/** The reload files the order into its new list. That it fails doesn't undo the change, so it is only reported. */
+const reload =
+  (orderId: number, businessId: number): AppThunk<Promise<unknown>> =>
+  dispatch =>
+    execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+
+const reloadChanged =
+  (order: Changed): AppThunk<Promise<unknown>> =>
+  async dispatch =>
+    order && dispatch(reload(order.id, order.business?.id ?? order.restaurantId));
+
+const accept =
+  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
+  async dispatch => {
+    const order = await dispatch(change);
+    const reloaded = dispatch(reloadChanged(order));
+    // Who prints the accepted order wants it as it is now.
+    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
+    return order;
+  };
+
+const finish =
+  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
+  async dispatch => {
+    const order = await dispatch(change);
+    dispatch(reloadChanged(order));
+    return order;
+  };
+
+const cancel =
+  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
+  async dispatch => {
+    const order = await dispatch(change);
+    dispatch(reloadChanged(order));
+    // The business counts its cancellations. The order is cancelled, whatever becomes of this.
+    if (order) {
+      const businessId = order.business?.id ?? order.restaurantId;
+      await waitFor(execAsyncAction(dispatch(actionsChain.getBusinessById(businessId))));
+    }
+    return order;
+  };
+
+const tellNotReady =
+  (failure: unknown, retry: () => void): AppThunk =>
+  dispatch => {
+    const message = messageOf(failure);
+    if (NO_CONNECTION.includes(message)) {
+      const buttons = [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}];
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.timeout'), buttons));
+    } else if (message.includes('ready to pickup time after the driver arrived')) {
+      const texts = 'order.readyToPickup.error.delivering';
+      dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`)));
+    } else {
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.unable_to_process')));
+    }
+  };
+
+const makeReady =
+  (orderId: number, request: StatusRequest, change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
+  async (dispatch, getState) => {
+    const businessId = getState().ui.orderDetailPage.restaurant?.businessInformation.id;
+    try {
+      const order = await dispatch(change);
+      dispatch(reloadChanged(order));
+      return order;
+    } catch (failure) {
+      // It tells its failure itself, like this one.
+      const retry = () =>
+        void execPromise(oneChangeAtATime(orderId, () => dispatch(orderStatus.updateStatus(orderId, request))));
+      dispatch(tellNotReady(failure, retry));
+      if (!businessId) throw new Error('cannot get businessId', {cause: failure});
+      dispatch(reload(orderId, businessId));
+      throw failure;
+    }
+  };
+
+// The failures of these two are told by `makeReady`.
+const quietly = {showDefaultAlert: false};
+
+/** Every change of an order's status that the merchant makes. */
+export const orderStatus = {
+  /** Resolves without an order when the change will only show later. `options` are for accepting only. */
+  updateStatus:
+    (
+      orderId: number,
+      request: StatusRequest,
+      options?: SdkOptions,
+    ): AppThunk<Promise<OrderDetail | null | undefined>> =>
+    async dispatch => {
+      dispatch(markFetching(orderId, true));
+      const isAsync = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version');
+      switch (request.status) {
+        case ORDER_STATUS.PENDING_ADD:
+          return dispatch(acceptAddedItems(orderId));
+        case ORDER_STATUS.IN_PROGRESS:
+        case ORDER_STATUS.CK_IN_PROGRESS:
+          return dispatch(
+            isAsync ? orderStatus.acceptOrder(orderId, options) : orderStatus.legacyAcceptOrder(orderId, options),
+          );
+        case ORDER_STATUS.READY_TO_PICK_UP: {
+          const ready = {orderId, status: request};
+          return dispatch(
+            isAsync ? orderStatus.readyToPickUpOrder(ready) : orderStatus.legacyReadyToPickUpOrder(ready),
+          );
+        }
+        case ORDER_STATUS.FINISH:
+          return dispatch(isAsync ? orderStatus.finishOrder(orderId) : orderStatus.legacyFinishOrder(orderId));
+        case ORDER_STATUS.CANCELED_OWNER: {
+          const {rejectReason = '', rejectDescription = ''} = request;
+          const cancellation = {orderId, rejectReason, rejectDescription};
+          return dispatch(
+            isAsync ? orderStatus.cancelOrder(cancellation) : orderStatus.legacyCancelOrder(cancellation),
+          );
+        }
+        default:
+          return dispatch(postStatus(orderId, request));
+      }
+    },
+
+  acceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
+    accept(
+      send(
+        id,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkInProgressV2({in: {id}}, options)).orderStatusMarkInProgressV2,
+        AsyncOrderBottomSheetType.IN_PROGRESS,
+      ),
+    ),
+
+  legacyAcceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
+    accept(
+      send(
+        id,
+        async () => (await getGraphqlSdk().orderStatusMarkInProgress({in: {id}}, options)).orderStatusMarkInProgress,
+      ),
+    ),
+
+  readyToPickUpOrder: ({orderId: id, status}: {orderId: number; status: StatusRequest}): AppThunk<Promise<Changed>> =>
+    makeReady(
+      id,
+      status,
+      send(
+        id,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: {id}}, quietly)).orderStatusMarkReadyToPickUpV2,
+        AsyncOrderBottomSheetType.READY,
+      ),
+    ),
+
+  legacyReadyToPickUpOrder: ({
+    orderId: id,
+    status,
+  }: {
+    orderId: number;
+    status: StatusRequest;
+  }): AppThunk<Promise<Changed>> =>
+    makeReady(
+      id,
+      status,
+      send(
+        id,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: {id}}, quietly)).orderStatusMarkReadyToPickUp,
+      ),
+    ),
+
+  finishOrder: (id: number): AppThunk<Promise<Changed>> =>
+    finish(
+      send(
+        id,
+        async () => (await getGraphqlSdk().orderStatusMarkFinishV2({in: {id}})).orderStatusMarkFinishV2,
+        AsyncOrderBottomSheetType.COMPLETED,
+      ),
+    ),
+
+  legacyFinishOrder: (id: number): AppThunk<Promise<Changed>> =>
+    finish(send(id, async () => (await getGraphqlSdk().orderStatusMarkFinish({in: {id}})).orderStatusMarkFinish)),
+
+  cancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
+    cancel(
+      send(
+        id,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: {id, ...reasons}})).orderStatusMarkCanceledOwnerV2,
+        AsyncOrderBottomSheetType.CANCELLED,
+      ),
+    ),
+
+  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
+    cancel(
+      send(
+        id,
+        async () =>
+          (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: {id, ...reasons}})).orderStatusMarkCanceledOwner,
+      ),
+    ),
+
+  /** Ends a cloud kitchen's order that got stuck. */
+  forceFinishCK:
+    (id: number): AppThunk<Promise<void>> =>
+    async dispatch => {
+      dispatch(markFetching(id, true));
+      try {
+        await getGraphqlSdk().forceFinishCKOrder({in: {id}});
+      } finally {
+        dispatch(markFetching(id, false));
+      }
+    },
+
+  /** What an edit would do to prices and discounts, in `getEditOrderSummary` of the answer. */
+  getEditOrderSummary:
+    (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      return (await getGraphqlSdk().editOrderSummary({userId, in: input})).my;
+    },
+};
+
+/** A guest at a table has ordered more. */
+const acceptAddedItems =
+  (id: number): AppThunk<Promise<undefined>> =>
+  async dispatch => {
+    const order = await dispatch(
+      send(
+        id,
+        async () => (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}})).dineInOrderAcceptAddItems?.data,
+      ),
+    );
+    dispatch(reloadChanged(order));
+    return undefined;
+  };
+
+/** The statuses without a mutation. */
+const postStatus =
+  (orderId: number, request: StatusRequest): AppThunk<Promise<OrderDetail>> =>
+  async (dispatch, getState, {api}) => {
+    try {
+      const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+      const order = restOrder.parse(
+        await (isCloudKitchen ? api.updateOrderCKStatus(orderId, request) : api.updateOrderStatus(orderId, request)),
+      );
+      dispatch(eventOrders.updateOrder(order));
+      return order;
+    } finally {
+      dispatch(markFetching(orderId, false));
+    }
+  };

@@ -1,0 +1,49 @@
+import {EPAYMENT_STATUS} from '@/base/constants/orders';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {eventOrderUpdatePending} from '../state/orderUpdatePending';
+
+const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) => epaymentStatus === EPAYMENT_STATUS.FAILED;
+
+/** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
+export const showToastEditOrderStatus =
+  (order: OrderDetail): AppThunk =>
+  dispatch => {
+    if (getCurrentRoute() === 'orderDetail') return;
+    const value = getShortOrderNumber(order.orderId, order.id);
+    const text = t(isFailed(order) ? 'order.editOrder.toast.editFail' : 'order.editOrder.toast.editSuccess', {value});
+    const openOrder = () => navigate('orderDetail', {orderId: order.id, businessId: order.business?.id});
+    dispatch(actionsToast.show(text, undefined, t('order.editOrder.toast.viewMore'), openOrder));
+  };
+
+/** Edits of accepted orders that the server holds back until the customer has paid. */
+export const actionsOrderUpdatePending = {
+  /** Takes note of every order that comes from the server. A settled edit stays until the merchant has seen it. */
+  updatePending:
+    (order: OrderDetail): AppThunk =>
+    (dispatch, getState) => {
+      const {orderPendings} = getState().orderUpdatePending;
+      const known = orderPendings.find(({id}) => id === order.id);
+      const isPending = Boolean(order.updatePending);
+      if (known ? !known.updatePending : !isPending) return;
+
+      const hasNewlyFailed = isFailed(order) && !(known && isFailed(known));
+      const entry = {id: order.id, updatePending: isPending, epaymentStatus: order.epaymentStatus};
+      if (hasNewlyFailed || !isPending) dispatch(showToastEditOrderStatus(order));
+      dispatch(
+        eventOrderUpdatePending.updatePending(
+          known ? orderPendings.map(held => (held === known ? entry : held)) : [...orderPendings, entry],
+        ),
+      );
+    },
+
+  removeUpdatePendingById:
+    (orderId: number): AppThunk =>
+    dispatch => {
+      dispatch(eventOrderUpdatePending.removeUpdatePendingById(orderId));
+    },
+};

@@ -1,0 +1,27 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventSearchOrders} from '../state/searchOrders';
+
+export const actionsSearchOrders = {
+  /** Finds orders of the chosen branch by the end of their number, or the next page of them while there is one. */
+  fetchOrdersByShortId:
+    (shortId: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User Id not found');
+      const {branch, searchOrders: asked} = getState();
+      const {nextPageToken: pageToken} = asked;
+      const {my} = await whileFetching(dispatch, eventSearchOrders.setIsFetching, () =>
+        getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
+      );
+      const {searchQuery, nextPageToken, orders} = getState().searchOrders;
+      // The user is looking for another order by now, or has this page already.
+      if (searchQuery !== asked.searchQuery || nextPageToken !== pageToken) return;
+
+      const {data = [], nextPage} = my.searchOrdersByShortId ?? {};
+      const found = data.flatMap(({foodOrder}) => foodOrder ?? []);
+      dispatch(eventSearchOrders.setOrders(pageToken ? [...orders, ...found] : found));
+      dispatch(eventSearchOrders.setNextPageToken(nextPage || ''));
+    },
+};

@@ -1,0 +1,158 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getDriverArrivedVisibleEnabled, useDriverArrivedVisibleEnabled} from '@/config/flags';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import type {RootState} from '@/store/types';
+
+const GROUPS: Partial<Record<string, string>> = {
+  PENDING_ACCEPT: 'CREATED',
+  DRIVER_CONFIRMED: 'IN_PROGRESS',
+  DRIVER_ARRIVED: 'IN_PROGRESS',
+  PENDING_ADD: 'IN_PROGRESS',
+  PENDING_DELIVERY: 'READY_TO_PICK_UP',
+  PENDING_PICK_UP: 'READY_TO_PICK_UP',
+  READY_TO_CALL_ROAMLY: 'READY_TO_PICK_UP',
+};
+
+/** Some statuses are reported as the one that staff know them by. */
+export const getTrackingOrderStatus = (status: string) => GROUPS[status] ?? status;
+
+const serviceOf = (uiMode?: string) => (uiMode === BUSINESS_TYPE.MART ? 'MART' : 'FOOD');
+
+/** What every event about an order carries, so that analytics can join them. */
+export const buildCustomTrackOrderData = (order: OrderDetail, restaurant: Business, withArrivalTime: boolean) => ({
+  orderId: order.orderId,
+  autoAcceptType: order.options?.autoAcceptType ?? '',
+  orderType: order.orderType,
+  orderStatus: getTrackingOrderStatus(order.orderStatus),
+  service: serviceOf(restaurant.businessInformation.uiMode),
+  riderName: order.driver?.name,
+  ...(withArrivalTime && {driverArrivedTime: order.driverArrivedTime}),
+});
+
+const selectOpenOrder = ({orderDetail, ui}: RootState) => ({
+  order: orderDetail.value,
+  restaurant: ui.orderDetailPage.restaurant,
+});
+
+/** That of the open order; nothing without one. */
+export function useCustomTrackOrderData(extra?: object) {
+  const withArrivalTime = useDriverArrivedVisibleEnabled();
+  const {order, restaurant} = useAppSelector(selectOpenOrder);
+  return order && restaurant && {...buildCustomTrackOrderData(order, restaurant, withArrivalTime), ...extra};
+}
+
+/** The same for code outside screens. */
+export function getCustomTrackOrderData(extra?: object) {
+  const {order, restaurant} = selectOpenOrder(getStore().getState());
+  return (
+    order && restaurant && {...buildCustomTrackOrderData(order, restaurant, getDriverArrivedVisibleEnabled()), ...extra}
+  );
+}
+
+/** Despite its name the seconds past the last full minute: the reports count on it. */
+export function getCookingTimeInSecondTrackOrderData() {
+  const order = getStore().getState().orderDetail.value;
+  return order && {cookingTimeInSecond: new Date(Date.now() - (order.acceptedTime ?? 0)).getUTCSeconds()};
+}
+
+const trackClick = (category: string, data?: object, label?: string) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: label, c: data});
+
+const trackClickOnOpenOrder = (category: string, extra?: object) =>
+  trackClick(category, {...getCustomTrackOrderData(extra), ...getCookingTimeInSecondTrackOrderData()});
+
+const acceptedBy = (isAutoAccepted: boolean) => (isAutoAccepted ? 'autoAccept' : 'manualAccept');
+
+// `data` is what `useCustomTrackOrderData` gives.
+
+export const trackCancelOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
+  trackClick('cancelOrderAfterAcceptBottomSheet', data, acceptedBy(isAutoAccepted));
+
+export const trackEditOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
+  trackClick('reviseOrderAfterAcceptBottomSheet', data, acceptedBy(isAutoAccepted));
+
+export const trackEditOrCancelOrder = (isAutoAccepted: boolean, data?: object) =>
+  trackClick('reviseCancelOrderAfterAccept', data, acceptedBy(isAutoAccepted));
+
+export const trackInProgressCancel = ({orderId, options}: OrderDetail, category: string) =>
+  trackClick(category, {orderId}, acceptedBy(Boolean(options?.autoAcceptType)));
+
+export const trackPressContactCustomer = (data?: object) => trackClick('callToCustomerButton', data);
+export const trackPressContactDriver = (data?: object) => trackClick('callToDriverButton', data);
+export const trackPressCancelOrder = (data?: object) => trackClick('cancelOrderButton', data);
+export const trackPressReadyToPickup = (data?: object) => trackClick('readyToPickupButton', data);
+export const trackHelpCenterClick = (category: string, data?: object) => trackClick(category, data);
+export const trackOrderDetailMoreInfo = (isExpanded: boolean, data?: object) =>
+  trackClick(isExpanded ? 'expandButton' : 'collapseButton', data);
+
+export const trackConfirmReadyToPickupButton = (notShowTodayCheck: boolean) =>
+  trackClickOnOpenOrder('confirmRTPButton', {notShowTodayCheck});
+export const trackNotReadyToPickupButton = (notShowTodayCheck: boolean) =>
+  trackClickOnOpenOrder('notReadyRTPButton', {notShowTodayCheck});
+export const trackPressShopCloseButton = () => trackClickOnOpenOrder('shopCloseButton');
+export const trackPressOutOfStockButton = () => trackClickOnOpenOrder('outOfStockButton');
+export const trackPressOtherButton = () => trackClickOnOpenOrder('otherButton');
+export const trackPressShopCloseConfirmButton = () => trackClickOnOpenOrder('shopCloseConfirmButton');
+export const trackPressShopCloseCloseButton = () => trackClickOnOpenOrder('shopCloseCloseButton');
+export const trackPressOtherCancelButton = () => trackClickOnOpenOrder('otherCancelButton');
+export const trackPressOtherCallToCustomerButton = () => trackClickOnOpenOrder('otherCallToCustomerButton');
+
+export const trackImpressPaymentFailModal = (data?: object) =>
+  customTrackEvent({ec: 'paymentFailModal', ea: EVENT_ACTION.impress, c: data});
+
+/** `layer`: what lies over the detail. */
+export function trackImpressOrderDetail(order: OrderDetail, uiMode?: string, layer = '') {
+  const data = {
+    orderId: order.orderId,
+    autoAcceptType: order.options?.autoAcceptType ?? undefined,
+    orderType: order.orderType,
+    orderStatus: getTrackingOrderStatus(order.orderStatus),
+    service: serviceOf(uiMode),
+    layer,
+    ...(getDriverArrivedVisibleEnabled() && {driverArrivedTime: order.driverArrivedTime}),
+  };
+  customTrackEvent({ec: 'orderDetail', ea: EVENT_ACTION.impress, c: data});
+}
+
+type Acceptance = {
+  userId?: number;
+  businessId?: number;
+  /** By this device, without a person. */
+  autoAcceptOrder: boolean;
+  uiMode?: string;
+};
+
+export function trackAcceptOrder(order: OrderDetail, {userId, businessId, autoAcceptOrder, uiMode}: Acceptance) {
+  const {orderId, customerType, options} = order;
+  const manually = options?.halfHalfEnabled ? 'acceptHalfHalfOrder' : 'acceptOrder';
+  const revenue = customerType === CUSTOMER_TYPE.SELF_DELIVERY ? order.customerTotalPrice : order.totalPrice;
+  customTrackEvent(
+    {
+      ec: `${autoAcceptOrder ? 'clientAutoAcceptOrder' : manually}${customerType}`,
+      ea: EVENT_ACTION.click,
+      el: 'acceptOrder',
+      ev: order.payment?.epayment ? 'epayment' : 'cash',
+      c: {
+        orderId,
+        autoAcceptType: options?.autoAcceptType ?? '',
+        orderType: order.orderType,
+        orderStatus: getTrackingOrderStatus(order.orderStatus),
+        ...(uiMode && {service: serviceOf(uiMode)}),
+      },
+    },
+    {
+      user_id: String(userId ?? ''),
+      business_id: String(businessId ?? ''),
+      af_content_id: orderId,
+      af_currency: 'THB',
+      af_revenue: revenue,
+      af_price: revenue,
+      af_content_type: customerType,
+    },
+  );
+}

@@ -1,0 +1,174 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {eventNotification} from '@/features/orders/alerts/state/notification';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsChain} from '@/store/operations/chain';
+import type {ListedOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {eventBranch} from '@/store/state/branch';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import * as orderTexts from '../../components/row/orderTexts';
+import {eventOrders} from '../../state/orders';
+import {eventStatusOrderList} from '../../state/statusOrderList';
+import OrderList from './OrderList';
+
+const order: AnyScreen = OrderList;
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  backend.requests.length = 0;
+});
+
+const chooseBranch = (id: number) => eventBranch.update({id, name: '', publicId: '', permissions: []});
+const look = (status: string) => act(() => void dispatch(eventStatusOrderList.setStatusOrderList(status)));
+const open = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
+const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
+
+/** The lists asked for since the last look, each with the business, once there are so many. */
+async function nextLoads(count: number) {
+  await waitFor(() => expect(asked().length).toBeGreaterThanOrEqual(count));
+  const lists = asked();
+  backend.requests.length = 0;
+  return lists;
+}
+
+function asked() {
+  const lists = backend.requests
+    .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
+    .map(({body}) => (body.variables as {in: {orderState: string; businessId?: number}}).in)
+    .map(({orderState, businessId = 'all'}) => `${orderState} of ${businessId}`);
+  return lists.toSorted();
+}
+
+it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
+  'draws one row when one of many orders changes (%j)',
+  async flags => {
+    for (const flag of flags) flagsOn.add(flag);
+    const clock = jest.spyOn(backgroundTimer, 'setInterval').mockClear();
+    open();
+    look('IN_PROGRESS');
+    await waitFor(() => expect(isIdle()).toBe(true));
+
+    const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
+    const cooking = (id: number) =>
+      ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: 1}) as ListedOrder;
+    const orders = Array.from({length: 400}, (_, index) => cooking(1000 + index));
+    const rows = jest.spyOn(orderTexts, 'acceptBy');
+    const drawnBy = async (change: () => void) => {
+      rows.mockClear();
+      act(change);
+      // A long list is drawn bit by bit.
+      for (let drawn = -1; drawn < rows.mock.calls.length; ) {
+        drawn = rows.mock.calls.length;
+        await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+      }
+      return rows.mock.calls.map(([{id}]) => id);
+    };
+    expect((await drawnBy(() => dispatch(eventOrders.setOrders({status, orders})))).length).toBeGreaterThan(10);
+
+    const ready = {...cooking(1002), orderStatus: 'READY_TO_PICK_UP'};
+    expect(await drawnBy(() => dispatch(eventOrders.updateOrder(ready)))).toEqual([1002]);
+    expect(await drawnBy(() => dispatch(eventOrders.cancelOrder({orderId: 1001})))).not.toContain(1003);
+    // A reload without news, and the clock of the timers.
+    const again = getState().orders.inProgressWithReadyToPickup.items.map(each => ({...each}));
+    expect(await drawnBy(() => dispatch(eventOrders.setOrders({status, orders: again})))).toEqual([]);
+    const seconds = clock.mock.calls.filter(([, delay]) => delay === 1000);
+    expect(seconds.length).toBeGreaterThan(0);
+    expect(await drawnBy(() => seconds.forEach(([tick]) => tick()))).toEqual([]);
+  },
+);
+
+it('loads the lists of its tab when it opens, for every other tab and branch, and as time passes', async () => {
+  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
+  const timers = jest.spyOn(globalThis, 'setInterval');
+  dispatch(chooseBranch(2001));
+  open();
+  const opened = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
+  expect(await nextLoads(4)).toEqual([...opened, ...opened].toSorted());
+  act(() => void timers.mock.calls.find(([, delay]) => delay === 400_000)?.[0]());
+  expect(await nextLoads(2)).toEqual(opened);
+
+  look('FINISH');
+  expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
+  act(() => void dispatch(chooseBranch(-1)));
+  expect(await nextLoads(1)).toEqual(['FINISH of all']);
+});
+
+it.each([
+  ['CREATED', 2001, false, [2002, 2002]],
+  ['IN_PROGRESS', 2001, false, [2001, 2001, 2002, 2002]],
+  ['CREATED', 2001, true, [2001, 2001, 2002, 2002]],
+  ['IN_PROGRESS', 2001, true, [2002, 2002]],
+  ['CREATED', -1, false, [2001, 2002]],
+  ['IN_PROGRESS', -1, false, [2001, 2002]],
+  ['FINISH', -1, false, [2001, 2001, 2002, 2002]],
+])('clears the notices of what is looked at: %s of %d (accepts by itself: %s)', async (tab, branch, accepts, left) => {
+  const business = backend.world.businesses.find(({id}) => id === 2001);
+  Object.assign(business?.businessSetting ?? {}, {autoAccept: accepts});
+  await dispatch(actionsChain.update());
+  dispatch(chooseBranch(branch));
+  dispatch(eventStatusOrderList.setStatusOrderList(tab));
+  for (const restaurantId of [2001, 2002]) {
+    for (const isAutoAccept of [true, false]) {
+      dispatch(eventNotification.addLocalNotification({data: {restaurantId, isAutoAccept}}));
+    }
+  }
+  open();
+  expect(getState().notification.localNotification.map(({data}) => data?.restaurantId)).toEqual(left);
+  await waitFor(() => expect(isIdle()).toBe(true));
+});
+
+it('leaves the notice of an order that comes while another order lies open over the list', () => {
+  dispatch(chooseBranch(-1));
+  dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
+  open();
+  const notices = () => getState().notification.localNotification.length;
+  act(() => navigate('settings'));
+  act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001, isAutoAccept: false}})));
+  expect(notices()).toBe(1);
+  act(goBack);
+  expect(notices()).toBe(0);
+});
+
+it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {
+  dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
+  open();
+  act(() => navigate('settings'));
+  await act(() => dispatch(actionsChain.getBusinessById(2001)));
+  await waitFor(() => expect(getState().restaurant.value?.id).toBe(2001));
+  expect(openScreens()).not.toContain('readyToPickupIntroduction');
+  act(goBack);
+  look('CREATED');
+  look('IN_PROGRESS');
+  expect(openScreens()).toContain('readyToPickupIntroduction');
+});
+
+it('sends itself a test order, or says that a menu is needed for that', async () => {
+  const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
+  Object.assign(person ?? {}, {testingMode: true});
+  await loadShopsAt(backend, 'chain@example.com');
+  open();
+  const press = async () => {
+    await screen.findByText('Create test order');
+    fireEvent.press(screen.getByTestId('orderList_testOrder'));
+  };
+  await press();
+  await screen.findByTestId(/^thumbnailOrderId_/);
+
+  backend.fail({operation: 'createTestOrder', message: '400 No menu'});
+  await press();
+  await waitFor(() =>
+    expect(getState().customAlert).toMatchObject({message: expect.stringContaining('add some menu')}),
+  );
+  act(() => getState().customAlert.buttons?.[0]?.onPress?.());
+  expect(openScreens()).toContain('settings');
+});

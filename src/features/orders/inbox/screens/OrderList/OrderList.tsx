@@ -1,0 +1,125 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {trackEvent} from '@/base/tracking';
+import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
+import type {Screen} from '@/navigation/screen';
+import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
+import ServerDown from '@/shared/support/ServerDown/ServerDown';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useIsTestMode} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsPopup} from '@/store/operations/popup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray} from '@/ui/tokens';
+import {SelectBranchModal} from '../../branch/SelectBranchModal';
+import {FilterDeliveryCk} from '../../components/FilterDeliveryCk';
+import {FloatingAds} from '../../components/FloatingAds';
+import {FloatingGP} from '../../components/FloatingGP';
+import {InternetConnectionModal} from '../../components/InternetConnectionModal';
+import {InternetConnectionStatus} from '../../components/InternetConnectionStatus';
+import {List} from '../../components/list/List';
+import {SearchOrdersBar} from '../../components/SearchOrdersBar';
+import {StatusTab} from '../../components/StatusTab';
+import {TestBar} from '../../components/TestBar';
+import {TestOrderButton} from '../../components/TestOrderButton';
+import {CountUpTimerProvider} from '../../countUpTimer';
+import {DELIVERY_FILTER_CK} from '../../orderStates';
+import {useSearchOrdersByShortIdEnabled} from '../../useSearchOrdersByShortIdEnabled';
+import {useSelectedBusiness} from '../../useSelectedBusiness';
+import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntroduction';
+import {clearBadge, useClearedNotices} from './useClearedNotices';
+import {useOrderLoads} from './useOrderLoads';
+
+/** What the rest of the app sees of the inbox being open. */
+function useOpening(load: () => void, resetBranch?: boolean) {
+  const dispatch = useAppDispatch();
+
+  useEffect(() => {
+    const state = getStore().getState();
+    const isChain = businessSelectors.isChain(state);
+    const hasRestaurant = Boolean(state.restaurant.value?.id);
+    if (resetBranch && isChain) dispatch(actionsBranch.reset());
+    load();
+    clearBadge();
+    trackEvent('impression_order', {tab: state.statusOrderList.status});
+    return () => {
+      dispatch(actionsPopup.setDisable(false));
+      if (isChain) dispatch(hasRestaurant ? actionsBranch.resetBranchToCurrentRestaurant() : actionsBranch.reset());
+    };
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- counts only when the screen opens
+  }, []);
+
+  // Screens that lay over this one let the popups go when they close.
+  useFocusEffect(useCallback(() => void dispatch(actionsPopup.setDisable(true)), [dispatch]));
+}
+
+function useServerDownMessage() {
+  const {food, mart} = useRemoteConfigValue('serverDownConfig');
+  const mode = useSelectedBusiness()?.businessInformation.uiMode;
+  if (mode === BUSINESS_TYPE.MART && mart.down) return mart.message;
+  return mode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
+}
+
+/** Today's orders, where staff see and work them. */
+const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, route}) => {
+  const tab = useAppSelector(state => state.statusOrderList.status);
+  const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const isTestMode = useIsTestMode();
+  const isRevised = useRevisedOrderItemEnabled();
+  const canSearch = useSearchOrdersByShortIdEnabled();
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const {update, refresh, hasFailed} = useOrderLoads();
+  useOpening(update, route.params?.resetBranch);
+  useClearedNotices();
+  useShowPermissionErrorToast();
+
+  const {canShow} = useShowReadyToPickUpIntroduction();
+  useEffect(() => {
+    if (canShow && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
+  }, [canShow, navigation]);
+
+  const serverDownMessage = useServerDownMessage();
+  if (serverDownMessage) return <ServerDown customizedMessage={serverDownMessage} />;
+
+  const showsFilter = isCloudKitchen && (tab === 'DELIVERING' || DELIVERY_FILTER_CK.includes(tab));
+  return (
+    <CountUpTimerProvider>
+      <ReadyToPickupOrderProvider>
+        <CustomSafeAreaView style={styles.page} testID="orderList_page">
+          <SelectBranchModal />
+          {canSearch && (
+            <>
+              <SearchOrdersBar />
+              <View style={isRevised ? styles.line : styles.gap} />
+            </>
+          )}
+          <StatusTab />
+          {showsFilter && <FilterDeliveryCk />}
+          <TestBar />
+          <InternetConnectionStatus onPress={() => setIsHelpOpen(true)} />
+          <List refresh={refresh} hasFailed={hasFailed} />
+          {!isCloudKitchen && isTestMode && tab === 'CREATED' && <TestOrderButton onCreated={update} />}
+          <InternetConnectionModal visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+          <FloatingGP />
+          <FloatingAds />
+        </CustomSafeAreaView>
+      </ReadyToPickupOrderProvider>
+    </CountUpTimerProvider>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  line: {height: 0.5, backgroundColor: Gray[100]},
+  gap: {height: 8, backgroundColor: Gray[25]},
+});
+
+export default OrderList;

@@ -1,0 +1,54 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {actionsSearchOrders} from '../../operations/searchOrders';
+import {eventSearchOrders} from '../../state/searchOrders';
+
+export const MAX_SHORT_ID_LENGTH = 4;
+
+const TYPING_PAUSE = 500;
+
+/** Takes the number that a customer or a ticket gives, and searches once it is whole. */
+export function SearchBar() {
+  const dispatch = useAppDispatch();
+  const searchQuery = useAppSelector(state => state.searchOrders.searchQuery);
+
+  useEffect(() => {
+    dispatch(eventSearchOrders.setNextPageToken(''));
+    if (searchQuery.length < MAX_SHORT_ID_LENGTH) {
+      dispatch(eventSearchOrders.resetOrders());
+      return undefined;
+    }
+    const search = () => void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+    const timer = setTimeout(search, TYPING_PAUSE);
+    return () => clearTimeout(timer);
+  }, [dispatch, searchQuery]);
+
+  const change = (text: string) => dispatch(eventSearchOrders.setSearchQuery(trimNonDecimalNumber(text)));
+  return (
+    <View style={styles.bar}>
+      <FormTextField
+        $clearable
+        $hideLabel
+        $label={t('order.fourDigitsOfOrderNumber')}
+        $onClearText={() => change('')}
+        $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
+        autoFocus
+        inputMode="numeric"
+        maxLength={MAX_SHORT_ID_LENGTH}
+        onChangeText={change}
+        testID="searchOrders_query"
+        value={searchQuery}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({bar: {padding: Space.S16, paddingBottom: Space.S8, backgroundColor: Gray.white}});

@@ -1,0 +1,66 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsBranch} from '@/store/operations/branch';
+import {updateOrder} from '@/store/orderEvents';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+import {actionsSearchOrders} from '../../operations/searchOrders';
+import {eventSearchOrders} from '../../state/searchOrders';
+import SearchOrders from './SearchOrders';
+
+const searchOrders: AnyScreen = SearchOrders;
+const {dispatch, getState} = store;
+
+runBackend({situation: 'several-hundred-orders'});
+beforeEach(async () => {
+  await signInAt(backend);
+  dispatch(actionsBranch.update({id: 1001, name: '', publicId: ''}));
+  backend.requests.length = 0;
+  renderNavigation({searchOrders, orderDetail: blank});
+});
+
+const type = (text: string) => fireEvent.changeText(screen.getByTestId('searchOrders_query'), text);
+const found = () => getState().searchOrders.orders.map(({id}) => id);
+const searches = () =>
+  backend.requests
+    .filter(({operation, body}) => operation === 'searchOrdersByShortId' && !('query' in body))
+    .map(({body}) => (body.variables as {in: {shortId: string}}).in.shortId);
+
+it('searches once the number is whole, and opens what it has found', async () => {
+  type('51a2');
+  expect(getState().searchOrders.searchQuery).toBe('512');
+  type('5122');
+  type('5123');
+  await waitFor(() => expect(found()).toEqual([5123]));
+  expect(searches()).toEqual(['5123']);
+
+  const [order] = getState().searchOrders.orders;
+  act(() => void dispatch(updateOrder(order && {...order, customer: {...order.customer, name: 'Nina'}})));
+  fireEvent.press(screen.getByText('Nina'));
+  expect(frontParams()).toEqual({orderId: 5123, businessId: 1001});
+});
+
+it('shows nothing under a number that it was not found by', async () => {
+  type('5123');
+  await waitFor(() => expect(found()).toEqual([5123]));
+  const result = await act(() =>
+    overtaken(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5123'))),
+  );
+  type('512');
+  expect(found()).toEqual([]);
+  await act(result);
+  expect(found()).toEqual([]);
+});
+
+it('adds a page once, though the end of the list was reached twice', async () => {
+  act(() => void dispatch(eventSearchOrders.setSearchQuery('5')));
+  const search = () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5'));
+  await act(search);
+  await act(() => Promise.all([search(), search()]));
+  expect(found()).toHaveLength(40);
+  expect(new Set(found()).size).toBe(40);
+});

@@ -1,0 +1,91 @@
+import {useCallback, useEffect} from 'react';
+import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+
+import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {ListedOrder} from '@/store/orderEvents';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {EmptyMessage} from '../../components/list/EmptyMessage';
+import {RenderItem} from '../../components/row/RenderItem';
+import {useListProps} from '../../components/row/useListProps';
+import {CountUpTimerProvider} from '../../countUpTimer';
+import {openFoundOrder} from '../../openOrder';
+import {actionsSearchOrders} from '../../operations/searchOrders';
+import {eventSearchOrders} from '../../state/searchOrders';
+import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
+
+function SearchEmptyResult() {
+  const isFetching = useAppSelector(state => state.searchOrders.isFetching);
+  return (
+    <View style={styles.empty}>
+      {isFetching ? (
+        <ActivityIndicator color={Orange[600]} size="large" />
+      ) : (
+        <EmptyMessage text={t('order.orderNotFound')} />
+      )}
+    </View>
+  );
+}
+
+const keyOf = ({id}: ListedOrder) => String(id);
+
+function loadMore() {
+  const {dispatch, getState} = getStore();
+  const {searchQuery, nextPageToken} = getState().searchOrders;
+  if (searchQuery.length < MAX_SHORT_ID_LENGTH || !nextPageToken) return;
+  void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+}
+
+/** Finds an order of the chosen branch by the last four digits of its number. */
+const SearchOrders: Screen = () => {
+  const dispatch = useAppDispatch();
+  const orders = useAppSelector(state => state.searchOrders.orders);
+  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+  const isRevised = useRevisedOrderItemEnabled();
+  useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
+
+  const renderItem: ListRenderItem<ListedOrder> = useCallback(
+    ({item, index}) => (
+      <RenderItem
+        {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
+        goToOrderDetail={openFoundOrder}
+      />
+    ),
+    [orderAcceptDurationInSecond, testingMode, isChain],
+  );
+  return (
+    <CountUpTimerProvider>
+      <ReadyToPickupOrderProvider>
+        <CustomSafeAreaView style={styles.page} testID="searchOrders_page">
+          <SearchBar />
+          <FlatList
+            data={orders}
+            keyExtractor={keyOf}
+            renderItem={renderItem}
+            keyboardShouldPersistTaps="handled"
+            onEndReached={loadMore}
+            onEndReachedThreshold={0.1}
+            ListEmptyComponent={SearchEmptyResult}
+            contentContainerStyle={orders.length === 0 ? styles.fill : isRevised && styles.cards}
+            testID="searchOrders_results"
+          />
+        </CustomSafeAreaView>
+      </ReadyToPickupOrderProvider>
+    </CountUpTimerProvider>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  fill: {flexGrow: 1},
+  cards: {gap: Space.S8, padding: Space.S16},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+});
+
+export default SearchOrders;

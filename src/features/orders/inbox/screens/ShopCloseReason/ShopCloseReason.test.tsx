@@ -1,0 +1,34 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {getOrderDetail} from '@/shared/orders/orderRecord';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt} from '@/testing/session';
+import {eventOrderDetail} from '../../state/orderDetail';
+import ShopCloseReason from './ShopCloseReason';
+
+const shopCloseReason: AnyScreen = ShopCloseReason;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+it.each([
+  ['IN_PROGRESS', false, 'Conversation guidelines', '3/5'],
+  ['IN_PROGRESS', true, 'Conversation guideline', undefined],
+  ['CANCELED_OWNER', false, 'Conversation guideline', undefined],
+])('counts the cancelled order of status %s (half-half: %s)', async (orderStatus, halfHalfEnabled, guide, count) => {
+  const business = backend.world.businesses.find(({id}) => id === 1001);
+  Object.assign(business ?? {}, {cancelAfterAcceptCount: 2});
+  await loadShopsAt(backend);
+  const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
+  const options = {...order.options, halfHalfEnabled};
+  store.dispatch(eventOrderDetail.setOnlineOrderDetail({...order, orderStatus, options}));
+
+  renderNavigation({shopCloseReason, temporarilyClosed: blank});
+  screen.getByText(guide);
+  fireEvent.press(screen.getByTestId('shopCloseReason_closeMoreDay'));
+  expect(frontParams()).toMatchObject({popTo: 'order', businessId: 1001, genId: 'ID5005', cancelQuota: count});
+});

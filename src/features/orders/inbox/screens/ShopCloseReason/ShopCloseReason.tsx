@@ -1,0 +1,144 @@
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {navigate} from '@/base/navigate';
+import {callCustomer} from '@/features/orders/detail/customerCall';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {
+  trackImpressConfirmShopClose,
+  trackPressBackButton,
+  trackPressCallToCustomerButton,
+  trackPressCloseMoreThanOneDayButton,
+} from '../../shopClosedTracking';
+
+const isInProgress = (order?: OrderDetail) =>
+  order?.orderStatus === ORDER_STATUS.IN_PROGRESS && !order.options?.halfHalfEnabled;
+
+/** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
+function useCancelCount(order?: OrderDetail): string | undefined {
+  const business = useAppSelector(state =>
+    businessSelectors.allBusinessList(state).find(({id}) => id === (order?.business?.id ?? 0)),
+  );
+  if (!business || !isInProgress(order)) return undefined;
+  const count = business.businessState?.cancelAfterAcceptCount ?? 0;
+  return `${count + 1}/${business.businessSetting?.cancelAfterAcceptQuota ?? 0}`;
+}
+
+function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: string | null}) {
+  const call = () => callCustomer({url: `tel:${phoneNumber ?? ''}`, onCall: trackPressCallToCustomerButton});
+  return (
+    <View style={styles.card}>
+      <View style={styles.grow}>
+        <AppText fontSize="S18" fontWeight="Medium">
+          {name}
+        </AppText>
+        <AppText fontSize="S16" color={Gray[550]}>
+          {phoneNumber}
+        </AppText>
+      </View>
+      <AppIcon
+        accessibilityLabel={t('call_confirm.ok')}
+        icon={<Icon name="CallCircle" width={40} height={40} color={Green[600]} />}
+        onPress={call}
+        testID="shopCloseReason_call"
+      />
+    </View>
+  );
+}
+
+/** After an order was cancelled because the shop is closed: what to tell the customer, and for how long it closes. */
+const ShopCloseReason: Screen = () => {
+  const order = useOrderDetail();
+  const cancelQuota = useCancelCount(order);
+  useEffect(trackImpressConfirmShopClose, []);
+
+  const closeManyDays = () => {
+    trackPressCloseMoreThanOneDayButton();
+    navigate('temporarilyClosed', {
+      popTo: 'order',
+      businessId: order?.business?.id,
+      isOrderCancel: true,
+      genId: `ID${getShortOrderNumber(order?.orderId, order?.id)}`,
+      orderId: order?.id,
+      cancelQuota,
+      cancelAfterAccept: true,
+      tracking: {sourceScreen: 'shopCloseReason', source: 'onCloseManyDay'},
+    });
+  };
+  const goToOrders = () => {
+    trackPressBackButton();
+    navigate('order');
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="shopCloseReason_page">
+      <ScrollView contentContainerStyle={styles.content}>
+        <View>
+          <AppText role="heading" fontSize="S20" fontWeight="Bold">
+            {t('order.shopClose.title')}
+          </AppText>
+          <AppText fontSize="S16" color={Gray[550]}>
+            {t('order.shopClose.subTitle')}
+          </AppText>
+        </View>
+        <Customer {...order?.customer} />
+        <View style={styles.guide}>
+          <View style={styles.guideTitle}>
+            <Icon name="Conversation" width={24} height={24} color={Orange[600]} />
+            <AppText fontSize="S16" fontWeight="Medium" style={styles.grow}>
+              {t(
+                isInProgress(order) ? 'order.inProgressCancel.confirmation.guide' : 'order.confirmCancelHalfHalf.guide',
+              )}
+            </AppText>
+          </View>
+          <AppText fontSize="S16" color={Gray[700]}>
+            {t('order.shopClose.conversation')}
+          </AppText>
+        </View>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <AppButton
+          mode="text"
+          onPress={closeManyDays}
+          testID="shopCloseReason_closeMoreDay"
+          text={t('order.shopClose.closeMoreDay')}
+          textStyle={styles.link}
+        />
+        <AppButton onPress={goToOrders} testID="shopCloseReason_back" text={t('order.shopClose.backToOrder')} />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  grow: {flex: 1},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  guide: {gap: Space.S8, padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray[25]},
+  guideTitle: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  buttons: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  link: {color: Orange[600]},
+});
+
+export default ShopCloseReason;

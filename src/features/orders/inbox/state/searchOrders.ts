@@ -1,0 +1,37 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '@/store/fieldSetters';
+import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
+
+type State = {searchQuery: string; orders: ListedOrder[]; isFetching: boolean; nextPageToken: string};
+
+const initialState: State = {searchQuery: '', orders: [], isFetching: false, nextPageToken: ''};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'searchOrders',
+  initialState,
+  reducers: {
+    setSearchQuery: set('searchQuery'),
+    setOrders: set('orders'),
+    setIsFetching: set('isFetching'),
+    setNextPageToken: set('nextPageToken'),
+    resetOrders(state) {
+      state.orders = [];
+    },
+    reset: () => initialState,
+  },
+  extraReducers: builder => {
+    builder.addCase(updateOrder, ({orders}, {payload}) => {
+      const index = orders.findIndex(order => order.id === payload?.id);
+      if (payload && index >= 0) orders[index] = payload;
+    });
+    builder.addCase(readOrder, ({orders}, {payload}) => {
+      const order = orders.find(({id}) => id === payload);
+      if (order) order.new = false;
+    });
+  },
+});
+
+export const eventSearchOrders = slice.actions;
+export default slice.reducer;

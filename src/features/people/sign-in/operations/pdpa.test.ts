@@ -1,0 +1,108 @@
+import {navigationRef} from '@/base/navigate';
+import {known} from '@/device/analytics/index.memory';
+import {attributionService} from '@/device/attribution/index.memory';
+import {autoLog} from '@/device/socialEvents/index.memory';
+import {asked} from '@/device/trackingPermission/index.memory';
+import {store} from '@/store/setup';
+import {behaviorConsentKey, dataSharingKey} from '@/store/state/pdpa';
+import {backend, runBackend} from '@/testing/backend';
+import {signInAt} from '@/testing/session';
+import {actionsPdpa} from './pdpa';
+
+const promotional = 'omx-promotional-consent';
+const personal = 'omx-personalization-consent';
+
+let route: string;
+const opened: unknown[] = [];
+jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({key: route, name: route}));
+jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
+  if (typeof action === 'object' && action.payload && 'name' in action.payload) opened.push(action.payload.name);
+});
+
+const {dispatch} = store;
+
+const answered = (...answers: [key: string, accepted: boolean][]) => {
+  const [person] = backend.world.users;
+  if (person) person.privacy = Object.fromEntries(answers.map(([key, accepted]) => [key, {accepted, time: 1}]));
+};
+const collection = () => [known.collects, autoLog.isOn, !attributionService.isStopped];
+
+runBackend();
+
+beforeEach(async () => {
+  backend.reset();
+  await signInAt(backend);
+  route = 'mainMenu';
+  opened.length = 0;
+  known.collects = true;
+  autoLog.isOn = true;
+  attributionService.isStopped = false;
+  asked.times = 0;
+});
+
+it.each([
+  ['a new user is asked, and nothing is switched before the answer', [], [true, true, true], true],
+  [
+    'no answer to the behaviour consent is a refusal, once others are there',
+    [[promotional, true]],
+    [false, false, false],
+    true,
+  ],
+  [
+    'a refusal ends all watching',
+    [
+      [behaviorConsentKey, false],
+      [promotional, true],
+      [personal, true],
+    ],
+    [false, false, false],
+    false,
+  ],
+  [
+    'only the lending partners wait for an answer',
+    [
+      [behaviorConsentKey, true],
+      [promotional, false],
+      [personal, true],
+    ],
+    [true, true, true],
+    false,
+  ],
+] as const)('%s', async (_, answers, watching, isAsked) => {
+  answered(...answers.map(([key, accepted]): [string, boolean] => [key, accepted]));
+  await dispatch(actionsPdpa.updateStatus());
+  expect(collection()).toEqual(watching);
+  expect(asked.times).toBe(answers.some(([key, accepted]) => key === behaviorConsentKey && accepted) ? 1 : 0);
+  expect(opened).toEqual(isAsked ? ['pdpaAgreement'] : []);
+  expect(store.getState().popup.disable).toBe(isAsked);
+  expect(store.getState().pdpa.status.map(({key}) => key)).toContain(dataSharingKey);
+});
+
+it('leaves the way to the terms, which may have opened while the answers were loading', async () => {
+  answered();
+  const loading = dispatch(actionsPdpa.updateStatus());
+  route = 'termsCondition';
+  await loading;
+  expect([opened, store.getState().popup.disable]).toEqual([[], false]);
+});
+
+it('saves answers; a failure keeps the old ones, and the next load asks again', async () => {
+  answered();
+  await dispatch(actionsPdpa.updateStatus());
+  const {status} = store.getState().pdpa;
+  const answers = status.map(({key, id}) => ({key, id, accepted: key !== promotional}));
+
+  backend.fail({operation: 'createUserConsentPDPA', status: 500});
+  await expect(dispatch(actionsPdpa.setStatus(answers))).rejects.toMatchObject({statusCode: '500'});
+  expect(store.getState().pdpa).toMatchObject({status, isFetching: false});
+
+  await dispatch(actionsPdpa.setStatus(answers));
+  expect(store.getState().pdpa.status.find(({key}) => key === promotional)?.accepted).toBe(false);
+  opened.length = 0;
+  await dispatch(actionsPdpa.updateStatus());
+  expect(opened).toEqual([]);
+
+  dispatch({type: 'RESET'});
+  await expect(dispatch(actionsPdpa.updateStatus())).rejects.toThrow('User id not found');
+});

@@ -1,0 +1,105 @@
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {attribution} from '@/device/attribution';
+import {askToTrack} from '@/device/trackingPermission';
+import {isThaiLocale} from '@/i18n/i18n';
+import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
+import {TGenLocale} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  ConsentAnswerInput,
+  GetConsentPdpaAgreementQueryVariables,
+  GetUserConsentPdpaQueryVariables,
+} from '@/services/graphql/types.generated';
+import {actionsPopup} from '@/store/operations/popup';
+import {requireUserId} from '@/store/requireUserId';
+import {
+  behaviorConsentKey,
+  type ConsentAgreement,
+  eventPdpa,
+  pdpaStatusHasNeverBeenConsented,
+  shouldShowPDPAPopup,
+  type UserConsentRecord,
+} from '@/store/state/pdpa';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {setCollection} from '../collection';
+
+const userIdOf = (state: RootState) => requireUserId(state, 'User id not found');
+const locale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
+
+export async function getConsentPDPAAgreement(variables: GetConsentPdpaAgreementQueryVariables) {
+  const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
+  const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables, {showDefaultAlert});
+  return my.consent?.consents?.data;
+}
+
+export async function getUserConsentPDPA(variables: GetUserConsentPdpaQueryVariables) {
+  const {my} = await getGraphqlSdk().getUserConsentPDPA(variables);
+  return my.consent?.userConsents?.data;
+}
+
+const tellTracker = (answers: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
+  kelvraAnalytics.setConsents(answers.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
+
+/** Switches the outside services by the stored answer. Someone who was never asked changes nothing. */
+async function followBehaviorConsent(status: UserConsentRecord[]) {
+  const behavior = status.find(({key}) => key === behaviorConsentKey);
+  if (!behavior || pdpaStatusHasNeverBeenConsented(status)) return;
+
+  const isOn = behavior.accepted === true;
+  await setCollection(isOn);
+  void execPromise(attribution.setStopped(!isOn));
+  if (!isOn) return;
+  customTrackEvent({ec: 'app_open', ea: EVENT_ACTION.impress});
+  void execPromise(askToTrack());
+}
+
+const loadAgreements =
+  (userId: number): AppThunk<Promise<ConsentAgreement[] | undefined>> =>
+  async dispatch => {
+    const agreements = await getConsentPDPAAgreement({userId, locale: locale()});
+    dispatch(eventPdpa.setPdpaAgreement(agreements));
+    return agreements;
+  };
+
+/** Consents to the use of personal data. */
+export const actionsPdpa = {
+  /** Loads what the app asks the user's consent for. */
+  update: (): AppThunk<Promise<ConsentAgreement[] | undefined>> => async (dispatch, getState) => {
+    const userId = userIdOf(getState());
+    return whileFetching(dispatch, eventPdpa.setPdpaFetching, () => dispatch(loadAgreements(userId)));
+  },
+
+  /** Loads what the user has agreed to, and asks for what is missing. */
+  updateStatus: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const userId = userIdOf(getState());
+    await whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
+      const agreements = await dispatch(loadAgreements(userId));
+      const keys = agreements?.map(({key}) => key) ?? [];
+      const status = await getUserConsentPDPA({userId, userConsentInput: {keys, locale: locale()}});
+      if (!status) return;
+
+      dispatch(eventPdpa.setPdpaStatus(status));
+      tellTracker(status);
+      await followBehaviorConsent(status);
+      // The terms and the sensitive information come first; their screens lead on to this one.
+      const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
+      if (isAsking || !shouldShowPDPAPopup(status)) return;
+      dispatch(actionsPopup.setDisable(true));
+      navigate('pdpaAgreement');
+    });
+  },
+
+  /** Saves the user's answers. */
+  setStatus:
+    (consents: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
+        const answer = await getGraphqlSdk().createUserConsentPDPA({in: {consents}});
+        dispatch(eventPdpa.setPdpaStatus(answer.userConsentCreate?.data));
+        tellTracker(consents);
+      }),
+};

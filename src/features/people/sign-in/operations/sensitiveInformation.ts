@@ -1,0 +1,36 @@
+import {getCurrentRoute} from '@/base/navigate';
+
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import type {UserConsent} from '@/store/userConsent';
+import {whileFetching} from '@/store/whileFetching';
+import {shouldShowSensitiveInfo} from '../sensitiveInfo';
+import {eventSensitiveInformation} from '../state/sensitiveInformation';
+import {getUserConsent} from '../userConsents';
+import {acceptConsent, openConsentScreen} from './consent';
+
+const KEY = 'omx-app-sensitive-information-collecting';
+const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
+
+export const actionsSensitiveInformation = {
+  /** Reads the record of the consent, and opens its screen when the user has to answer. */
+  update: (): AppThunk<Promise<UserConsent | undefined>> => async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const consent = await whileFetching(dispatch, eventSensitiveInformation.setSensitiveInfoFetching, () =>
+      getUserConsent({userId, consentKeys}, KEY),
+    );
+    if (!consent) return undefined;
+    dispatch(eventSensitiveInformation.setSensitiveInfoSuccess(consent));
+    const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
+    if (!isAsking && shouldShowSensitiveInfo(getState(), consent.shouldShow))
+      dispatch(openConsentScreen('sensitiveInformation'));
+    return consent;
+  },
+
+  set: (consentId: number) =>
+    acceptConsent(consentId, {
+      setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
+      getHeld: state => state.sensitiveInformation.value,
+      setHeld: eventSensitiveInformation.setSensitiveInfoSuccess,
+    }),
+};

@@ -1,0 +1,32 @@
+import {getCurrentRoute} from '@/base/navigate';
+import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
+
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventTermsCondition} from '../state/termsCondition';
+import {findConsent, queryUserConsents} from '../userConsents';
+import {acceptConsent, openConsentScreen} from './consent';
+
+const KEY = 'omx-terms-conditions';
+
+export const actionsTermCondition = {
+  /** Reads the terms' record, and opens their screen when the server wants the user's consent. */
+  update: (): AppThunk<Promise<GetUserConsentsQuery['my']>> => async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const my = await whileFetching(dispatch, eventTermsCondition.setTermConditionFetching, () =>
+      queryUserConsents({userId, consentKeys: [KEY]}),
+    );
+    const terms = findConsent(my.userTermsAndConditions, KEY);
+    dispatch(eventTermsCondition.setTermConditionSuccess(terms));
+    if (terms?.shouldShow && getCurrentRoute() !== 'termsCondition') dispatch(openConsentScreen('termsCondition'));
+    return my;
+  },
+
+  set: (consentId: number) =>
+    acceptConsent(consentId, {
+      setFetching: eventTermsCondition.setTermConditionFetching,
+      getHeld: state => state.termsCondition.value,
+      setHeld: eventTermsCondition.setTermConditionSuccess,
+    }),
+};

@@ -1,0 +1,147 @@
+import {useEffect} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {trackEvent} from '@/base/tracking';
+import {isVersionAllowed} from '@/base/version';
+import {getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {FormPage} from '../../components/FormPage';
+import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
+import {AccountItem} from './AccountItem';
+import {DeleteUser} from './DeleteUser';
+import {ErrorScreen} from './ErrorScreen';
+import {ChangePasswordIcon, VerifyIcon} from './icons';
+
+/** Once, when the screen opens: its own view of a failure offers to try again. */
+const reloadFailed = (): AppThunk => (dispatch, getState) => {
+  if (!getRefactorShowErrorPopupLogicEnabled() || !getState().userSettings.isError) return;
+  void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+};
+
+/** The signed-in user's own account, and the way to every change of it. */
+const Account: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const {value: settings, isFetching, isError} = useAppSelector(state => state.userSettings);
+  const business = useAppSelector(state => state.restaurant.value);
+  const businesses = useAppSelector(businessSelectors.businessList);
+  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
+  const isVerified = Boolean(settings?.emailVerifiedTime);
+
+  const reload = () => void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+  useEffect(() => {
+    dispatch(reloadFailed());
+  }, [dispatch]);
+
+  if (showsLoading && isFetching) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="large" color={Orange[600]} />
+      </View>
+    );
+  }
+  if (showsLoading && !settings && isError) return <ErrorScreen onBack={navigation.goBack} onRetry={reload} />;
+
+  const changePhone = () => {
+    if (isVerified) {
+      navigation.navigate('selfChangeMobilePhone');
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('account.alertContact.description'), '', [
+        {text: t('common.cancel')},
+        {text: t('call_support'), onPress: () => startSalesforceChat({restaurant: business})},
+      ]),
+    );
+  };
+
+  const changePin = () =>
+    navigation.navigate('changeEmployeePin', {
+      namespaceId: business?.namespace?.id ?? businesses[0]?.namespace?.id,
+    });
+
+  return (
+    <FormPage>
+      <AccountItem
+        description={formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'))}
+        onPress={changePhone}
+        testID="account_phone"
+        title={t('account.phone')}
+      />
+      <AccountItem
+        description={settings?.email === undefined ? '-' : settings.email}
+        icon={<VerifyIcon verify={isVerified} />}
+        onPress={() => navigation.navigate('editEmail')}
+        testID="account_email"
+        title={t('account.email')}
+      />
+
+      {businesses.length > 0 && hasStaff && (
+        <View style={styles.section}>
+          <AppText role="heading" fontSize="S16" fontWeight="Bold">
+            {t('account.accessibleStore')}
+          </AppText>
+          <AppButton
+            mode="flat"
+            onPress={() => navigation.navigate('namespace')}
+            size="medium"
+            testID="account_namespace"
+            text={t('account.viewStoreAndRole')}
+          />
+        </View>
+      )}
+
+      <View style={styles.section}>
+        <AppText role="heading" color={Gray[550]} fontSize="S16" fontWeight="Bold">
+          {t('account.password')}
+        </AppText>
+        <AppButton
+          alignLeft
+          mode="flat"
+          onPress={() => {
+            trackEvent('change_password_pressed');
+            navigation.navigate('changePassword');
+          }}
+          size="medium"
+          startIcon={<ChangePasswordIcon />}
+          testID="account_changePassword"
+          text={t('account.change_password')}
+        />
+        {hasStaff && business?.posEnabled && (
+          <AppButton
+            alignLeft
+            mode="flat"
+            onPress={changePin}
+            size="medium"
+            startIcon={<Icon name="ChangePin" width={24} height={24} color={Gray[700]} />}
+            testID="account_changePin"
+            text={t('editEmployee.changePin')}
+          />
+        )}
+      </View>
+      <DeleteUser />
+    </FormPage>
+  );
+};
+
+export default Account;
+
+const styles = StyleSheet.create({
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
+  section: {gap: Space.S8, marginTop: Space.S24},
+});

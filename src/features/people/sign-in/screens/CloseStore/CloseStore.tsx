@@ -1,0 +1,88 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {getCloseShopChatUseCase} from '../../closeShopChat';
+import {ConfirmFooter} from '../../components/ConfirmFooter';
+import {FormPage} from '../../components/FormPage';
+import {ClosedShop} from '../../components/pictures';
+
+/** Hands over to support, which needs to know what the shop still owes. */
+const askSupport =
+  (business: Business): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const [, failure] = await execPromise(dispatch(actionsBillingInfo.getBillingInfo(business.id)));
+    if (failure) return;
+    const {gpSummary} = business;
+    const gpActive = getState().billingInfo.value?.active ?? false;
+    const useCase = gpSummary ? getCloseShopChatUseCase((gpSummary.outstandingBalance ?? 0) > 0, gpActive) : undefined;
+    startSalesforceChat({restaurant: business, useCase});
+  };
+
+/** Tells that a shop can close without its owner's account going too. */
+const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const businesses = useAppSelector(businessSelectors.allBusinessList);
+  const business = businesses.find(({id}) => id === route.params?.branch?.id);
+  const {name, branch} = business?.businessInformation ?? {};
+
+  return (
+    <FormPage
+      footer={
+        <ConfirmFooter
+          onNext={() => business && void dispatch(askSupport(business))}
+          testID="closeStore"
+          text={t('account.deleteUser.closeStore.cofirmation')}
+        />
+      }
+    >
+      <View style={styles.intro}>
+        <ClosedShop width={240} height={160} />
+        <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
+          {t('account.deleteUser.closeStore.header')}
+        </AppText>
+        <AppText color={Gray[650]} textAlign="center">
+          {t('account.deleteUser.closeStore.description')}
+        </AppText>
+      </View>
+      <AppText role="heading" fontSize="S16" fontWeight="Bold">
+        {t('account.deleteUser.closeStore.store')}
+      </AppText>
+      <View style={styles.shop}>
+        <Icon name="Store" width={32} height={32} color={Orange[600]} />
+        <View style={styles.names}>
+          <AppText>{`${t('account.deleteUser.closeStore.name')}: ${name?.primary ?? ''}`}</AppText>
+          {branch?.primary && <AppText>{`${t('account.deleteUser.closeStore.branch')}: ${branch.primary}`}</AppText>}
+        </View>
+      </View>
+    </FormPage>
+  );
+};
+
+export default CloseStore;
+
+const styles = StyleSheet.create({
+  intro: {alignItems: 'center', gap: Space.S8, marginBottom: Space.S24},
+  shop: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    marginTop: Space.S8,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  names: {flex: 1},
+});

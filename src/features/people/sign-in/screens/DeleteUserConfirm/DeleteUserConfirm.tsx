@@ -1,0 +1,67 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {Gray, Space} from '@/ui/tokens';
+import {ConfirmFooter} from '../../components/ConfirmFooter';
+import {FormPage} from '../../components/FormPage';
+import {actionsUserDeletion} from '../../operations/userDeletion';
+import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
+
+const policyStyles = {
+  li: {color: Gray[550]},
+  ul: {color: Gray[550], marginTop: Space.S4, marginBottom: Space.S8, paddingLeft: Space.S16},
+};
+
+/** Shows whose account it is, and what its deletion means. */
+const ConfirmDeleteUser: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const settings = useAppSelector(state => state.userSettings.value);
+  const policy = useAppSelector(state => state.userDeletion.value);
+  useEffect(() => {
+    void execPromise(dispatch(actionsUserDeletion.getUserDeletionPolicy()));
+  }, [dispatch]);
+
+  const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
+  return (
+    <FormPage
+      footer={
+        <ConfirmFooter
+          onNext={() => navigation.navigate('deleteUserReason')}
+          testID="deleteUserConfirm"
+          text={t('account.deleteUser.accept')}
+        />
+      }
+    >
+      <Row label={t('account.deleteUser.name')} value={settings?.name} />
+      <Row label={t('account.deleteUser.phone')} value={phone} />
+      <Row label={t('account.deleteUser.email')} value={settings?.email || '-'} />
+      <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
+    </FormPage>
+  );
+};
+
+export default ConfirmDeleteUser;
+
+const Row = ({label, value}: {label: string; value?: string | null}) => (
+  <View style={styles.row}>
+    <AppText color={Gray[550]} style={styles.label}>
+      {label}
+    </AppText>
+    <AppText fontWeight="Medium" style={styles.value}>
+      {value}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', paddingVertical: Space.S4},
+  label: {width: '20%'},
+  value: {flex: 1},
+});

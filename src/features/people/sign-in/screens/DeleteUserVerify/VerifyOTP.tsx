@@ -1,0 +1,70 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {OTPInput} from '@/features/people/staff/components/OTPInput';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+import {ResendLink} from '../../components/ResendLink';
+import {type DeletionParams, finishDeletion} from '../../deletion';
+import {actionsUserDeletion} from '../../operations/userDeletion';
+import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
+import {useCountdown} from '../../useCountdown';
+
+/** By a code sent to the user's phone. */
+export function VerifyOTP({reason, description}: DeletionParams) {
+  const dispatch = useAppDispatch();
+  const phone = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
+  const [isWrong, setIsWrong] = useState(false);
+  const {left, restart} = useCountdown(30);
+  const retryCount = useRef(1);
+
+  const requestCode = useCallback(() => {
+    void execPromise(dispatch(actionsUserDeletion.requestDeletionOTP({retryCount: retryCount.current++})));
+  }, [dispatch]);
+  useEffect(requestCode, [requestCode]);
+
+  const resend = () => {
+    requestCode();
+    setIsWrong(false);
+    restart();
+  };
+
+  const submit = async (code: string) => {
+    setIsWrong(false);
+    const [, failure] = await execPromise(dispatch(actionsUserDeletion.deleteUserByOTP({code, reason, description})));
+    if (failure) setIsWrong(true);
+    else dispatch(finishDeletion());
+  };
+
+  return (
+    <View style={styles.view}>
+      <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
+        {t('account.deleteUser.otp.title')}
+      </AppText>
+      <AppText color={Gray[650]} textAlign="center">
+        {t('account.deleteUser.otp.description', {
+          // Joined, so that no line ends inside the number.
+          number: formatPhoneNumberDisplay(toLocalPhoneNumber(phone ?? '-')).replaceAll('-', '-\u2060'),
+        })}
+      </AppText>
+      <OTPInput
+        error={isWrong}
+        label={t('login.otp')}
+        onSubmit={code => void submit(code)}
+        testID="deleteUserVerify_code"
+      />
+      <ResendLink
+        disabled={left > 0}
+        onPress={resend}
+        testID="deleteUserVerify_resend"
+        text={`${t('account.deleteUser.otp.resend')} ${left > 0 ? `(${left})` : ''}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({view: {gap: Space.S12}});

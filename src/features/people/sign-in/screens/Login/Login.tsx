@@ -1,0 +1,212 @@
+import {lazy, Suspense, useEffect, useRef, useState} from 'react';
+import {ActivityIndicator, Image, LayoutAnimation, StyleSheet, type TextInput, View} from 'react-native';
+
+import {isSandbox} from '@/base/build';
+import {errorReports} from '@/base/errorReports';
+import {isEmailValid} from '@/base/validators';
+import {useFeatureFlagEnabled, useLoginSecureEnabled} from '@/config/flags';
+import type {CaptchaHandle} from '@/device/captcha/types';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useSignup} from '@/shared/shop/useSignup';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {appLogo} from '@/ui/pictures/logo';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {DebugModal} from '../../components/DebugModal';
+import {FormPage} from '../../components/FormPage';
+import {PasswordField} from '../../components/PasswordField';
+import {hasAtSign, isPhoneLike} from '../../identifier';
+import {loginTracker} from '../../loginTracker';
+import {useSecureScreen} from '../../useSecureScreen';
+import {useLogin} from './useLogin';
+
+const Captcha = lazy(async () => ({default: (await import('@/device/captcha')).Captcha}));
+
+const Login: Screen = ({navigation}) => {
+  const isValidationRevised = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
+  const config = useAppSelector(state => state.config.value);
+  const [identifier, setIdentifier] = useState('');
+  const [password, setPassword] = useState('');
+  const [isTouched, setIsTouched] = useState(false);
+  const identifierField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+  const captcha = useRef<CaptchaHandle>(null);
+  const language = useRef<LanguageSelect>(null);
+  const {isBusy, onLogin, openForgetPassword} = useLogin({navigation, identifier, password});
+  const {onSignup} = useSignup(loginTracker.clickRegister);
+  useSecureScreen(useLoginSecureEnabled());
+  useEffect(() => loginTracker.impressLogin(), []);
+
+  const hasPassword = isValidationRevised ? !isPhoneLike(identifier) : hasAtSign(identifier);
+  const isMistyped = isValidationRevised && !isPhoneLike(identifier) && !isEmailValid(identifier);
+
+  const onLoginAndVerify = () => {
+    if (isMistyped) {
+      setIsTouched(true);
+      identifierField.current?.focus();
+    } else if (captcha.current) {
+      captcha.current.open();
+    } else {
+      onLogin();
+    }
+  };
+
+  return (
+    <FormPage
+      hasHeader={false}
+      width={400}
+      top={<LanguageButton onPress={() => language.current?.openModal()} />}
+      bottom={<Brand />}
+    >
+      <View role="form" style={styles.form}>
+        <Image source={appLogo} style={styles.logo} accessibilityIgnoresInvertColors />
+        <AppText role="heading" fontSize="S18" fontWeight="Medium" textAlign="center" style={styles.title}>
+          {t('login.information')}
+        </AppText>
+
+        {/* The field itself needs its own handler of this event. */}
+        <View onBlur={() => setIsTouched(isTouched || isValidationRevised)}>
+          <FormTextField
+            ref={identifierField}
+            $hideLabel
+            $label={t('login.username')}
+            $errorMessage={isTouched && isMistyped ? t('common.validationMessage.email') : undefined}
+            $errorTextStyle={styles.message}
+            // Keeps the room of the message that may follow.
+            $hintMessage=" "
+            autoCapitalize="none"
+            autoComplete="username"
+            autoCorrect={false}
+            enterKeyHint={hasPassword ? 'next' : 'go'}
+            inputMode="email"
+            onChangeText={text => {
+              LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
+              setIdentifier(text);
+            }}
+            onSubmitEditing={() => (hasPassword ? passwordField.current?.focus() : onLoginAndVerify())}
+            submitBehavior="submit"
+            testID="login_email"
+            textContentType="username"
+            value={identifier}
+          />
+        </View>
+        {hasPassword && (
+          <PasswordField
+            ref={passwordField}
+            $hideLabel
+            $label={t('login.password')}
+            enterKeyHint="go"
+            onChangeText={setPassword}
+            onSubmitEditing={onLoginAndVerify}
+            showTestID="login_showPassword"
+            submitBehavior="submit"
+            testID="login_password"
+            value={password}
+          />
+        )}
+        <TouchableOpacity
+          hitSlop={Space.S8}
+          onPress={() => {
+            if (isBusy) return;
+            loginTracker.clickForgetPassword();
+            openForgetPassword();
+          }}
+          style={styles.forgot}
+          testID="login_forgotPassword"
+        >
+          <AppText color={Gray[650]}>{t('login.forgot_password')}</AppText>
+        </TouchableOpacity>
+
+        <AppButton
+          accessibilityLabel={t('login.login')}
+          onPress={onLoginAndVerify}
+          startIcon={isBusy && <ActivityIndicator color={Gray.white} style={styles.busy} />}
+          testID="login_login"
+          text={isBusy ? '' : t('login.login')}
+        />
+        <TouchableOpacity
+          hitSlop={Space.S8}
+          onPress={() => !isBusy && void onSignup()}
+          style={styles.signup}
+          testID="signup"
+        >
+          <AppText color={Orange[700]} fontSize="S16" fontWeight="Medium">
+            {t('login.signup')}
+          </AppText>
+        </TouchableOpacity>
+      </View>
+
+      {config?.dpqConfig.omxCaptchaEnabled === 'true' && (
+        <Suspense>
+          <Captcha
+            ref={captcha}
+            baseUrl={config.omxConfig.captchaBaseUrl ?? 'default'}
+            onError={error => errorReports.recordError(new Error(`recaptcha verification has error: ${error}`))}
+            onVerify={onLogin}
+            siteKey={config.omxConfig.captchaSiteKeyWeb ?? 'default'}
+          />
+        </Suspense>
+      )}
+      <LanguageSelectModal ref={language} />
+    </FormPage>
+  );
+};
+
+export default Login;
+
+const LanguageButton = ({onPress}: {onPress: () => void}) => (
+  <TouchableOpacity hitSlop={Space.S8} onPress={onPress} style={styles.language} testID="login_change_language">
+    <Icon name="Language" width={20} height={20} color={Gray[550]} />
+    <AppText color={Gray[550]} fontWeight="Bold">
+      EN/ไทย
+    </AppText>
+  </TouchableOpacity>
+);
+
+/** The platform's name. In sandbox builds it hides the way to the developer menu. */
+function Brand() {
+  const [isDebugVisible, setIsDebugVisible] = useState(false);
+  return (
+    <View style={styles.brand}>
+      <TouchableOpacity
+        accessible={isSandbox}
+        disabled={!isSandbox}
+        focusable={isSandbox}
+        onPress={isSandbox ? () => setIsDebugVisible(true) : undefined}
+      >
+        <AppText color={Gray[400]} fontWeight="Bold" fontSize="S16">
+          Kelvra
+        </AppText>
+      </TouchableOpacity>
+      <View style={styles.rule} />
+      {isSandbox && <DebugModal isVisible={isDebugVisible} onClose={() => setIsDebugVisible(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  language: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: Space.S6,
+    padding: Space.S12,
+  },
+  // As high as with the password: nothing moves when that comes and goes.
+  form: {marginVertical: 'auto', minHeight: 430},
+  logo: {alignSelf: 'center', width: 72, height: 72, borderRadius: Radius.R16},
+  title: {marginTop: Space.S16, marginBottom: Space.S24},
+  message: {fontSize: 12},
+  forgot: {alignSelf: 'flex-end', marginBottom: Space.S24},
+  // Stands where the button keeps the room between icon and text.
+  busy: {marginRight: -Space.S8},
+  signup: {alignSelf: 'center', marginTop: Space.S24},
+  brand: {alignItems: 'center', gap: Space.S8, padding: Space.S16},
+  rule: {width: 48, height: 1, backgroundColor: Gray[150]},
+});

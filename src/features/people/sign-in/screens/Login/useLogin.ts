@@ -1,0 +1,82 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native';
+import {useState} from 'react';
+import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
+import {statusOf} from '@/services/api/failure';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+
+import {hasAtSign, isIdentifierValid} from '../../identifier';
+import {loginTracker} from '../../loginTracker';
+import {openMainMenu} from '../../openMainMenu';
+import {refusalOf} from '../../refusal';
+
+type Form = {navigation: NavigationProp<ParamListBase>; identifier: string; password: string};
+
+/** Signs in by password, or has a one-time code sent; says what went wrong. */
+export function useLogin({navigation, identifier, password}: Form) {
+  const dispatch = useAppDispatch();
+  const [isBusy, setIsBusy] = useState(false);
+
+  const openForgetPassword = () => navigation.navigate('forgetPassword', {email: identifier});
+
+  const handleAlert = (failure: unknown, title: 'error.unauth' | 'login.validate') => {
+    const status = statusOf(failure);
+    if (status === undefined) return;
+    if (status !== 401 && status !== 404) {
+      errorMessage(failure, undefined, {customErrorMessage: t('login.errorPopup.title')});
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t(title), '', [
+        {text: t('login.forget_password'), onPress: openForgetPassword},
+        {text: t('error.try_again')},
+      ]),
+    );
+  };
+
+  const loginWithPassword = async (captchaToken: string) => {
+    try {
+      await dispatch(actionsApiToken.login(identifier, password, captchaToken));
+    } catch (failure) {
+      setIsBusy(false);
+      handleAlert(failure, 'error.unauth');
+      return;
+    }
+    await displayOngoingNotification();
+    setIsBusy(false);
+    openMainMenu(navigation);
+  };
+
+  const requestCode = async () => {
+    try {
+      await dispatch(actionsApiToken.loginWithPhone(identifier));
+    } catch (failure) {
+      setIsBusy(false);
+      if (refusalOf(failure).message === 'Bad Request') {
+        dispatch(actionsAlert.setCustomAlert('No Account !!!', 'Going to sign coming soon'));
+      } else {
+        handleAlert(failure, 'login.validate');
+      }
+      return;
+    }
+    await displayOngoingNotification();
+    setIsBusy(false);
+    navigation.navigate('loginOTP', {phoneNumber: identifier});
+  };
+
+  const onLogin = (captchaToken = '') => {
+    if (isBusy) return;
+    if (!isIdentifierValid(identifier)) {
+      dispatch(actionsAlert.setCustomAlert(t('login.validate')));
+      return;
+    }
+    setIsBusy(true);
+    loginTracker.clickLogin();
+    void (hasAtSign(identifier) ? loginWithPassword(captchaToken) : requestCode());
+  };
+
+  return {isBusy, onLogin, openForgetPassword};
+}

@@ -1,0 +1,79 @@
+import {useEffect, useState} from 'react';
+import {ActivityIndicator, type ImageSourcePropType, SectionList, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {Namespace as Entry} from '@/store/state/namespace';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {NamespaceItem} from './NamespaceItem';
+import {SectionFooter} from './SectionFooter';
+
+const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
+
+/** The shops that the user can work in, with a way out of each group of them. */
+export default function Namespace() {
+  const dispatch = useAppDispatch();
+  const {value, isFetching} = useAppSelector(state => state.namespace.namespaceList);
+  const [leaving, setLeaving] = useState<Entry>();
+  useEffect(() => {
+    void execPromise(dispatch(actionsNamespace.getNamespace()));
+  }, [dispatch]);
+
+  const leave = async ({id}: Entry) => {
+    if (id) await execPromise(dispatch(actionsNamespace.leaveNamespace(id)));
+    setLeaving(undefined);
+  };
+
+  const askToLeave = (entry: Entry) => {
+    setLeaving(entry);
+    const title = t('namespace.titleDialogLeaveStore');
+    const message = t('namespace.descriptionDialogLeaveStore');
+    const buttons = [
+      {text: t('common.cancel'), onPress: () => setLeaving(undefined)},
+      {text: t('common.ok'), onPress: () => void leave(entry)},
+    ];
+    const none = undefined;
+    dispatch(actionsAlert.setCustomAlert(title, message, buttons, none, none, none, none, leavePicture));
+  };
+
+  const sections = value.data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <SectionList
+        contentContainerStyle={styles.list}
+        keyExtractor={({id}) => String(id)}
+        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} size="large" /> : null}
+        onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
+        onEndReachedThreshold={0.1}
+        renderItem={({item, index, section: {entry}}) => (
+          <NamespaceItem
+            index={index}
+            isFetching={leaving?.id === entry.id}
+            item={item}
+            onPress={() => askToLeave(entry)}
+          />
+        )}
+        renderSectionFooter={({section: {entry}}) => (
+          <SectionFooter
+            isFetching={leaving?.id === entry.id}
+            loadMoreBusiness={() => void execPromise(dispatch(actionsNamespace.loadMoreBusiness(entry)))}
+            onSelectNamespace={() => askToLeave(entry)}
+            section={entry}
+          />
+        )}
+        sections={sections}
+        stickySectionHeadersEnabled={false}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+});

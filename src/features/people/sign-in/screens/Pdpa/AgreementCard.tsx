@@ -1,0 +1,81 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {type ConsentAgreement, dataSharingKey} from '@/store/state/pdpa';
+import {AppText} from '@/ui/AppText';
+import {Radio} from '@/ui/Radio';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import type {Answer} from './answers';
+
+type Props = {
+  item: ConsentAgreement;
+  answer?: Answer;
+  onActive: (id: number, accepted: boolean) => void;
+};
+
+/** This one writes its breaks as a backslash and an n. */
+const withBreaks = (key: string, text: string, lines: string) =>
+  key === dataSharingKey ? text.replaceAll('\\n', lines) : text;
+
+const PREVIEW_LENGTH = 100;
+
+/** One consent, with what it means to refuse it. */
+export function AgreementCard({item, answer, onActive}: Props) {
+  const {id, key, title} = item;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const detail = withBreaks(key, item.detail ?? '', '\n\n');
+  const cut = detail.indexOf(' ', PREVIEW_LENGTH);
+  const isCut = cut > 0 && !isExpanded;
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.text}>
+        <AppText fontSize="S16" fontWeight="Bold">
+          {title}
+        </AppText>
+        <AppText color={Gray[700]}>
+          {isCut ? detail.slice(0, cut) : detail}
+          {isCut && (
+            <AppText color={Orange[700]} fontWeight="Bold" onPress={() => setIsExpanded(true)} role="button">
+              {` ${t('pdpa.read_more')}`}
+            </AppText>
+          )}
+        </AppText>
+      </View>
+      <View aria-label={title ?? undefined} role="radiogroup" style={styles.choices}>
+        <Radio
+          active={answer?.accepted === true}
+          onActive={() => onActive(id, true)}
+          style={styles.choice}
+          text={t('pdpa.agree')}
+        />
+        <View style={styles.rule} />
+        <Radio
+          active={answer?.accepted === false}
+          onActive={() => onActive(id, false)}
+          style={styles.choice}
+          text={t('pdpa.disagree')}
+        />
+      </View>
+      {answer?.accepted === false && (
+        <View style={styles.reject}>
+          <AppText aria-live="polite" color={Red[700]}>
+            {withBreaks(key, item.rejectText ?? '', '\n')}
+          </AppText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const line = {borderColor: Gray[100], borderTopWidth: 1};
+
+const styles = StyleSheet.create({
+  card: {marginBottom: Space.S16, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  text: {gap: Space.S4, padding: Space.S16},
+  choices: {...line, flexDirection: 'row'},
+  choice: {flex: 1, justifyContent: 'center', padding: Space.S12},
+  rule: {width: 1, backgroundColor: Gray[100]},
+  reject: {...line, padding: Space.S16},
+});

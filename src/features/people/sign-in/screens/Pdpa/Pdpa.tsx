@@ -1,0 +1,127 @@
+import {useMemo, useRef, useState} from 'react';
+import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {behaviorConsentKey} from '@/store/state/pdpa';
+import {AppButton} from '@/ui/AppButton';
+import {FontSize, Space} from '@/ui/tokens';
+import {useHeldScreen} from '@/ui/useHeldScreen';
+import {setCollection} from '../../collection';
+import {FormPage} from '../../components/FormPage';
+import {Header} from '../../components/Header';
+import {BAND_HEIGHT, PictureBand} from '../../components/PictureBand';
+import {PrivacyPicture} from '../../components/pictures';
+import {goOnAfter} from '../../consentChain';
+import {actionsPdpa} from '../../operations/pdpa';
+import {AgreementCard} from './AgreementCard';
+import {type Answer, allAccepted, choose, givenAnswers, isComplete, shownAgreements, storedAnswers} from './answers';
+import {LinkMoreDetail} from './LinkMoreDetail';
+import {ListHeader} from './ListHeader';
+
+/** Asks for the consents after the first sign-in; the settings open it again to change them. */
+const Pdpa: Screen = ({navigation, route}) => {
+  const isFirstTime = route.name === 'pdpaAgreement';
+  const dispatch = useAppDispatch();
+  const {consents, status} = useAppSelector(state => state.pdpa);
+  const [hasDetails, setHasDetails] = useState(!isFirstTime);
+  const scroll = useRef<ScrollView>(null);
+  const hasShownCards = useRef(false);
+  const allowLeaving = useHeldScreen(isFirstTime);
+
+  const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
+  const stored = useMemo(() => storedAnswers(agreements, status, isFirstTime), [agreements, status, isFirstTime]);
+  // New records from the server take the place of what was chosen since.
+  const [chosen, setChosen] = useState<{since: Answer[]; answers: Answer[]}>();
+  const answers = chosen?.since === stored ? chosen.answers : stored;
+
+  // They come in below what the user has read, on small screens out of sight.
+  const showCards = ({nativeEvent}: LayoutChangeEvent) => {
+    if (!hasShownCards.current) scroll.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
+    hasShownCards.current = true;
+  };
+
+  const handleAccept = () => {
+    allowLeaving();
+    const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
+    void execPromise(dispatch(actionsPdpa.setStatus(given)));
+    void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
+    if (isFirstTime) {
+      goOnAfter('pdpaAgreement', navigation);
+    } else {
+      dispatch(actionsPopup.setDisable(false));
+      navigation.goBack();
+    }
+  };
+
+  const save = (
+    <AppButton
+      disabled={!isComplete(answers)}
+      onPress={handleAccept}
+      testID="pdpa_save"
+      text={t(isFirstTime ? 'pdpa.accept' : 'pdpa.save')}
+    />
+  );
+
+  const shortAnswer = (
+    <View style={styles.buttons}>
+      <AppButton
+        mode="flat"
+        onPress={() => setHasDetails(true)}
+        style={styles.button}
+        testID="pdpa_moreDetail"
+        text={t('pdpa.more_detail')}
+        textStyle={styles.label}
+      />
+      <AppButton
+        numberOfLines={2}
+        onPress={handleAccept}
+        style={styles.button}
+        testID="pdpa_quickAccept"
+        text={t('pdpa.quick_accept')}
+        textStyle={styles.label}
+      />
+    </View>
+  );
+
+  return (
+    <FormPage
+      banner={
+        <PictureBand>
+          <PrivacyPicture height={172} width={258} />
+        </PictureBand>
+      }
+      footer={isFirstTime && (hasDetails ? save : shortAnswer)}
+      hasHeader={!isFirstTime}
+      scroll={scroll}
+      top={isFirstTime && <Header title={t('pdpa.title')} />}
+    >
+      <ListHeader agreements={agreements} />
+      {hasDetails && (
+        <View onLayout={isFirstTime ? showCards : undefined}>
+          {agreements.map(item => (
+            <AgreementCard
+              key={item.id}
+              answer={answers.find(({id}) => id === item.id)}
+              item={item}
+              onActive={(id, accepted) => setChosen({since: stored, answers: choose(answers, id, accepted)})}
+            />
+          ))}
+          <LinkMoreDetail />
+        </View>
+      )}
+      {!isFirstTime && save}
+    </FormPage>
+  );
+};
+
+export default Pdpa;
+
+const styles = StyleSheet.create({
+  buttons: {flexDirection: 'row', gap: Space.S12},
+  button: {flex: 1, paddingHorizontal: Space.S8},
+  label: {...FontSize.S16, textAlign: 'center'},
+});

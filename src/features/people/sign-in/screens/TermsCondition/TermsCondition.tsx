@@ -1,0 +1,77 @@
+import {useState} from 'react';
+import {useWindowDimensions, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {facts} from '@/device/facts';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+import {useHeldScreen} from '@/ui/useHeldScreen';
+
+import {FormPage} from '../../components/FormPage';
+import {Header} from '../../components/Header';
+import {PictureBand} from '../../components/PictureBand';
+import {TermsPicture} from '../../components/pictures';
+import {goOnAfter} from '../../consentChain';
+import {actionsTermCondition} from '../../operations/termCondition';
+import {useHideInsightToast} from '../../useHideInsightToast';
+import TermsWebview from '../TermsWebview/TermsWebview';
+
+/** The web view needs this long to let go of the link. */
+const LINK_DELAY = facts.os === 'android' ? 500 : 100;
+
+const openLink = (url: string) =>
+  void setTimeout(() => navigate('omxWebview', {url, headerRightShown: false}), LINK_DELAY);
+
+/** Asks the user to accept the terms of use whenever they have changed. */
+const TermsCondition: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const consentId = useAppSelector(state => state.termsCondition.value?.latestConsent?.id);
+  const {height: windowHeight} = useWindowDimensions();
+  const [pageHeight, setPageHeight] = useState(0);
+  const allowLeaving = useHeldScreen();
+  useHideInsightToast();
+
+  const accept = () => {
+    allowLeaving();
+    if (consentId) void execPromise(dispatch(actionsTermCondition.set(consentId)));
+    goOnAfter('termsCondition', navigation);
+  };
+
+  return (
+    <FormPage
+      banner={
+        <PictureBand>
+          <TermsPicture height={172} width={258} />
+        </PictureBand>
+      }
+      footer={
+        <AppButton
+          maxFontSizeMultiplier={1.6}
+          numberOfLines={2}
+          onPress={accept}
+          testID="termsCondition_accept"
+          text={t('settings.termsCondition.accepted')}
+          textStyle={{textAlign: 'center'}}
+        />
+      }
+      hasHeader={false}
+      top={<Header title={t('settings.termsCondition.title')} />}
+      width={500}
+    >
+      <AppText fontSize="S16" fontWeight="Bold" style={{marginBottom: Space.S8}}>
+        {t('settings.termsCondition.subtitle')}
+      </AppText>
+      {/* Until its length is known, and in browsers, the page has half the window. */}
+      <View style={{height: pageHeight || windowHeight / 2}}>
+        <TermsWebview onLoadNewUrl={openLink} scrollEnabled={false} setWebViewHeight={setPageHeight} />
+      </View>
+    </FormPage>
+  );
+};
+
+export default TermsCondition;

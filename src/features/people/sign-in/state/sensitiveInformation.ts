@@ -1,0 +1,20 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '@/store/fieldSetters';
+import type {ConsentState} from '@/store/userConsent';
+
+const initialState: ConsentState = {isFetching: false};
+const {set, keep} = fieldSetters<ConsentState>();
+
+const slice = createSlice({
+  name: 'sensitiveInformation',
+  initialState,
+  reducers: {
+    setSensitiveInfoSuccess: keep('value'),
+    setSensitiveInfoFetching: set('isFetching'),
+    resetSensitiveInfo: () => initialState,
+  },
+});
+
+export const eventSensitiveInformation = slice.actions;
+export default slice.reducer;

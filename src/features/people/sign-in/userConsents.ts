@@ -1,0 +1,24 @@
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {currentLocale} from '@/i18n/i18n';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetUserConsentsQuery, GetUserConsentsQueryVariables} from '@/services/graphql/types.generated';
+
+import type {UserConsent} from '@/store/userConsent';
+
+export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
+  const {my} = await getGraphqlSdk().getUserConsents(
+    {locale: currentLocale(), ...variables},
+    {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+  );
+  return my;
+}
+
+/** What the server knows of the user's consents with these keys. */
+export const getUserConsents = async (variables: GetUserConsentsQueryVariables) =>
+  (await queryUserConsents(variables)).userTermsAndConditions;
+
+export const findConsent = (consents: UserConsent[] | null | undefined, key: string) =>
+  consents?.find(({consentKey}) => consentKey === key);
+
+export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
+  findConsent(await getUserConsents(variables), key);

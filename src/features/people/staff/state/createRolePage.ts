@@ -1,0 +1,36 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {RoleFragment} from '@/services/graphql/types.generated';
+
+import {mergeFields} from '@/store/pageForm';
+
+export type CreateRolePage = {
+  name: string;
+  /** The ticked permission codes. */
+  permissions: string[];
+  /** Positions of the permission groups that are shown open. */
+  toggleExpandGroup: number[];
+  errorMessage: {name: string; permissions: string};
+  selectedRole?: RoleFragment;
+  /** One of the platform's own roles, which can't be changed. */
+  isDefaultRole: boolean;
+  isFetching: boolean;
+};
+
+const initialState: CreateRolePage = {
+  name: '',
+  permissions: [],
+  toggleExpandGroup: [],
+  errorMessage: {name: '', permissions: ''},
+  isDefaultRole: false,
+  isFetching: false,
+};
+
+const slice = createSlice({
+  name: 'createRolePage',
+  initialState,
+  reducers: {setCreateRolePage: mergeFields<CreateRolePage>(), resetCreateRolePage: () => initialState},
+});
+
+export const actionsCreateRole = slice.actions;
+export default slice.reducer;

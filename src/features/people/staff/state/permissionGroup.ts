@@ -1,0 +1,21 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {PermissionGroupsQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** The rights that a role can grant, in their groups. */
+type State = {value?: AnswerPart<PermissionGroupsQuery, ['permissions']> | null; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'permissionGroup',
+  initialState,
+  reducers: {setPermisionGroups: set('value'), isFetching: set('isFetching')},
+});
+
+export const eventPermissionGroup = slice.actions;
+export default slice.reducer;

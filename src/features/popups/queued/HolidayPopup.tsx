@@ -1,0 +1,71 @@
+import {StyleSheet, View} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import {holidayOf} from '@/shared/shop/deliveryStatus';
+import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+
+import {HolidayPicture} from './pictures';
+
+const trackAnswer = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'holidayPopup'});
+
+const stayOpen = (): AppThunk => dispatch => {
+  trackAnswer('openDuringHoliday');
+  dispatch(actionsHolidayPopup.recordAnswer(false));
+  dispatch(actionsPopup.close());
+};
+
+/** The holiday's screen lets the other popups go on, and notes the answer when it was left open here. */
+const setHoliday = (): AppThunk => (dispatch, getState) => {
+  trackAnswer('closeDuringHoliday');
+  const {start, end} = holidayOf(getState().restaurant.value);
+  const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || (start && end);
+  if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
+  dispatch(actionsPopup.setDisable(true));
+  dispatch(actionsPopup.close());
+  navigate('holiday', {noBackButton: true, updateHolidayStorage: true, fromHolidayPopup: true});
+};
+
+/** Asks whether the shop opens on the coming public holiday. */
+export default function HolidayPopup() {
+  const dispatch = useAppDispatch();
+  const {th, en} = useRemoteConfigValue('holidayPopup').holidayTitle;
+  if (isE2E()) return null;
+  return (
+    <AppModal isVisible onCloseButtonPress={() => dispatch(actionsPopup.close())}>
+      <View style={styles.content}>
+        <HolidayPicture width={216} height={144} />
+        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
+          {isThaiLocale() ? th : en}
+        </AppText>
+        <AppText textAlign="center">{t('holiday.popup.description')}</AppText>
+        <AppButton
+          width="95%"
+          text={t('holiday.popup.close')}
+          onPress={() => dispatch(setHoliday())}
+          testID="holidayPopup_close"
+        />
+        <AppButton
+          mode="flat"
+          width="95%"
+          text={t('holiday.popup.open')}
+          onPress={() => dispatch(stayOpen())}
+          testID="holidayPopup_open"
+        />
+      </View>
+    </AppModal>
+  );
+}
+
+const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S8, paddingBottom: Space.S8}});

@@ -1,0 +1,51 @@
+import {StyleSheet} from 'react-native';
+
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Orange, Space} from '@/ui/tokens';
+
+import {ManageMenuOnPosManagerModalV2} from './ManageMenuOnPosManagerModalV2';
+import {PosManagerPicture} from './pictures';
+import {launchKelvra, onClose} from './posManager';
+
+/** Shops with a point-of-sale system keep their menu in its manager app: this leads there. */
+export default function ManageMenuOnPosManagerModal() {
+  const isNewDesign = useFeatureFlagEnabled('dpq.omx-app.pos-manager-app-new-dialog.allowed-version');
+  return isNewDesign ? <ManageMenuOnPosManagerModalV2 /> : <FirstDesign />;
+}
+
+const FirstDesign = () => (
+  <ModalBottomSheet visible onDismiss={onClose} childrenContainerStyle={styles.content}>
+    <PosManagerPicture width={240} height={160} />
+    <AppText fontWeight="Bold" color={Orange[600]}>
+      {t('manageBranch.manageMenuPosManager.new')}
+    </AppText>
+    <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
+      {t('manageBranch.manageMenuPosManager.manageMenuTitle')}
+    </AppText>
+    <AppText textAlign="center" style={styles.description}>
+      {t('manageBranch.manageMenuPosManager.manageMenuDescription')}
+    </AppText>
+    <AppButton
+      width="100%"
+      text={t('manageBranch.manageMenuPosManager.openPosManager')}
+      onPress={launchKelvra}
+      testID="posManager_launch"
+    />
+    <AppButton
+      mode="text"
+      width="100%"
+      text={t('manageBranch.manageMenuPosManager.later')}
+      onPress={onClose}
+      testID="posManager_later"
+    />
+  </ModalBottomSheet>
+);
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', paddingTop: Space.S16},
+  description: {marginBottom: Space.S16},
+});

@@ -1,0 +1,33 @@
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Space} from '@/ui/tokens';
+
+import {NewDesignPicture} from './pictures';
+
+/** Tells once that the home looks different. */
+export default function NewDesignSheet() {
+  const dispatch = useAppDispatch();
+  const close = () => {
+    void execPromise(dispatch(actionsStorage.set('newDesignPopup', false)));
+    dispatch(actionsPopup.close());
+  };
+  return (
+    <ModalBottomSheet visible onDismiss={close} childrenContainerStyle={styles.content}>
+      <NewDesignPicture width={216} height={144} />
+      <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
+        {t('newDesign.newDesign')}
+      </AppText>
+      <AppButton width="100%" text={t('newDesign.understand')} onPress={close} testID="newDesign_understand" />
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S16, paddingTop: Space.S16}});

@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetCSatSurveyQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type CSatSurvey = AnswerPart<GetCSatSurveyQuery, ['my', 'survey', 'getCSATQuestions']>;
+
+type State = {value?: CSatSurvey; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'cSatSurvey',
+  initialState,
+  reducers: {setCSatSurvey: keep('value'), setFetching: set('isFetching')},
+});
+
+export const eventCSatSurvey = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,23 @@
+import {createSlice} from '@reduxjs/toolkit';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import type {MenuItem} from '@/store/menuRecords';
+import {mergeFields} from '@/store/pageForm';
+
+export type ComboPromotionPage = {
+  /** The restaurant's own item of the combo. */
+  menu?: MenuItem;
+  partnerMenu: MenuItem[];
+  partnerConfig?: PartnerComboConfig & {partnerId?: string};
+  error: {errNoMenu: boolean; errNoPartnerMenu: boolean};
+};
+
+const initialState: ComboPromotionPage = {partnerMenu: [], error: {errNoMenu: false, errNoPartnerMenu: false}};
+
+const slice = createSlice({
+  name: 'comboPromotionPage',
+  initialState,
+  reducers: {setComboPromotionPage: mergeFields<ComboPromotionPage>(), resetComboPromotionPage: () => initialState},
+});
+
+export const actionsComboPromotionPage = slice.actions;
+export default slice.reducer;

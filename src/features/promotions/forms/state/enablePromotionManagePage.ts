@@ -1,0 +1,51 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {mergeFields} from '@/store/pageForm';
+
+export type EnablePromotionManagePage = {
+  limitPromotion: boolean;
+  amountPromotion: string;
+  limitPerOrder: boolean;
+  amountPerOrder: string;
+  limitPerUser: boolean;
+  amountPerUser: string;
+  limitPerDay: boolean;
+  amountPerDay: string;
+  /** Uses so far; the total can't go below it. */
+  usedQuota: number;
+  active: boolean;
+  error: {
+    errPromotion?: boolean;
+    errNumPromotion?: boolean;
+    errPerDay?: boolean;
+    errNumDay?: boolean;
+    errPerUser?: boolean;
+    errNumUser?: boolean;
+  };
+};
+
+const initialState: EnablePromotionManagePage = {
+  limitPromotion: false,
+  amountPromotion: '',
+  limitPerOrder: false,
+  amountPerOrder: '',
+  limitPerUser: false,
+  amountPerUser: '',
+  limitPerDay: false,
+  amountPerDay: '',
+  usedQuota: 0,
+  active: true,
+  error: {},
+};
+
+const slice = createSlice({
+  name: 'enablePromotionManagePage',
+  initialState,
+  reducers: {
+    setEnablePromotionManagePage: mergeFields<EnablePromotionManagePage>(),
+    resetEnablePromotionManagePage: () => initialState,
+  },
+});
+
+export const actionsEnablePromotionManagePage = slice.actions;
+export default slice.reducer;

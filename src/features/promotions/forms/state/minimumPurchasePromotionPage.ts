@@ -1,0 +1,61 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
+
+import {type Field, mergeFields} from '@/store/pageForm';
+
+export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as const;
+
+export type MinimumPurchasePromotionPage = {
+  /** The smallest bill that earns the discount. */
+  minimumAmount: Field<string | undefined>;
+  discountType: 'FIXED_DISCOUNT' | 'RATIO_DISCOUNT';
+  discount: Field<string>;
+  isMaximumDiscount: boolean;
+  maximumDiscount: Field<string>;
+  /** Milliseconds. */
+  startDate: Field<number>;
+  endDate: Field<number | undefined>;
+  noExpired: Field<boolean>;
+  validDate: boolean;
+  expiredDate: boolean;
+  /** Only on some days and hours. */
+  isAdvanceSetting: boolean;
+  /** 0 is Sunday. */
+  daysOfWeek: number[];
+  /** The days that the chosen period allows. */
+  availableDayOfWeek: number[];
+  disableDaySetting: boolean;
+  timePeriods: {begin: string; end: string};
+};
+
+// A reset starts the promotion at the time of the reset.
+const freshForm = (): MinimumPurchasePromotionPage => ({
+  minimumAmount: {value: undefined},
+  discountType: 'FIXED_DISCOUNT',
+  discount: {value: ''},
+  isMaximumDiscount: false,
+  maximumDiscount: {value: ''},
+  startDate: {value: Date.now()},
+  endDate: {value: undefined},
+  noExpired: {value: true},
+  validDate: true,
+  expiredDate: false,
+  isAdvanceSetting: false,
+  daysOfWeek: [...DEFAULT_ALL_WEEK],
+  availableDayOfWeek: [...DEFAULT_ALL_WEEK],
+  disableDaySetting: false,
+  timePeriods: {begin: DEFAULT_PROMOTION_TIME.START, end: DEFAULT_PROMOTION_TIME.END},
+});
+
+const slice = createSlice({
+  name: 'minimumPurchasePromotionPage',
+  initialState: freshForm(),
+  reducers: {
+    setMinimumPurchasePromotion: mergeFields<MinimumPurchasePromotionPage>(),
+    resetMinimumPurchasePromotion: freshForm,
+  },
+});
+
+export const eventMinimumPurchasePromotionPage = slice.actions;
+export default slice.reducer;

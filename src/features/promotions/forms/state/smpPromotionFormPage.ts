@@ -1,0 +1,41 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {TGenSelfMenuPromotionDiscountType} from '@/services/graphql/enums';
+
+import type {MenuItem} from '@/store/menuRecords';
+import {type Field, mergeFields} from '@/store/pageForm';
+
+export type SmpPromotionFormPage = {
+  discountType: TGenSelfMenuPromotionDiscountType;
+  /** As typed. */
+  discount: string;
+  startDate: Date;
+  endDate?: Date;
+  noExpired: Field<boolean>;
+  menu?: MenuItem;
+  error: {
+    errDiscount: boolean;
+    errNumber: boolean;
+    errStartDate: boolean;
+    errEndDate: boolean;
+    errValidDate: boolean;
+  };
+};
+
+// A reset starts the discount at the time of the reset.
+const freshForm = (): SmpPromotionFormPage => ({
+  discountType: 'AMOUNT',
+  discount: '10',
+  startDate: new Date(),
+  noExpired: {value: true},
+  error: {errDiscount: false, errNumber: false, errStartDate: false, errEndDate: false, errValidDate: false},
+});
+
+const slice = createSlice({
+  name: 'smpPromotionForm1',
+  initialState: freshForm(),
+  reducers: {setSmpPromotionForm1: mergeFields<SmpPromotionFormPage>(), resetSmpPromotionForm1: freshForm},
+});
+
+export const actionsSmpPromotionForm1 = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,29 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventOmxService} from '../state/omxService';
+
+export const actionsOMXService = {
+  getOMXService:
+    (restaurantId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
+        const {my} = await forManaged(() => getGraphqlSdk().getDPQInFormation({userId, restaurantId}));
+        dispatch(eventOmxService.updateOMXService(my.business?.dpqInformation));
+      });
+    },
+
+  /** Switches self pick-up and dine-in; what is left out stays as it is. */
+  setOMXService:
+    (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
+        const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
+        dispatch(eventOmxService.updatePickUpAndDineIn(required(answer.restaurantFeatureSettingsUpdate)));
+      }),
+};

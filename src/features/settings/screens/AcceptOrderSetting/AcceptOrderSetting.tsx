@@ -1,0 +1,116 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
+import {isSpTcTier} from '@/shared/shop/businessTier';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Icon} from '@/ui/Icon';
+import {FastForward} from '@/ui/pictures/FastForward';
+import {Gray, Green, Orange, Space} from '@/ui/tokens';
+
+/** The device accepts, unless the platform has settled that its server does. */
+const write =
+  ({id, businessSetting}: Business, autoAccept: boolean): AppThunk =>
+  dispatch => {
+    const type = businessSetting?.autoAcceptType ? {} : {autoAcceptType: 'CLIENT' as const};
+    void execPromise(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
+  };
+
+/** What is to happen is fixed at the press: another device may change the setting while this one asks. */
+const turnOver =
+  (business: Business): AppThunk =>
+  dispatch => {
+    if (business.businessSetting?.autoAccept) {
+      dispatch(write(business, false));
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('acceptOrderSetting.allDeviceOpen'), t('acceptOrderSetting.confirmOpen'), [
+        {text: t('common.cancel')},
+        {text: t('common.confirm'), onPress: () => dispatch(write(business, true))},
+      ]),
+    );
+  };
+
+/** Whether new orders are accepted and printed without anybody pressing a button. */
+export default function AcceptOrderSetting() {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const hasBuiltInPrinter = useHasBuiltInPrinter();
+  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'ONLINEORDER_AUTO_ACCEPT'));
+  const isOn = business?.businessSetting?.autoAccept === true;
+  const name = business?.businessInformation.name.primary ?? '';
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        {!hasBuiltInPrinter && (
+          <View style={styles.warning}>
+            <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />
+            <AppText color={Gray[700]} style={styles.text}>
+              {t('acceptOrderSetting.warning')}
+            </AppText>
+          </View>
+        )}
+        {business && hasBuiltInPrinter && isAllowed && !isSpTcTier(business) ? (
+          <View style={styles.row}>
+            <View style={styles.text}>
+              <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
+              <AppText color={Gray[550]}>{name}</AppText>
+            </View>
+            <CustomSwitch
+              accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
+              onValueChange={() => dispatch(turnOver(business))}
+              testID="acceptOrderSetting_switch"
+              value={isOn}
+            />
+          </View>
+        ) : (
+          <View style={styles.state}>
+            <AppText fontSize="S16" fontWeight="Bold">
+              {name}
+            </AppText>
+            {isOn && (
+              <View style={styles.mode}>
+                <FastForward width={20} height={20} color={Green[600]} />
+                <AppText color={Green[600]}>{t('acceptOrderSetting.autoMode')}</AppText>
+              </View>
+            )}
+          </View>
+        )}
+        <View style={styles.description}>
+          <AppText>{t('acceptOrderSetting.descripSwitchOff.topic1')}</AppText>
+          <AppText>{t('acceptOrderSetting.descripSwitchOff.topic2')}</AppText>
+          <AppText>{t('acceptOrderSetting.descripSwitchOff.topic3')}</AppText>
+        </View>
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600},
+  warning: {
+    flexDirection: 'row',
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    backgroundColor: Orange[10],
+  },
+  text: {flex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16, padding: Space.S16},
+  state: {gap: Space.S4, padding: Space.S16},
+  mode: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  description: {gap: Space.S4, paddingHorizontal: Space.S16, opacity: 0.75},
+});

@@ -1,0 +1,129 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {opacity} from '@/base/constants/styles';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {LogoPicture} from '@/shared/printing/components/LogoPicture';
+import {loadLogo, takeLogo} from '@/shared/printing/logo';
+import {useReceiptSettings} from '@/shared/printing/receiptSettings';
+import {AppButton} from '@/ui/AppButton';
+import {animateNextLayout} from '@/ui/animation';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import {ToolTip} from '@/ui/ToolTip';
+import {FontSize, Gray} from '@/ui/tokens';
+import {SwitchRow} from './SwitchRow';
+
+async function readLogo() {
+  const logo = await loadLogo();
+  return logo && `data:image/jpeg;base64,${logo}`;
+}
+
+/** The logo as the printers get it. */
+function useLogo() {
+  const [image, setImage] = useState<string>();
+  useEffect(() => {
+    void readLogo().then(setImage);
+  }, []);
+
+  const choose = async () => {
+    const picture = await imageCropPicker(PHOTO_UPLOAD_TYPE.LOGO);
+    // When it can't be kept, the receipts go on with the one before.
+    await execPromise(takeLogo(picture));
+    setImage(await readLogo());
+  };
+  return {image, choose};
+}
+
+/** What stands above and below the order on the customer's receipt. */
+export function ReceiptLook() {
+  const {printerLogo, printerFooterEnable, printerFooterText, save} = useReceiptSettings();
+  const {image, choose} = useLogo();
+  const [endingText, setEndingText] = useState(printerFooterText);
+
+  const change = (key: 'printerLogo' | 'printerFooterEnable') => (value: boolean) => {
+    animateNextLayout();
+    save(key, value);
+  };
+
+  // The field keeps its focus when the preview opens over it, and is told of nothing when the screen goes.
+  const saveText = () => {
+    if (endingText !== printerFooterText) save('printerFooterText', endingText);
+  };
+  const onLeave = useEffectEvent(saveText);
+  useEffect(() => () => onLeave(), []);
+  const openPreview = () => {
+    saveText();
+    navigate('receiptPreview', {image});
+  };
+
+  return (
+    <>
+      <SwitchRow
+        title={t('receipt.receipt.logo')}
+        description={t('receipt.receipt.logoDescription')}
+        value={printerLogo}
+        onChange={change('printerLogo')}
+        testID="receiptSetting_logo"
+      />
+      {printerLogo && (
+        <View style={styles.logo}>
+          <View>
+            <LogoPicture image={image} />
+            <AppButton
+              size="small"
+              startIcon={<Icon name="Camera" width={16} height={16} color={Gray.white} />}
+              text={t('my_restaurant.edit')}
+              onPress={() => void choose()}
+              style={styles.edit}
+              textStyle={FontSize.S14}
+              testID="receiptSetting_editLogo"
+            />
+          </View>
+          <ToolTip
+            visible={!image}
+            triangle="left"
+            description={t('menu.photo_tooltip')}
+            containerStyles={styles.tip}
+          />
+        </View>
+      )}
+      <SwitchRow
+        title={t('receipt.receipt.footer')}
+        value={printerFooterEnable}
+        onChange={change('printerFooterEnable')}
+        testID="receiptSetting_footer"
+      />
+      {printerFooterEnable && (
+        <View onBlur={saveText}>
+          <FormTextField
+            $label={t('receipt.receipt.footer')}
+            $hideLabel
+            $inputStyle={styles.text}
+            multiline
+            onChangeText={setEndingText}
+            value={endingText}
+            testID="receiptSetting_footerText"
+          />
+        </View>
+      )}
+      <AppButton
+        mode="secondary"
+        text={t('receipt.receipt.example')}
+        onPress={openPreview}
+        testID="receiptSetting_preview"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  logo: {flexDirection: 'row', alignItems: 'center'},
+  edit: {position: 'absolute', bottom: 0, left: 0, right: 0, borderRadius: 0, backgroundColor: opacity(Gray[700], 0.7)},
+  tip: {position: 'relative', flex: 1, alignSelf: 'center'},
+  text: {height: 150, textAlignVertical: 'top'},
+});

@@ -1,0 +1,76 @@
+import {useEffect, useEffectEvent, useRef} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {drawDeveloperMenu} from '@/base/developerMenu';
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {confirmLogout} from '@/shared/account/confirmLogout';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {About} from './About';
+import {Account} from './Account';
+import {PrinterSetting} from './PrinterSetting';
+import {RestaurantSetting} from './RestaurantSetting';
+import {Separator} from './SettingList';
+
+/** The reward-card setting decides whether its row shows. */
+function useLoadedRewardCard(isNeeded: boolean) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const restaurantId = useRestaurantPublicId();
+  const load = useEffectEvent(() => {
+    if (isNeeded && userId && restaurantId) {
+      void execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+    }
+  });
+  useEffect(() => load(), []);
+}
+
+/** The way to every setting. With `mainSetting`, to those that need no business. */
+const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const language = useRef<LanguageSelect>(null);
+  const hasBusiness = !params?.mainSetting;
+  useLoadedRewardCard(hasBusiness);
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <LanguageSelectModal ref={language} />
+      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false} testID="settings_scrollview">
+        {hasBusiness && <RestaurantSetting />}
+        <Account />
+        <PrinterSetting />
+        <About openLanguageDialog={() => language.current?.openModal()} />
+        <Logout onLogout={() => dispatch(confirmLogout())} />
+        <View style={styles.developer}>{drawDeveloperMenu()}</View>
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+export default Settings;
+
+const Logout = ({onLogout}: {onLogout: () => void}) => (
+  <View>
+    <TouchableOpacity onPress={onLogout} style={styles.logout} testID="settings_logout">
+      <AppText fontSize="S18" fontWeight="Bold" color={Orange[600]}>
+        {t('settings.logout')}
+      </AppText>
+    </TouchableOpacity>
+    <Separator />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray[25]},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, paddingBottom: 60},
+  logout: {alignItems: 'center', justifyContent: 'center', height: 50, backgroundColor: Gray.white},
+  developer: {marginTop: Space.S12},
+});

@@ -1,0 +1,90 @@
+import {RATE_APP_URL} from '@/base/constants/addresses';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
+import {manageStaff} from '@/shared/namespaces/manageStaff';
+import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
+import {useSignup} from '@/shared/shop/useSignup';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsStorage} from '@/store/operations/storage';
+import {getNamespaceById} from '@/store/state/namespace';
+import type {AppThunk} from '@/store/types';
+
+import {settingsTracker} from '../../settingsTracker';
+import {writeFeedback} from './feedback';
+
+const leadsTo = (route: string, track?: () => void) => () => {
+  track?.();
+  navigate(route);
+};
+
+const pages = {
+  workingHour: leadsTo('workingHour', settingsTracker.trackWorkingHour),
+  omxService: leadsTo('omxService', settingsTracker.trackServiceSetting),
+  contract: leadsTo('contract', settingsTracker.trackContract),
+  autoCall: leadsTo('contactInfo', settingsTracker.trackAutoCallSetting),
+  acceptOrder: leadsTo('acceptOrderSetting', settingsTracker.trackAcceptedOrderSetting),
+  salesDisplaySetting: leadsTo('salesDisplaySetting'),
+  reportEmail: leadsTo('reportEmail', settingsTracker.trackReportEmail),
+  bankAccountInfo: leadsTo('bankAccountInfo', settingsTracker.trackBankAccountInfo),
+  account: leadsTo('account', settingsTracker.trackAccount),
+  receipt: leadsTo('receiptSetting', settingsTracker.trackReceipt),
+  notification: leadsTo('notificationSound', settingsTracker.trackNotification),
+  support: leadsTo('supportCenter', settingsTracker.trackSupport),
+  pdpa: leadsTo('pdpa'),
+  termCondition: leadsTo('terms', settingsTracker.trackTermCondition),
+};
+
+const openRewardCard = (): AppThunk => (dispatch, getState) => {
+  settingsTracker.trackRewardCard();
+  const business = getState().restaurant.value;
+  if (business?.mxEnabled) dispatch(actionsAlert.setCustomAlert(t('menu.reward_title'), t('menu.reward_body')));
+  else navigate(business?.posEnabled ? 'rewardSetting' : 'rewardcardMain');
+};
+
+const openEmployees = (): AppThunk => (dispatch, getState) => {
+  settingsTracker.trackEmployee();
+  const {restaurant, namespace} = getState();
+  const own = getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
+  if (own) dispatch(manageStaff(own));
+};
+
+const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click});
+
+/** What a press on each setting does. It is reported before it leads anywhere. */
+export function useSetting() {
+  const dispatch = useAppDispatch();
+  const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
+  const {onSignup} = useSignup(trackAddBranch, 'home');
+
+  const navigateSetting = {
+    ...pages,
+    basicInfo: () => {
+      settingsTracker.trackBasicInfo();
+      translationDot.update();
+      navigate('myRestaurant', translationDot.shouldShow ? {scrollTo: 'basicInfo'} : undefined);
+    },
+    addBranch: () => {
+      void onSignup();
+      void execPromise(dispatch(actionsStorage.set('displayAddBranchNewBadge', false)));
+    },
+    rewardCard: () => dispatch(openRewardCard()),
+    condimentAndCutlery: () => {
+      navigate('cutleryAndCondimentToggle');
+      void execPromise(dispatch(actionsStorage.set('seenCondimentToggle', true)));
+    },
+    employee: () => dispatch(openEmployees()),
+    feedback: () => {
+      settingsTracker.trackFeedBack();
+      void execPromise(dispatch(writeFeedback()));
+    },
+    rateApp: () => {
+      settingsTracker.trackRateApp();
+      void execPromise(links.open(RATE_APP_URL));
+    },
+  };
+  return {navigateSetting, hasTranslationDot: translationDot.shouldShow};
+}

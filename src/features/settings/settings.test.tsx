@@ -1,0 +1,105 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {opened} from '@/device/links/index.memory';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
+import CutleryAndCondimentToggle from './screens/CutleryAndCondimentToggle/CutleryAndCondimentToggle';
+import Settings from './screens/Settings/Settings';
+
+const {dispatch, getState} = store;
+const settings: AnyScreen = Settings;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+const shop = () => {
+  const [business] = backend.world.businesses;
+  if (!business) throw new Error('The backend has no shop');
+  return business;
+};
+
+/** Opens a screen for the shop as the backend has it now. */
+async function open(page: AnyScreen, hasPrinter = false) {
+  await loadShopsAt(backend);
+  dispatch(actionsPrinter.setSunmiHasPrinter(hasPrinter));
+  renderNavigation({page, rewardcardMain: blank});
+  await settle();
+}
+
+const settle = () => act(() => settled(backend, 100));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await settle();
+};
+const turn = async (testID: string) => {
+  fireEvent(screen.getByTestId(testID), 'valueChange');
+  await settle();
+};
+
+beforeEach(() => {
+  backend.reset();
+  opened.length = 0;
+});
+
+it.each([
+  {autoAccept: true, hasPrinter: false, tier: 'TOP_CHAIN', isShown: true},
+  {autoAccept: false, hasPrinter: true, tier: 'PREMIUM', isShown: true},
+  {autoAccept: false, hasPrinter: true, tier: 'STRATEGIC_PARTNER_FRANCHISE', isShown: false},
+  {autoAccept: false, hasPrinter: false, tier: 'PREMIUM', isShown: false},
+])('leads to the automatic acceptance where it can be changed or is on: %j', async ({isShown, ...given}) => {
+  shop().businessSetting.autoAccept = given.autoAccept;
+  shop().businessInformation.tier = given.tier;
+  await open(settings, given.hasPrinter);
+  expect(screen.queryAllByTestId('settings_acceptOrder')).toHaveLength(isShown ? 1 : 0);
+  expect(screen.queryAllByTestId('settings_receipt')).toHaveLength(given.hasPrinter ? 1 : 0);
+});
+
+it('leaves the reward cards of some shops to their terminal', async () => {
+  shop().mxEnabled = true;
+  await open(settings);
+  await press('settings_rewardCard');
+  expect(getState().customAlert.title).toBe('Cannot access reward card');
+  expect(openScreens()).toBe('main page');
+});
+
+it('writes a mail that arrives as it was meant', async () => {
+  await open(settings);
+  await press('settings_feedback');
+  const {searchParams} = new URL(opened[0] ?? '');
+  expect(searchParams.get('subject')).toBe('DPQ Support');
+  expect(searchParams.get('body')).toMatch(/^(\r\n){3}UID: \d+\r\nDPQ v[\d.]+\r\n.+\r\nSent with DPQ$/i);
+});
+
+it('turns automatic acceptance on only, whatever another device did while it asked', async () => {
+  await open(AcceptOrderSetting, true);
+  await turn('acceptOrderSetting_switch');
+  shop().businessSetting.autoAccept = true;
+  await act(() => dispatch(actionsChain.getBusinessById(shop().id)));
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await settle();
+  expect(shop().businessSetting).toMatchObject({autoAccept: true, autoAcceptType: 'CLIENT'});
+
+  await turn('acceptOrderSetting_switch');
+  expect(shop().businessSetting.autoAccept).toBe(false);
+});
+
+it('shows an offer as it was when the server refuses the change', async () => {
+  await open(CutleryAndCondimentToggle);
+  const isOn = () => screen.getByTestId('cutlery_toggle').props.value;
+  await turn('cutlery_toggle');
+  expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
+
+  backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
+  await turn('cutlery_toggle');
+  expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
+  expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}});
+});

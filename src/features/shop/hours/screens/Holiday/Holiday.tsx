@@ -1,0 +1,150 @@
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {backKey} from '@/device/backKey';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Icon} from '@/ui/Icon';
+import {InputButton} from '@/ui/InputButton';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {currentHoliday, getHolidayDate, type Period, seasonPeriod} from './holidayPeriod';
+
+type Params = {
+  /** The step can't be skipped: no way back but the device's own key. */
+  noBackButton?: boolean;
+  /** Going back leaves the question about the season open. */
+  updateHolidayStorage?: boolean;
+  /** The question about the season led here. */
+  fromHolidayPopup?: boolean;
+  /** Where to go after saving, in place of back. */
+  popTo?: string;
+};
+
+const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
+
+function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period {
+  const now = new Date();
+  const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
+  if (season) return seasonPeriod(season, isImproved(), now);
+  const current = currentHoliday(getStore().getState().restaurant.value, now);
+  return noBackButton && !current.end ? {start: now, end: now} : current;
+}
+
+/** Closes the shop for whole days. */
+const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
+  const dispatch = useAppDispatch();
+  const [params] = useState(route.params ?? {});
+  const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
+  const [isChecked, setIsChecked] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
+  const guard = useRef<ConfirmBack>(null);
+
+  useLayoutEffect(() => {
+    if (params.noBackButton) {
+      navigation.setOptions({headerLeft: () => null, gestureEnabled: false, headerTitleAlign: 'center'});
+    }
+  }, [navigation, params]);
+
+  useEffect(() => {
+    if (!params.noBackButton) return undefined;
+    return backKey.subscribe(() => {
+      if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true));
+      if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
+      else backKey.exitApp();
+      return true;
+    });
+  }, [dispatch, navigation, params]);
+
+  // The popup that led here held back the others.
+  useEffect(
+    () => () => {
+      if (params.fromHolidayPopup) dispatch(actionsPopup.setDisable(false));
+    },
+    [dispatch, params],
+  );
+
+  const save = async () => {
+    setIsChecked(true);
+    const id = getStore().getState().restaurant.value?.id;
+    if (!start || !end || !id) return;
+    setIsSaving(true);
+    const change = actionsRestaurant.updateBusinessById(getHolidayDate(id, start, end));
+    const [, failure] = await execAsyncAction(dispatch(change));
+    setIsSaving(false);
+    if (failure) return;
+    if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false));
+    if (params.popTo) guard.current?.navigate(params.popTo);
+    else guard.current?.back();
+  };
+
+  const today = dateLib().toDate();
+  const latest = dateLib().add(1, 'year').toDate();
+  const missing = (date?: Date) => (isChecked && !date ? t('holiday.selectDate') : undefined);
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.form}>
+        <AppText fontWeight="Bold">{t('holiday.startTitle')}</AppText>
+        <CustomDatePicker
+          initialDate={start}
+          minDate={today}
+          maxDate={latest}
+          onDone={date => setPeriod({start: date, end: date})}
+          testID="holiday_start"
+        >
+          <DateField date={start} placeholder={t('holiday.startDate')} errorMessage={missing(start)} />
+        </CustomDatePicker>
+        <AppText fontWeight="Bold" style={styles.next}>
+          {t('holiday.endTitle')}
+        </AppText>
+        <CustomDatePicker
+          initialDate={end}
+          minDate={start ?? today}
+          maxDate={latest}
+          onDone={date => setPeriod(period => ({...period, end: date}))}
+          testID="holiday_end"
+        >
+          <DateField date={end} placeholder={t('holiday.endDate')} errorMessage={start && missing(end)} />
+        </CustomDatePicker>
+      </ScrollView>
+      <View style={styles.form}>
+        <AppButton onPress={() => void save()} testID="holiday_save" />
+      </View>
+      <BackConfirmGuard ref={guard} enabled />
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+};
+
+type FieldProps = {date?: Date; placeholder: string; errorMessage?: string};
+
+const DateField = ({date, ...field}: FieldProps) => (
+  <InputButton
+    value={date && formatDate(date, 'DD MMM YYYY')}
+    icon={<Icon name="CalendarDateTime" width={24} height={24} color={Gray[550]} />}
+    {...field}
+  />
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+  next: {marginTop: Space.S8},
+});
+
+export default Holiday;

@@ -1,0 +1,164 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {DAYS} from '@/base/constants/dates';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {backKey} from '@/device/backKey';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {hoursInForce} from '@/shared/shop/openingHours';
+import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Spinner} from '@/ui/Spinner';
+import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {OpeningPicture} from './OpeningPicture';
+
+const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
+
+/** Asks the staff whether the shop opens today. Only an answer leads to the home of a single shop. */
+const ManualOpen: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const isChain = useAppSelector(businessSelectors.isChain);
+  const [{askedAt, id, today}] = useState(() => {
+    const business = getStore().getState().restaurant.value;
+    const now = new Date();
+    return {askedAt: now, id: business?.id, today: slotOfToday(hoursInForce(business), now)};
+  });
+  const [isBusy, setIsBusy] = useState(false);
+
+  useFocusEffect(
+    useCallback(
+      () =>
+        backKey.subscribe(() => {
+          if (isChain) navigation.goBack();
+          else backKey.exitApp();
+          return true;
+        }),
+      [navigation, isChain],
+    ),
+  );
+
+  /** Leaves once the server has taken the answer; a failure has told about itself. */
+  const answer = async (change: () => Promise<boolean>, success: string) => {
+    setIsBusy(true);
+    const isDone = await change();
+    setIsBusy(false);
+    if (!isDone) return;
+    track(success);
+    navigation.goBack();
+  };
+
+  const openAsNormal = () => {
+    stopForcedCloseSound();
+    track('openNormal');
+    if (!id) return;
+    const open = async () => {
+      const [, failure] = await execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
+      return !failure;
+    };
+    void answer(open, 'openNormalSuccess');
+  };
+
+  const onForceClose = (picked: Date) => {
+    stopForcedCloseSound();
+    track('openLate');
+    const result = openLate(picked, today, askedAt, new Date());
+    if (!result || !id) return;
+    if ('refusal' in result) {
+      dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
+      return;
+    }
+    void answer(() => dispatch(actionsDeliverySwitch.closeAnew(id, result.duration)), 'openLateSuccess');
+  };
+
+  const stayClosed = () => {
+    stopForcedCloseSound();
+    track('shopClose');
+    const duration = today.end.getTime() - Date.now();
+    if (duration <= 0 && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
+      navigation.goBack();
+    } else if (id) {
+      void answer(() => dispatch(actionsDeliverySwitch.closeAnew(id, duration)), 'shopCloseSuccess');
+    }
+  };
+
+  const {slot, start} = today;
+  const weekday = slot ? dateLib.weekdays()[DAYS.indexOf(slot.day)] : '';
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
+          {t('workingHour.manualOpen.isOpen')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('workingHour.manualOpen.confirmation')}
+        </AppText>
+        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" testID="manualOpen_slot">
+          {`${weekday} ${slot?.from ?? ''} - ${slot?.to ?? ''}`}
+        </AppText>
+        <View style={styles.answers}>
+          <AppButton text={t('workingHour.manualOpen.normal')} onPress={openAsNormal} testID="manualOpen_normal" />
+          <CustomDatePicker
+            androidMode="time"
+            iosMode="time"
+            minuteInterval={30}
+            initialDate={start > askedAt ? start : askedAt}
+            onDone={onForceClose}
+            testID="manualOpen_late"
+          >
+            <View style={styles.late}>
+              <AppText style={styles.lateText}>{t('workingHour.manualOpen.late')}</AppText>
+            </View>
+          </CustomDatePicker>
+          <AppButton
+            mode="flat"
+            text={t('workingHour.manualOpen.closed')}
+            onPress={stayClosed}
+            testID="manualOpen_closed"
+          />
+        </View>
+        <OpeningPicture width="100%" height={undefined} style={[styles.picture]} />
+      </ScrollView>
+      <Spinner visible={isBusy} />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {
+    flexGrow: 1,
+    alignSelf: 'center',
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 480,
+    gap: Space.S8,
+    padding: Space.S24,
+  },
+  answers: {gap: Space.S12, marginVertical: Space.S16},
+  late: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[100],
+  },
+  lateText: {...FontWeight.Medium, ...FontSize.S18, color: Orange[600]},
+  picture: {aspectRatio: 240 / 160},
+});
+
+export default ManualOpen;

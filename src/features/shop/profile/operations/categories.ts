@@ -1,0 +1,25 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import type {BusinessUiMode} from '@/store/business';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventCategories} from '../state/categories';
+
+const domainIds: Record<BusinessUiMode, number> = {FOOD: 1, CLOUD_KITCHEN: 1, MART: 5};
+
+export const getCategoryDomainId = (type: BusinessUiMode) => domainIds[type];
+
+export const actionsCategories = {
+  /** Loads the categories that a business of this type can have. A failure leaves the old ones. */
+  getCategories:
+    (type: BusinessUiMode): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const variables = {userId: requireUserId(getState()), domainIds: [getCategoryDomainId(type)]};
+      const [answer] = await execPromise(
+        whileFetching(dispatch, eventCategories.isFetching, () => getGraphqlSdk().getBusinessCategories(variables)),
+      );
+      dispatch(eventCategories.setCategories(answer?.my?.businessCategories));
+    },
+};

@@ -1,0 +1,37 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {type AddressFields, noAddress} from '@/shared/shop/addressFields';
+import {type Field, mergeFields} from '@/store/pageForm';
+
+export type EditContactPage = AddressFields & {
+  coordinate: Field<{latitude?: number; longitude?: number}>;
+  /** One message for each number. */
+  phoneNumbers: {value: {number: string}[]; errorMessage: (string | undefined)[]};
+  facebook: Field<string>;
+  email: Field<string>;
+  website: Field<string>;
+  corvi: Field<string>;
+  instagram: Field<string>;
+  changed: boolean;
+};
+
+const initialState: EditContactPage = {
+  ...noAddress,
+  coordinate: {value: {}},
+  phoneNumbers: {value: [], errorMessage: []},
+  facebook: {value: ''},
+  email: {value: ''},
+  website: {value: ''},
+  corvi: {value: ''},
+  instagram: {value: ''},
+  changed: false,
+};
+
+const slice = createSlice({
+  name: 'editContactPage',
+  initialState,
+  reducers: {setEditContactPage: mergeFields<EditContactPage>(), resetEditContactPage: () => initialState},
+});
+
+export const actionsEditContactPage = slice.actions;
+export default slice.reducer;

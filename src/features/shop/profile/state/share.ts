@@ -1,0 +1,30 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetFramesQuery, GetPromoteQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type Promote = AnswerPart<GetPromoteQuery, ['my', 'promote']>;
+export type ShareTemplates = AnswerPart<GetFramesQuery, ['my', 'frames']>;
+
+type State = {value: Partial<Promote> & {shareTemplate: ShareTemplates}; isFetching: boolean};
+
+const initialState: State = {value: {shareTemplate: []}, isFetching: false};
+
+const slice = createSlice({
+  name: 'share',
+  initialState,
+  reducers: {
+    setShare(state, {payload}: PayloadAction<Promote | null | undefined>) {
+      Object.assign(state.value, payload);
+    },
+    setShareFetching: fieldSetters<State>().set('isFetching'),
+    setShareTemplates(state, {payload}: PayloadAction<ShareTemplates | null | undefined>) {
+      if (payload) state.value.shareTemplate = payload;
+    },
+  },
+});
+
+export const eventShare = slice.actions;
+export default slice.reducer;

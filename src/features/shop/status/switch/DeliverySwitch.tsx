@@ -1,0 +1,125 @@
+import {useState} from 'react';
+import {View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
+import {
+  CLOSE_COLOR,
+  DeliveryStatusType,
+  isSameDayClose,
+  useDeliveryStatus,
+  useNextStateChange,
+} from '@/shared/shop/deliveryStatus';
+import {describeStatus} from '@/shared/shop/statusText';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Gray, Green, Opacity, Space} from '@/ui/tokens';
+import {DeliveryStatusBar} from './DeliveryStatusBar';
+import {DeliverySwitchBottomSheet} from './DeliverySwitchBottomSheet';
+import {
+  trackClickDeliverySwitch,
+  trackClickDeliverySwitchAlertButton,
+  trackImpressDeliverySwitchAlertBottomsheet,
+} from './switchTracker';
+
+const useMayChange = () => useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS'));
+
+/** Whether the business being managed takes delivery orders, until when, and the way to change it. */
+export function DeliverySwitch() {
+  const business = useRestaurant();
+  const status = useDeliveryStatus();
+  // The header keeps its shape.
+  if (!business || status === DeliveryStatusType.Empty) return <View style={{height: Space.S16}} />;
+  if (status === DeliveryStatusType.Open || status === DeliveryStatusType.Close) {
+    return <WorkingTime business={business} />;
+  }
+  return <SetByHand business={business} status={status} />;
+}
+
+type Props = {business: Business};
+
+/** A state that staff have set, and can end. */
+function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
+  const dispatch = useAppDispatch();
+  const mayChange = useMayChange();
+  const isOpen = status === DeliveryStatusType.ForceOpen;
+
+  const endForcedStatus = () => {
+    const kind = isOpen ? 'tempOpen' : 'tempClose';
+    trackClickDeliverySwitch(kind);
+    dispatch(
+      askToEndForcedStatus(business, {
+        shown: () => trackImpressDeliverySwitchAlertBottomsheet(`${kind}CancelConfirm`),
+        back: () => trackClickDeliverySwitchAlertButton(`${kind}CancelBackButton`),
+        confirm: () => trackClickDeliverySwitchAlertButton(`${kind}CancelConfirmButton`),
+      }),
+    );
+  };
+
+  const endHoliday = () => {
+    trackClickDeliverySwitch(isSameDayClose(business) ? 'tempClose' : 'holiday');
+    dispatch(
+      askToEndHoliday(business, {
+        shown: () => trackImpressDeliverySwitchAlertBottomsheet('cancelHolidayConfirm'),
+        back: () => trackClickDeliverySwitchAlertButton('cancelHolidayBackButton'),
+        confirm: () => trackClickDeliverySwitchAlertButton('cancelHolidayConfirmButton'),
+      }),
+    );
+  };
+
+  return (
+    <DeliveryStatusBar
+      {...describeStatus(business, status)}
+      titleColor={isOpen ? Green[500] : Gray.white}
+      bgColor={isOpen ? Opacity.GRAY_LINE : CLOSE_COLOR}
+      actionTitle={t('common.cancel')}
+      onPress={
+        mayChange ? (isOpen || status === DeliveryStatusType.ForceClose ? endForcedStatus : endHoliday) : undefined
+      }
+      actionTestID="manageBranch_forceCloseCancel"
+    />
+  );
+}
+
+/** The shop follows its hours. */
+function WorkingTime({business}: Props) {
+  const mayChange = useMayChange();
+  const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
+  const {nextStateChange, allowedToPlaceOrder: isOpen} = useNextStateChange();
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const time = nextStateChange?.time ?? '';
+  const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
+
+  const onPressDeliverySwitch = () => {
+    setIsSheetOpen(true);
+    customTrackEvent({ec: 'editDeliveryHours', ea: EVENT_ACTION.click, el: 'home'});
+    trackClickDeliverySwitch(isOpen ? 'open' : 'close');
+  };
+
+  const text = isOpen
+    ? {title: t('open_close.openRevamp'), description: t(untilText, {time})}
+    : describeStatus(business, DeliveryStatusType.Close, time);
+  return (
+    <>
+      <DeliveryStatusBar
+        {...text}
+        titleColor={isOpen ? Green[300] : Gray.white}
+        bgColor={isOpen ? Opacity.GRAY_LINE : CLOSE_COLOR}
+        actionTitle={t(isOpen ? 'open_close.setClose' : 'open_close.setOpen')}
+        actionLoading={isFetching}
+        onPress={mayChange ? onPressDeliverySwitch : undefined}
+        actionTestID="manageBranch_deliverButton"
+      />
+      <DeliverySwitchBottomSheet
+        business={business}
+        allowedToPlaceOrder={isOpen}
+        nextStateChange={nextStateChange}
+        visible={isSheetOpen}
+        onClose={() => setIsSheetOpen(false)}
+      />
+    </>
+  );
+}

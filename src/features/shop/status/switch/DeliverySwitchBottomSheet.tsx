@@ -1,0 +1,152 @@
+import {type ReactNode, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {NextStateChange} from '@/shared/shop/openingHours';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {isPopupInFront} from '@/store/state/popup';
+import {AppText} from '@/ui/AppText';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {trackClickDeliverySwitchAlertBottomsheet, trackImpressDeliverySwitchAlertBottomsheet} from './switchTracker';
+
+const HOUR = 3_600_000;
+const SECOND = 1000;
+
+/** The next dialog would not show while the sheet is still closing. */
+const closingTime = 500;
+
+type Props = {
+  business: Business;
+  /** Open now. */
+  allowedToPlaceOrder: boolean;
+  nextStateChange?: Omit<NextStateChange, 'day'>;
+  visible: boolean;
+  onClose: () => void;
+};
+
+/** For how long the shop shall open or close. Every choice closes the sheet before it does anything. */
+export function DeliverySwitchBottomSheet({
+  business,
+  allowedToPlaceOrder: isOpen,
+  nextStateChange,
+  visible,
+  onClose,
+}: Props) {
+  const dispatch = useAppDispatch();
+  const maySetHoliday = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+  const isShown = !useAppSelector(isPopupInFront) && visible;
+
+  useEffect(() => {
+    if (isShown) {
+      trackImpressDeliverySwitchAlertBottomsheet(isOpen ? 'deliveryCloseBottomSheet' : 'deliveryTempOpenBottomSheet');
+    }
+  }, [isShown, isOpen]);
+
+  const forceHour = () => {
+    trackEvent('force_closeopen_pressed', {type: !isOpen, time: 'hour'});
+    trackClickDeliverySwitchAlertBottomsheet(isOpen ? 'tempCloseButton' : 'tempOpenButton');
+    onClose();
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR}));
+  };
+
+  const temporary = () => {
+    trackEvent('force_closeopen_pressed', {type: false, time: 'temporary'});
+    trackClickDeliverySwitchAlertBottomsheet('closeButton');
+    onClose();
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false}));
+  };
+
+  const onDate = (date: Date) => {
+    onClose();
+    const end = dateLib(date).endOf('day');
+    const duration = end.valueOf() - SECOND - Date.now();
+    if (duration <= 0) {
+      setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), closingTime);
+      return;
+    }
+    trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}));
+  };
+
+  const setHoliday = () => {
+    trackClickDeliverySwitchAlertBottomsheet('setHolidayButton');
+    onClose();
+    navigate('holiday');
+  };
+
+  const now = dateLib();
+  const until = (time: string) => `${t('open_close.until')} ${time}`;
+  return (
+    <ModalBottomSheet
+      visible={isShown}
+      title={t(isOpen ? 'open_close.setClose' : 'open_close.setOpen')}
+      onDismiss={onClose}
+      childrenContainerStyle={styles.rows}
+    >
+      <Row
+        icon="Clock"
+        text={t(isOpen ? 'open_close.close_temporary' : 'open_close.open_temporary')}
+        hint={until(formatDate(now.add(1, 'hour'), 'D MMM HH:mm'))}
+        onPress={forceHour}
+        testID="manageBranch_close1hour"
+      />
+      {isOpen && !business.businessSetting?.manualOpen && (
+        <Row
+          icon="WorkingHours"
+          text={t('open_close.close_permanent')}
+          hint={until(nextStateChange ? formatDate(now, 'D MMM ') + nextStateChange.time : '')}
+          onPress={temporary}
+          testID="manageBranch_closeNextWorkingHour"
+        />
+      )}
+      {isOpen && (
+        <CustomDatePicker minDate={now.toDate()} onDone={onDate} testID="manageBranch_closeSelectedDate">
+          <RowContent icon="CalendarDateTime" text={t('open_close.pickdatetime')} />
+        </CustomDatePicker>
+      )}
+      {maySetHoliday && (
+        <Row
+          icon="CalendarHoliday"
+          text={t('open_close.setHoliday')}
+          onPress={setHoliday}
+          testID="manageBranch_setHoliday"
+        />
+      )}
+    </ModalBottomSheet>
+  );
+}
+
+type RowContentProps = {icon: string; text: string; hint?: string};
+
+const RowContent = ({icon, text, hint}: RowContentProps): ReactNode => (
+  <View style={styles.row}>
+    <Icon name={icon} width={24} height={24} color={Gray[700]} />
+    <View style={styles.texts}>
+      <AppText fontSize="S16">{text}</AppText>
+      <AppText color={Gray[550]}>{hint}</AppText>
+    </View>
+  </View>
+);
+
+const Row = ({onPress, testID, ...content}: RowContentProps & {onPress: () => void; testID: string}) => (
+  <TouchableOpacity onPress={onPress} testID={testID}>
+    <RowContent {...content} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  rows: {paddingTop: Space.S8},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 56, paddingVertical: Space.S8},
+  texts: {flex: 1},
+});

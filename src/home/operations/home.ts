@@ -1,0 +1,69 @@
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute} from '@/base/navigate';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {actionsConfig} from '@/config/operations/config';
+import {actionsMenu} from '@/features/menu/list/operations/menu';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
+import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
+import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
+import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {hoursInForce} from '@/shared/shop/openingHours';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsInsightAlert} from '@/store/operations/insightAlert';
+import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
+
+/** Starts operations that nobody waits for. Each may fail: it has told so itself, and the others go on. */
+const start =
+  (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
+  dispatch => {
+    for (const operation of operations) void execPromise(dispatch(operation));
+  };
+
+export const actionsHome = {
+  /**
+   * Loads the business being managed anew while its home is in front. Answers whether the staff have to say that the
+   * shop opens today.
+   */
+  refreshBusiness: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    const before = getState().restaurant.value;
+    const businessId = before?.businessInformation?.id;
+    if (!businessId) return false;
+    if (!homeRoutes.includes(getCurrentRoute())) {
+      dispatch(start(actionsGoogleMobileAds.init()));
+      return false;
+    }
+
+    const [business] = await execPromise(dispatch(actionsChain.getBusinessById(businessId)));
+    const isKeptClosed =
+      business?.businessInformation.deliveryDisallowed &&
+      isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
+    if (isKeptClosed) return false;
+
+    const publicId = business?.businessInformation.publicId;
+    if (publicId) dispatch(start(actionsAdsCredit.update(publicId)));
+    dispatch(start(actionsMenu.approveMenu(), actionsGoogleMobileAds.init()));
+    // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
+    const isStillManaged = business?.id === getState().restaurant.value?.id;
+    return Boolean(business?.businessSetting?.showPopupManualOpen && isStillManaged && hoursInForce(before).length > 0);
+  },
+
+  /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */
+  refreshSections: (): AppThunk => (dispatch, getState) => {
+    dispatch(start(actionsConfig.getConfig(), actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+
+    const information = getState().restaurant.value?.businessInformation;
+    if (!information) return;
+    const {id, publicId, uiMode} = information;
+    dispatch(start(actionsRestaurantPhotoSuggestion.getSuggestion(id), actionsOrder.updateCountWithId(id)));
+    if (uiMode !== 'MART') dispatch(start(actionsAdsStatus.update(id)));
+    const userId = selectUserId(getState());
+    if (userId && publicId) dispatch(start(actionsCRM.getCRMSetting({userId, restaurantId: publicId}, true)));
+    dispatch(start(actionsBillingInfo.getBillingInfo(id)));
+  },
+};

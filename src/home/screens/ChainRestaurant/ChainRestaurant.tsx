@@ -1,0 +1,105 @@
+import {useEffect} from 'react';
+import {FlatList, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useToggle} from '@/base/useToggle';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {loadTranslations} from '@/i18n/loadTranslations';
+import {manageStaff} from '@/shared/namespaces/manageStaff';
+import {isBlocked} from '@/shared/shop/deliveryDisallowed';
+import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {namespaceListCheckPermission} from '@/store/permissionSelectors';
+import type {Namespace} from '@/store/state/namespace';
+import type {AppThunk} from '@/store/types';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
+import {NameSpaceModal} from '../../components/nameSpace/NameSpaceModal';
+import {BranchItem} from './BranchItem';
+import {DeeplinkModal} from './DeeplinkModal';
+import {ManageAccountHeader} from './ManageAccountHeader';
+
+/** Whether the platform has stopped the delivery of a branch. Without an answer it opens like any other. */
+const isDeliveryStopped =
+  ({id, businessInformation}: Business): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    if (!businessInformation.deliveryDisallowed) return false;
+    const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
+    await execPromise(dispatch(actionsChain.getBusinessById(id)));
+    return isBlocked(record);
+  };
+
+const openBranch =
+  (business: Business): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await execPromise(dispatch(actionsRestaurant.set(business)));
+    trackEvent('select_branch_pressed', {id: business.id});
+    navigate((await dispatch(isDeliveryStopped(business))) ? 'deliveryDisallowedDetail' : 'homepage');
+  };
+
+const none: Namespace[] = [];
+
+/** The branches of a chain, to choose the one to manage. */
+export default function ChainRestaurant() {
+  const dispatch = useAppDispatch();
+  const businesses = useAppSelector(businessSelectors.businessList);
+  const namespaces = useAppSelector(namespaceListCheckPermission) ?? none;
+  const isLoading = useIsLoadingBusinesses();
+  const hasFreshTexts = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
+  const [isChoosingNamespace, toggleNamespaces] = useToggle();
+  const [open, , opening] = useOneAtATime((business: Business) => dispatch(openBranch(business)));
+
+  useEffect(() => {
+    void execPromise(dispatch(actionsOrder.updateCount()));
+  }, [dispatch]);
+  useEffect(() => {
+    if (hasFreshTexts) void execPromise(loadTranslations());
+  }, [hasFreshTexts]);
+
+  const refresh = () => {
+    dispatch(reloadBusinesses());
+    void execPromise(dispatch(actionsOrder.updateCount()));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="chainRestaurant_page">
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={businesses}
+        keyExtractor={({id}) => String(id)}
+        ListHeaderComponent={<ManageAccountHeader namespaces={namespaces} onSelectNamespace={toggleNamespaces} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={refresh} tintColor={Orange[600]} />}
+        renderItem={({item}) => (
+          <BranchItem isOpening={opening?.id === item.id} item={item} onPress={() => open(item)} />
+        )}
+        showsVerticalScrollIndicator={false}
+        testID="chainRestaurant_flatList"
+      />
+      <NameSpaceModal
+        data={namespaces}
+        onDismiss={toggleNamespaces}
+        onSelectNameSpace={namespace => {
+          toggleNamespaces();
+          dispatch(manageStaff(namespace));
+        }}
+        visible={isChoosingNamespace}
+      />
+      <DeeplinkModal />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[25]},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+});

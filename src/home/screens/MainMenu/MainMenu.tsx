@@ -1,0 +1,82 @@
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsConfig, actionsInitApp} from '@/store/actionIndex';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppIcon} from '@/ui/AppIcon';
+import {Icon} from '@/ui/Icon';
+import {LoadingScreen} from '@/ui/LoadingScreen';
+import {Gray, Green, Space} from '@/ui/tokens';
+import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
+
+import {SettingIcon} from '../../icons';
+
+/** The configuration of the last start still serves when there is no newer one. */
+const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
+  await execPromise(dispatch(actionsConfig.getConfig()));
+  await dispatch(actionsInitApp.initMainMenu());
+};
+
+const onSendLog = (): AppThunk => (dispatch, getState) => {
+  const error = getState().appReady.mainMenuError;
+  if (!error || !isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version')) return;
+  const record = error instanceof THandleErrorResponse ? mapErrorToAlert(error) : {messageError: String(error)};
+  const thanks = <Icon name="CheckCircle" width={22} height={22} color={Green[500]} />;
+  void dispatch(actionsErrorPopup.reportError(record, thanks));
+};
+
+/** Covers the loading after a sign-in, and stays when there is no shop to open. */
+export default function MainMenu() {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
+  const isError = useAppSelector(state => Boolean(state.appReady.mainMenuError));
+  const {top} = useSafeAreaInsets();
+  useBackLeavesApp();
+
+  const onTryAgain = () => {
+    customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});
+    void dispatch(onRefreshInitState());
+  };
+
+  return (
+    <View style={[styles.page, {paddingTop: top}]}>
+      <CustomNavBar />
+      <LoadingScreen
+        isError={isError}
+        isFetching={isFetching}
+        onRefresh={onTryAgain}
+        onSendLog={() => dispatch(onSendLog())}
+      />
+    </View>
+  );
+}
+
+const CustomNavBar = () => (
+  <AppIcon
+    accessibilityLabel={t('settings.title')}
+    icon={<SettingIcon width={36} height={36} />}
+    onPress={() => navigate('settings', {mainSetting: true})}
+    style={styles.settings}
+    testID="settingButton"
+  />
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Gray.white},
+  settings: {
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+    marginRight: Space.S8,
+  },
+});

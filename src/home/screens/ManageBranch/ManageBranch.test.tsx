@@ -1,0 +1,124 @@
+import {StackActions} from '@react-navigation/native';
+import {act, waitFor} from '@testing-library/react-native';
+
+import {goBack, navigationRef} from '@/base/navigate';
+import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
+import type {AnyScreen} from '@/navigation/screen';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, loadShopsAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import ManageBranch from './ManageBranch';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
+
+const shopOf = (id: number) => {
+  const business = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
+  if (!business) throw new Error(`No shop ${id}`);
+  return business;
+};
+
+/** Whether the home has explained itself on this device. */
+async function explain(isDone: boolean) {
+  await dispatch(actionsStorage.set('visibleTutorialChangeBranch', true));
+  await dispatch(actionsStorage.set('visibleTutorialSetting', isDone));
+}
+
+/** Opens the home of one branch of a chain, as its list does. */
+async function openHome(id: number, {situation, isNew = false}: {situation?: string; isNew?: boolean} = {}) {
+  backend.reset(situation);
+  await loadShopsAt(backend, 'chain@example.com');
+  await dispatch(actionsRestaurant.set(shopOf(id)));
+  await explain(!isNew);
+  backend.requests.length = 0;
+  const home = renderNavigation({manageBranch: ManageBranch, manualOpen: blank, tutorialManageBranch: blank});
+  await act(async () => {});
+  return home;
+}
+
+const isReloaded = (id: number) =>
+  backend.requests.some(
+    ({operation, body}) => operation === 'getBusiness' && JSON.stringify(body).includes(`"restaurantId":${id}`),
+  );
+
+it('opens anew for each shop that it comes to show, and leaves the last one', async () => {
+  const {unmount} = await openHome(2001);
+  await until(() => isReloaded(2001));
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  await until(() => isReloaded(2003));
+  expect(getState().restaurant.value?.id).toBe(2003);
+  unmount();
+  expect(getState().restaurant.value).toBeUndefined();
+});
+
+it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
+  const {unmount} = await openHome(2001, {situation: 'before-opening'});
+  await until(() => openScreens().endsWith('manualOpen'));
+  expect(getState().popup.disable).toBe(true);
+  act(goBack);
+  await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('explains itself on a new device, and lets popups through a second later', async () => {
+  const {unmount} = await openHome(2001, {isNew: true});
+  await until(() => openScreens().endsWith('tutorialManageBranch'));
+  expect(getState().popup.disable).toBe(true);
+  const closedAt = performance.now();
+  act(goBack);
+  await waitFor(() => expect(getState().popup.disable).toBe(false), {timeout: 3000});
+  expect(performance.now() - closedAt).toBeGreaterThan(900);
+  unmount();
+});
+
+const deliveryDisallowedDetail: AnyScreen = DeliveryDisallowedDetail;
+
+/** Opens the home of a shop that the platform took off the delivery service, over the choice of the kind of shop. */
+async function openSuspended({hasKitchen}: {hasKitchen: boolean}) {
+  flagsOn.add('validate-delivery-disallowed-manualopen');
+  backend.reset('suspended-shops');
+  const person = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 101);
+  if (hasKitchen && person) backend.world.namespaces.at(-1)?.employees.push({...person});
+  await loadShopsAt(backend);
+  dispatch(actionsChain.updateBusinessType('FOOD'));
+  await dispatch(actionsRestaurant.set(shopOf(1001)));
+  await explain(true);
+  const home = renderNavigation({selectedMode: blank, manageBranch: ManageBranch, deliveryDisallowedDetail});
+  await act(async () => navigationRef.dispatch(StackActions.push('manageBranch')));
+  await until(() => openScreens().endsWith('deliveryDisallowedDetail'));
+  return home;
+}
+
+it('keeps the staff of a suspended shop out of its home until it delivers again', async () => {
+  const {unmount} = await openSuspended({hasKitchen: false});
+  act(goBack);
+  expect(openScreens()).toBe('main selectedMode manageBranch deliveryDisallowedDetail');
+
+  // As the terms of use do once they are accepted.
+  const leadOn = () => act(async () => navigationRef.dispatch(StackActions.popTo('manageBranch')));
+  await leadOn();
+  await until(() => openScreens().endsWith('deliveryDisallowedDetail'));
+
+  for (const {businessInformation} of backend.world.businesses) businessInformation.deliveryDisallowed = false;
+  await leadOn();
+  await until(() => getState().restaurant.value?.businessInformation.deliveryDisallowed === false);
+  expect(openScreens()).toBe('main selectedMode manageBranch');
+  unmount();
+});
+
+it('leads from a suspended shop back to the other ones, not into an empty home', async () => {
+  const {unmount} = await openSuspended({hasKitchen: true});
+  await act(async () => goBack());
+  await act(() => settled(backend, 50));
+  expect([openScreens(), getState().restaurant.value]).toEqual(['main selectedMode', undefined]);
+  unmount();
+});

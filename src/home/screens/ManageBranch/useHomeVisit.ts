@@ -1,0 +1,129 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {useInterval} from '@/base/useInterval';
+import {setUnleashContext} from '@/config/flagClient';
+import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
+import {isBlocked, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
+import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
+import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+
+import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
+import {openOtherShops} from '../../openOtherShops';
+import {actionsHome} from '../../operations/home';
+import {usePopupHold} from './usePopupHold';
+
+const FIVE_MINUTES = 300_000;
+const IMPRESSION_DELAY = 500;
+const PROMPT_DELAY = 100;
+/** Longer than after other screens. */
+const TUTORIAL_REST = 1000;
+
+/** Whether the business being managed was taken off the delivery service. The branch list has asked for chains. */
+const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const business = getState().restaurant.value;
+  if (!business?.businessInformation.deliveryDisallowed || businessSelectors.isChain(getState())) return false;
+  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(business.id);
+  const [record] = await execPromise(dispatch(reason));
+  return record !== undefined && (isBlocked(record) || isGpOverdue(business));
+};
+
+/**
+ * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
+ * every five minutes. The home stays mounted while links and notifications lead from one shop to another, so each shop
+ * gets its own opening. Returns what brings it up to date on request.
+ */
+export function useHomeVisit() {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const isFocused = useIsFocused();
+  const holdPopups = usePopupHold();
+  const isMounted = useRef(false);
+  const visitedId = useRef<number>(undefined);
+  const businessId = business?.id;
+
+  const refreshBusiness = async () => {
+    if (!(await dispatch(actionsHome.refreshBusiness()))) return;
+    trackCheckManualOpen();
+    setTimeout(() => {
+      if (!isMounted.current) return;
+      holdPopups();
+      navigate('manualOpen');
+    }, PROMPT_DELAY);
+  };
+
+  const refresh = () => {
+    void refreshBusiness();
+    dispatch(actionsHome.refreshSections());
+    // A notification may have opened an order over the home meanwhile.
+    if (getCurrentRoute() !== 'manageBranch' || !isBranchTutorialDue(getStore().getState())) return;
+    holdPopups(TUTORIAL_REST);
+    navigate('tutorialManageBranch');
+  };
+
+  const open = async (id: number) => {
+    const isBusinessBlocked = await dispatch(askWhetherBlocked());
+    const shown = getStore().getState().restaurant.value;
+    if (!isMounted.current || shown?.id !== id) return;
+    if (isBusinessBlocked) {
+      // Staff of a single shop come back only when a link or a question led on from there: then it is asked again.
+      if (!isBranchManagementEnabled(getStore().getState())) visitedId.current = undefined;
+      navigate('deliveryDisallowedDetail');
+      return;
+    }
+    refresh();
+    dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
+    dispatch(actionsRestaurant.showTutorialGp(shown));
+    if (typeof shown.menuApproved === 'boolean') {
+      setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);
+    }
+  };
+
+  const latest = useRef({open, businessId});
+  useEffect(() => {
+    latest.current = {open, businessId};
+  });
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  useEffect(() => {
+    if (businessId) void execPromise(setUnleashContext({userId: String(businessId)}));
+  }, [businessId]);
+
+  useEffect(() => {
+    if (!isFocused || visitedId.current === businessId) return;
+    visitedId.current = businessId;
+    // Whoever goes back from the page that says why a shop is closed has left that shop.
+    if (businessId === undefined) openOtherShops();
+    else void latest.current.open(businessId);
+  }, [isFocused, businessId]);
+
+  useInterval(() => void refreshBusiness(), FIVE_MINUTES);
+
+  // Going back to the other shops leaves this one, but not one that was chosen to open next.
+  useEffect(
+    () => () => {
+      const {dispatch, getState} = getStore();
+      const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
+      if (!isBranchManagementEnabled(getState()) || !isStillManaged) return;
+      void execPromise(setUnleashContext({userId: undefined}));
+      dispatch(actionsRestaurant.reset());
+    },
+    [],
+  );
+
+  return refresh;
+}

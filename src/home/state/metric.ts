@@ -1,0 +1,27 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {MerchantPerformanceQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+
+type Performance = AnswerPart<MerchantPerformanceQuery, ['my', 'merchantPerformance']>;
+
+type State = {summary?: Performance['summaryMetric']; cancellation?: Performance['cancelDetails']};
+
+const initialState: State = {};
+
+const slice = createSlice({
+  name: 'metric',
+  initialState,
+  reducers: {
+    setMetricSummary(state, {payload}: PayloadAction<Performance | null | undefined>) {
+      if (!payload) return;
+      state.summary = payload.summaryMetric;
+      state.cancellation = payload.cancelDetails;
+    },
+    reset: () => initialState,
+  },
+});
+
+export const eventMetric = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,33 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetSalesByPaymentMethodQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my', 'getSalesByPaymentMethod', 'data']>;
+
+type State = {
+  isFetching: boolean;
+  /** Whose sales are wanted. */
+  publicId?: string;
+  value?: SalesByPaymentMethod;
+};
+
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'todaySales',
+  initialState,
+  reducers: {
+    /** Another shop's sales are never shown as this one's. */
+    wantTodaySales: (state, {payload: publicId}: PayloadAction<string>) =>
+      state.publicId === publicId ? state : {...initialState, publicId},
+    setTodaySalesValue: set('value'),
+    setTodaySalesFetching: set('isFetching'),
+  },
+});
+
+export const eventTodaySales = slice.actions;
+export default slice.reducer;

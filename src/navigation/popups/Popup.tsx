@@ -1,0 +1,23 @@
+import {useEffect} from 'react';
+
+import {useCampaignPenetrationEnabled} from '@/config/flags';
+import {useAppSelector} from '@/store/hooks';
+import {ErrorBoundary} from '@/ui/ErrorBoundary';
+import {pinPopups} from './pinPopups';
+import {Leave, popupRegistry} from './popupRegistry';
+
+/** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
+export function Popup() {
+  const isPinned = useCampaignPenetrationEnabled();
+  const name = useAppSelector(({popup}) => popup.popupFromAction ?? (popup.disable ? undefined : popup.list[0]));
+
+  useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
+
+  if (!name) return null;
+  const Shown = popupRegistry[name];
+  return (
+    <ErrorBoundary key={name} fallback={<Leave />}>
+      <Shown />
+    </ErrorBoundary>
+  );
+}

@@ -1,0 +1,13 @@
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {actionsAlert} from '@/store/operations/alert';
+
+/** Asks before the session ends: without one the counter hears of no order. */
+export function confirmLogout() {
+  trackEvent('logout_pressed');
+  return actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
+    {text: t('settings.logout_confirm_cancel')},
+    {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
+  ]);
+}

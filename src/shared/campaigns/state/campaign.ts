@@ -1,0 +1,70 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {TGenGroup} from '@/services/graphql/enums';
+import type {
+  GetHighlightedParentCampaignQuery,
+  MyApprovedCampaignsQuery,
+  ParentCampaignFragment,
+  PendingCampaignFragment,
+  RecommendedParentCampaignFragment,
+  ReportCampaignListQuery,
+} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+type RelationType = AnswerPart<
+  MyApprovedCampaignsQuery,
+  ['my', 'campaignBusinessRelation', 'campaignBusinessRelationTypes', number]
+>;
+export type MyCampaign = AnswerPart<RelationType, ['campaignBusinessRelationDetails', number]> & {
+  relationType: RelationType['type'];
+};
+
+type State = {
+  /** Waiting for the merchant's consent. */
+  pendingCampaigns: PendingCampaignFragment[];
+  /** Open to the business. */
+  parentCampaigns: ParentCampaignFragment[];
+  /** Joined. */
+  myCampaigns: MyCampaign[];
+  myCampaignsLoaded: boolean;
+  recommendedCampaigns: RecommendedParentCampaignFragment[];
+  /** The experiment group of the recommendations. */
+  campaignGroup: TGenGroup;
+  highlightedCampaign?: AnswerPart<GetHighlightedParentCampaignQuery, ['my', 'highlightedParentCampaign']>;
+  isFetching: boolean;
+  campaignReportList: AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
+};
+
+const initialState: State = {
+  pendingCampaigns: [],
+  parentCampaigns: [],
+  myCampaigns: [],
+  myCampaignsLoaded: false,
+  recommendedCampaigns: [],
+  campaignGroup: 'UNSPECIFIED',
+  isFetching: false,
+  campaignReportList: [],
+};
+const {set} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'campaign',
+  initialState,
+  reducers: {
+    isFetching: set('isFetching'),
+    setPendingCampaigns: set('pendingCampaigns'),
+    setParentCampaigns: set('parentCampaigns'),
+    setMyCampaigns: set('myCampaigns'),
+    setMyCampaignsLoaded: set('myCampaignsLoaded'),
+    setHighlightedCampaign: set('highlightedCampaign'),
+    setCampaignReportList: set('campaignReportList'),
+    setRecommendedCampaigns: set('recommendedCampaigns'),
+    setCampaignGroup: set('campaignGroup'),
+    resetCampaign: () => initialState,
+  },
+});
+
+export const eventCampaign = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** The buy-now-pay-later offer of the business being managed. */
+type State = {value?: AnswerPart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
+
+const initialState: State = {isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'bnpl',
+  initialState,
+  reducers: {isFetching: set('isFetching'), setBnplFormOffer: keep('value'), resetBnplFormOffer: () => initialState},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+});
+
+export const eventBnpl = slice.actions;
+export default slice.reducer;

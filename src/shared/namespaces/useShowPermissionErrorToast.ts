@@ -1,0 +1,48 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {usePermissions} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {eventPermissionErrorUi} from '@/store/state/namespace';
+import {customToast} from '@/ui/customToast';
+import {actionsNamespace} from './operations/namespace';
+
+/** While the user's permissions can't be loaded, the screen offers to try again or to go on with fewer. */
+export function useShowPermissionErrorToast() {
+  const dispatch = useAppDispatch();
+  const isOn = useRefactorShowErrorPopupLogicEnabled();
+  const {isError: hasQueryFailed, refetch} = usePermissions();
+  const hasListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
+  const haveNamespacesFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
+  const isAcknowledged = useAppSelector(({namespace}) => namespace.permissionErrorUi.isErrorToastAcknowledged);
+  const isError = hasQueryFailed || hasListFailed || haveNamespacesFailed;
+
+  useEffect(() => {
+    if (isError) dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(false));
+  }, [dispatch, isError]);
+
+  const refetchFailed = useRef(() => {});
+  useEffect(() => {
+    refetchFailed.current = () => {
+      if (hasQueryFailed) refetch();
+      if (hasListFailed) void execPromise(dispatch(actionsNamespace.getPermissionsInNamespaces()));
+      if (haveNamespacesFailed) void execPromise(dispatch(actionsNamespace.getNamespace()));
+    };
+  });
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!isOn) return undefined;
+      if (isError && !isAcknowledged) {
+        customToast.show({
+          type: 'permissionErrorToast',
+          position: 'bottom',
+          onPress: () => refetchFailed.current(),
+        });
+      }
+      return customToast.hide;
+    }, [isOn, isError, isAcknowledged]),
+  );
+}

@@ -1,0 +1,51 @@
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {remoteConfigDefaults} from '@/config/remoteKeys/all';
+
+import type {PrintRow} from '@/shared/printing/printRows';
+
+type Test = (row: PrintRow) => boolean;
+
+/** Customers wish by free-text items. A dish is never a wish, whatever its name. */
+const isFreeText = (row: PrintRow) => row.options === undefined;
+
+/** A pattern that can't be read would stop every ticket: the built-in one takes its place. */
+function readPattern(pattern: unknown, builtIn: unknown): RegExp {
+  try {
+    return new RegExp(String(pattern || builtIn));
+  } catch {
+    return new RegExp(String(builtIn));
+  }
+}
+
+function matching(pattern: unknown, builtIn: unknown): Test {
+  const words = readPattern(pattern, builtIn);
+  return row => isFreeText(row) && words.test(row.name);
+}
+
+export type Wishes = {
+  /** The rows that are dishes. */
+  dishes: PrintRow[];
+  wantsCutlery: boolean;
+  /** Undefined when the customer said nothing. */
+  wantsCondiments?: boolean;
+  condimentNote?: string;
+};
+
+/** Tells the dishes of an order from what the customer wishes about cutlery and condiments. */
+export function readWishes(rows: PrintRow[]): Wishes {
+  const {noCondiment, needCondiment} = getRemoteConfigValue('condimentConfig');
+  const builtIn = remoteConfigDefaults.condimentConfig;
+  const refusesCutlery = matching(getRemoteConfigValue('regex_eco'), remoteConfigDefaults.regex_eco);
+  const refusesCondiments = matching(noCondiment, builtIn.noCondiment);
+  const asksForCondiments = matching(needCondiment, builtIn.needCondiment);
+
+  // "No condiments, please" contains "condiments, please": ask for the refusal first.
+  const isRefused = rows.some(refusesCondiments);
+  const request = isRefused ? undefined : rows.find(asksForCondiments);
+  return {
+    dishes: rows.filter(row => !refusesCutlery(row) && !refusesCondiments(row) && !asksForCondiments(row)),
+    wantsCutlery: !rows.some(refusesCutlery),
+    wantsCondiments: isRefused ? false : request && true,
+    condimentNote: request?.note,
+  };
+}

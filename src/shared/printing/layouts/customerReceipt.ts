@@ -1,0 +1,290 @@
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {getIsGovernmentCampaignEnabled} from '@/config/flags';
+import {readWishes} from '@/shared/orders/customerWishes';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {campaignOf} from '../campaign';
+import {fetchPicture} from '../fetchPicture';
+import {loadLogo} from '../logo';
+import {
+  type IOrderPrinter,
+  LINE,
+  type PrintBy,
+  PrinterFontSize,
+  PrinterPaper,
+  TextAlignment,
+  TextStyle,
+} from '../orderPrinter';
+import {type PictureName, pictureOf} from '../pictures';
+import type {PrintOrder} from '../printOrder';
+import {type PrintRow, printable, rowsOf, withTwoDecimals} from '../printRows';
+import {getPriceSummary, getRejectText, getServicePrice, type PrintSummaryRow} from '../printTexts';
+import {findRTPQrData} from '../readyToPickupQr';
+import {
+  countItems,
+  printCondimentWish,
+  printCutleryWish,
+  printedTime,
+  printGroupName,
+  printLines,
+  printNarrowItem,
+  printReadyToPickupQr,
+  printRule,
+} from './paperParts';
+
+const {Left, Center, Right} = TextAlignment;
+const {S24, S28, S32, S48, S72} = PrinterFontSize;
+const INDENT = '  ';
+
+const OPEN_STATUSES: string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
+
+export const isOpenOrder = ({orderStatus}: PrintOrder) => OPEN_STATUSES.includes(orderStatus);
+
+function bannerOf({customerType}: PrintOrder): PictureName | undefined {
+  switch (customerType) {
+    case CUSTOMER_TYPE.DELIVERY:
+      return 'ORDER_DELIVERY';
+    case CUSTOMER_TYPE.PICKUP:
+      return 'ORDER_PICKUP';
+    case CUSTOMER_TYPE.DINE_IN:
+      return 'ORDER_DINE_IN';
+    default:
+      return undefined;
+  }
+}
+
+/** How far a closed, delivering, ready or cancelled order has come, and since when. */
+function statusLines(order: PrintOrder): {state: string; details: string[]} | undefined {
+  const {orderStatus, updatedTime} = order;
+  if (orderStatus === ORDER_STATUS.FINISH) {
+    return {
+      state: 'ออร์เดอร์นี้จัดส่งเรียบร้อยแล้ว',
+      details: [`เวลาจัดส่ง: ${printedTime(order.revenueRecognitionTime)}`],
+    };
+  }
+  if (orderStatus === ORDER_STATUS.DELIVERING) {
+    const time = printedTime(order.driverArrivedTime || updatedTime);
+    return {state: 'ออร์เดอร์นี้กำลังจัดส่ง', details: [`เวลากำลังจัดส่ง: ${time}`]};
+  }
+  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
+    return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${printedTime(updatedTime)}`]};
+  }
+  if (!orderStatus.startsWith(ORDER_STATUS.CANCELED)) return undefined;
+  const reason = printable(getRejectText(order.rejectReason ?? '', order.rejectDescription ?? ''));
+  return {
+    state: 'ออร์เดอร์นี้ถูกยกเลิกแล้ว',
+    details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${printedTime(order.orderCancellationTime)}`],
+  };
+}
+
+/** The driver's first name and initial. */
+function shortName(name: string): string {
+  const [first = '', second = ''] = name.split(' ');
+  const [initial] = second;
+  return `${first} ${initial ? `${initial}.` : ''}`;
+}
+
+function whoOrWhere({customerType, driver, tableLabel}: PrintOrder): string | undefined {
+  if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printable(driver.name))}`;
+  if (customerType === CUSTOMER_TYPE.DINE_IN && tableLabel) return `โต๊ะ: ${printable(tableLabel)}`;
+  return undefined;
+}
+
+async function printBusiness(printer: IOrderPrinter, {businessInformation}: Business) {
+  const {name, branch, contact} = businessInformation;
+  const phone = formatPhoneNumberDisplay(contact?.phoneNumbers?.[0]?.number);
+  await printer.setFontSize(S32);
+  await printLines(printer, name?.primary ?? '');
+  await printer.setFontSize(S24);
+  if (branch?.primary) await printLines(printer, `(${branch.primary})`);
+  if (phone) await printLines(printer, `เบอร์ ${phone}`);
+}
+
+async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
+  const status = statusLines(order);
+  if (!status) return;
+  await printer.setFontSize(S28);
+  await printLines(printer, status.state);
+  await printer.setFontSize(S24);
+  await printer.setAlignment(Left);
+  for (const detail of status.details) await printLines(printer, detail);
+  await printer.printLine();
+}
+
+async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
+  await printer.setAlignment(Center);
+  await printer.setFontSize(S32);
+  await printLines(printer, `ชื่อลูกค้า: ${printable(order.customer?.name)}`);
+  await printer.setFontSize(S24);
+  await printer.printLine();
+  await printer.setAlignment(Left);
+  await printLines(printer, `Ref no.: ${order.orderId || order.id}`);
+  if (order.acceptedTime) await printLines(printer, `เวลารับ: ${printedTime(order.acceptedTime)}`);
+  await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
+  const person = whoOrWhere(order);
+  if (person) await printLines(printer, person);
+  await printLines(printer, countItems(rows));
+  await printer.printLine();
+}
+
+async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
+  const wishes = readWishes(rows);
+  const manner = {optionIndent: INDENT, endLine: () => printer.printNewLine()};
+  for (const [index, row] of wishes.dishes.entries()) {
+    await printer.setAlignment(Left);
+    await printer.setFontSize(S28);
+    await printGroupName(printer, wishes.dishes, index, 1);
+    await printNarrowItem(printer, row, manner);
+    await printer.printNewLine();
+  }
+  await printer.printLine();
+  await printCondimentWish(printer, wishes);
+  await printCutleryWish(printer, wishes);
+}
+
+async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
+  for (const [index, {quantity = ' ', name, options = [], memo, price}] of rows.entries()) {
+    await printer.setAlignment(Left);
+    await printer.setFontSize(S28);
+    await printGroupName(printer, rows, index, 1);
+    await printLines(printer, `${quantity} ${name}`);
+    for (const option of options) await printLines(printer, INDENT + option);
+    if (memo) await printLines(printer, INDENT + memo);
+    if (price) await printer.printText(`฿ ${price}`);
+    await printer.printNewLine(2);
+  }
+}
+
+async function printAmounts(printer: IOrderPrinter, amounts: PrintSummaryRow[]) {
+  await printer.setAlignment(Right);
+  for (const {label, value, fontSize = S28} of amounts) {
+    await printer.setFontSize(fontSize);
+    await printLines(printer, `${label} ${value}`);
+  }
+  await printer.setAlignment(Left);
+  await printer.printLine();
+}
+
+async function printTotal(printer: IOrderPrinter, order: PrintOrder) {
+  await printer.setFontSize(S28);
+  await printLines(printer, 'ยอดสุทธิ');
+  await printer.setFontSize(S48);
+  await printLines(printer, withTwoDecimals(order.totalPrice));
+}
+
+async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: string | undefined) {
+  await printer.setAlignment(Center);
+  await printer.printText(printable(order.voucherPartnerCode?.policyText));
+  await printer.printNewLine();
+  if (picture) {
+    await printer.printBitmap(picture, 380, 300);
+    await printer.printNewLine();
+  }
+  await printer.printText(printable(order.voucherPartnerCode?.code));
+  await printer.printNewLine();
+  await printer.printLine();
+}
+
+async function finish(printer: IOrderPrinter) {
+  await printer.printNewLine(8);
+  await printer.endTransactionPrinting();
+}
+
+/** Goes along with the order to the customer. */
+export async function printReceiptWithText(
+  order: PrintOrder,
+  business: Business,
+  printBy: PrintBy,
+  printer: IOrderPrinter,
+): Promise<void> {
+  const {storage, config} = getStore().getState();
+  const warningUrl = config.value?.omxConfig.governmentCampaignWarning;
+  const campaign = campaignOf(order);
+  const hasOwnPictures = getIsGovernmentCampaignEnabled();
+  const isOpen = isOpenOrder(order);
+  const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
+  const rows = rowsOf(order);
+  // The printer is never held while the app waits for pictures.
+  const [logo, warning, voucher] = await Promise.all([
+    storage.printerLogo ? loadLogo() : undefined,
+    campaign && !hasOwnPictures ? fetchPicture(warningUrl) : undefined,
+    fetchPicture(voucherUrl),
+  ]);
+
+  await printer.startTransactionPrinting();
+  await printer.setFontStyle(TextStyle.Bold);
+  await printer.setAlignment(Center);
+  if (logo) {
+    await printer.printBitmap(logo, 150, 150);
+    await printer.setFontSize(S24);
+    await printer.printText(`\n${LINE}\n`);
+  }
+  if (order.customerType) {
+    await printer.printBitmap(pictureOf('ROAMLY_LOGO'), 180, 50);
+    await printer.printNewLine();
+    const banner = bannerOf(order);
+    if (banner) {
+      await printer.printBitmap(pictureOf(banner), 384, 44);
+      if (!hasOwnPictures) await printer.printNewLine(2);
+    }
+  }
+  if (campaign?.isConfirmed && hasOwnPictures) await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
+  if (hasOwnPictures) await printer.printNewLine(2);
+  if (isOpen) {
+    await printer.setFontSize(S72);
+    await printLines(printer, getShortOrderNumber(order.orderId, order.id));
+    await printer.printNewLine();
+  }
+
+  if (campaign && hasOwnPictures && !campaign.isConfirmed) {
+    await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
+    await printer.printNewLine();
+    await printer.setFontSize(S24);
+    await printRule(printer, printBy);
+    await printer.setAlignment(Center);
+    await printTotal(printer, order);
+    await printer.printLineEnd();
+    return finish(printer);
+  }
+
+  await printBusiness(printer, business);
+  await printRule(printer, printBy);
+  if (campaign && !hasOwnPictures && warningUrl) {
+    if (!isOpen) await printer.printLine();
+    await printer.setAlignment(Center);
+    await printer.setFontSize(S24);
+    await printLines(printer, campaign.type === 'KLK' ? 'สิทธิคนละครึ่ง' : 'สิทธิยิ่งใช้ยิ่งได้');
+    if (warning) await printer.printBitmap(warning, 380, 300);
+    await printer.printLine();
+  }
+  await printStatus(printer, order);
+  await printCustomer(printer, order, rows);
+
+  if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
+  else await printWideItems(printer, rows);
+
+  await printer.setFontSize(S24);
+  await printer.printLine();
+  await printAmounts(printer, getPriceSummary(order));
+  const vat = getServicePrice(order);
+  if (vat.length > 0) await printAmounts(printer, vat);
+  await printer.setAlignment(Right);
+  await printTotal(printer, order);
+  await printer.setFontSize(S24);
+
+  const qrData = await findRTPQrData(order, business);
+  if (qrData) {
+    await printer.printLine();
+    await printReadyToPickupQr(printer, qrData);
+  }
+  await printer.printLineEnd();
+  if (voucherUrl) await printVoucher(printer, order, voucher);
+  if (storage.printerFooterEnable && storage.printerFooterText) {
+    await printer.setAlignment(Center);
+    await printer.setFontSize(S24);
+    await printer.printText(storage.printerFooterText);
+  }
+  await finish(printer);
+}

@@ -1,0 +1,130 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {getIsGovernmentCampaignEnabled} from '@/config/flags';
+import {readWishes} from '@/shared/orders/customerWishes';
+import type {GovernmentCampaignType} from '@/shared/orders/orderKinds';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {campaignOf} from '../campaign';
+import {fetchPicture} from '../fetchPicture';
+import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
+import {pictureOf} from '../pictures';
+import type {PrintOrder} from '../printOrder';
+import {type PrintRow, printable, rowsOf} from '../printRows';
+import {getCustomerType} from '../printTexts';
+import {findRTPQrData} from '../readyToPickupQr';
+import {
+  countItems,
+  printCondimentWish,
+  printCutleryWish,
+  printedTime,
+  printGroupName,
+  printLines,
+  printNarrowItem,
+  printReadyToPickupQr,
+  printRule,
+} from './paperParts';
+
+const {S24, S28, S32} = PrinterFontSize;
+const INDENT = '   ';
+
+/** The pictures that the server names for campaign orders, which older versions of the campaign print. */
+async function fetchCampaignPictures(type: GovernmentCampaignType) {
+  const {omxConfig} = getStore().getState().config.value ?? {};
+  const {
+    governmentCampaignWarning: warning,
+    governmentCampaignKLK: klk,
+    governmentCampaignYCYD: ycyd,
+  } = omxConfig ?? {};
+  if (!warning || !klk || !ycyd) return [];
+  return Promise.all([fetchPicture(type === 'KLK' ? klk : ycyd), fetchPicture(warning)]);
+}
+
+async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
+  const wishes = readWishes(rows);
+  const manner = {optionIndent: INDENT, endLine: () => printer.printText('\n')};
+  for (const [index, row] of wishes.dishes.entries()) {
+    await printer.setFontSize(S28);
+    await printGroupName(printer, wishes.dishes, index, 2);
+    await printNarrowItem(printer, row, manner);
+    await printer.setFontSize(S24);
+    await printer.printLine();
+  }
+  await printCondimentWish(printer, wishes);
+  await printCutleryWish(printer, wishes);
+}
+
+async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
+  for (const [index, {quantity = ' ', name, options = [], memo, price}] of rows.entries()) {
+    await printer.setFontSize(S28);
+    await printGroupName(printer, rows, index, 2);
+    await printLines(printer, `${quantity}  ${name}`);
+    for (const option of options) await printLines(printer, INDENT + option);
+    if (memo) await printLines(printer, INDENT + memo);
+    if (price) await printLines(printer, `${INDENT}฿${price}`);
+    await printer.setFontSize(S24);
+    await printer.printLine();
+  }
+}
+
+async function finish(printer: IOrderPrinter) {
+  await printer.printNewLine(8);
+  await printer.endTransactionPrinting();
+}
+
+/** Tells the kitchen what to prepare. */
+export async function printOrderWithText(
+  order: PrintOrder,
+  business: Business,
+  printBy: PrintBy,
+  printer: IOrderPrinter,
+): Promise<void> {
+  const campaign = campaignOf(order);
+  const hasOwnPictures = getIsGovernmentCampaignEnabled();
+  const rows = rowsOf(order);
+  // The printer is never held while the app waits for pictures.
+  const [banner, warning] = campaign && !hasOwnPictures ? await fetchCampaignPictures(campaign.type) : [];
+
+  await printer.startTransactionPrinting();
+  await printer.setFontStyle(TextStyle.Bold);
+  await printer.setAlignment(TextAlignment.Left);
+  await printer.setFontSize(S32);
+  await printLines(printer, `${getCustomerType(order.customerType)} #${getShortOrderNumber(order.orderId, order.id)}`);
+  if (order.customerType === CUSTOMER_TYPE.DINE_IN && order.tableLabel) {
+    await printLines(printer, `โต๊ะ: ${printable(order.tableLabel)}`);
+  }
+  await printer.setFontSize(S24);
+  await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
+
+  if (campaign && hasOwnPictures && !campaign.isConfirmed) {
+    await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
+    await printer.printNewLine();
+    return finish(printer);
+  }
+
+  await printLines(printer, countItems(rows));
+  if (banner) {
+    await printer.printBitmap(banner, 380, 80);
+    await printer.printNewLine();
+  }
+  if (warning) {
+    await printer.printBitmap(warning, 380, 300);
+    await printer.printNewLine(2);
+  }
+  if (campaign && hasOwnPictures) {
+    await printer.printBitmap(pictureOf(`${campaign.type}_LOGO`), 384, 64);
+    await printer.printNewLine();
+  }
+  await printRule(printer, printBy);
+
+  if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
+  else await printWideItems(printer, rows);
+
+  const qrData = await findRTPQrData(order, business);
+  if (qrData) {
+    await printer.printLineEnd();
+    await printReadyToPickupQr(printer, qrData);
+    await printer.printLineEnd();
+  }
+  await finish(printer);
+}

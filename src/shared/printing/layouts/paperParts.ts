@@ -1,0 +1,84 @@
+import {formatDate} from '@/i18n/dates';
+import {Locale} from '@/i18n/i18n';
+
+import type {Wishes} from '@/shared/orders/customerWishes';
+import {type IOrderPrinter, PrintBy, PrinterFontSize, TextAlignment} from '../orderPrinter';
+import {cutIntoPieces, getMemoInColumn, isNewRestaurantGroup, type PrintRow} from '../printRows';
+
+const {Left, Center, Right} = TextAlignment;
+
+/** Where ticket and receipt print an item differently. */
+export type Manner = {
+  optionIndent: string;
+  /** Ends the line of a free item and of a long memo. */
+  endLine: () => Promise<void>;
+};
+
+export const printLines = (printer: IOrderPrinter, text: string) => printer.printText(`${text}\n`);
+
+export const printRule = (printer: IOrderPrinter, printBy: PrintBy) =>
+  printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual();
+
+/** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
+export const printedTime = (time?: number | null) => formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
+
+export const countItems = (rows: PrintRow[]) =>
+  `รายการ: ${rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0)} รายการ`;
+
+export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], index: number, feeds: number) {
+  if (!isNewRestaurantGroup(rows, index)) return;
+  if (index > 0) await printer.printNewLine(feeds);
+  await printLines(printer, `- ${rows[index]?.groupName}`);
+}
+
+async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}: PrintRow, price: string) {
+  const start = `${quantity}x `;
+  const line = start + name;
+  const [first = '', ...others] = line.length > 17 ? cutIntoPieces(line).map(piece => piece.trim()) : [line];
+  await printer.printColumnsText([first, '', price], [20, 1, 8], [Left, Center, Right]);
+  if (others.length > 0) await printLines(printer, others.map(piece => ' '.repeat(start.length) + piece).join('\n'));
+}
+
+async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: Manner) {
+  if (memo.length <= 19) return printLines(printer, `  ${memo}`);
+  const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
+  await printer.printColumnsText([memoFirstLine, ''], [28, 8], [Left, Right]);
+  await printer.printText(memoMultipleLine);
+  await endLine();
+}
+
+/** One item on 58 mm paper. */
+export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, manner: Manner) {
+  if (row.price) await printNameAndPrice(printer, row, row.price);
+  else {
+    await printer.printText(row.name);
+    await manner.endLine();
+  }
+  for (const option of row.options ?? []) await printLines(printer, manner.optionIndent + option);
+  if (row.memo) await printMemo(printer, row.memo, row.quantity ?? ' ', manner);
+}
+
+export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiments, condimentNote}: Wishes) {
+  if (wantsCondiments === undefined) return;
+  if (wantsCondiments) {
+    await printer.printCondimentInclude();
+    if (condimentNote) await printLines(printer, `     ${condimentNote}`);
+  } else await printer.printCondimentNotInclude();
+  await printer.printNewLine();
+}
+
+export const printCutleryWish = (printer: IOrderPrinter, {wantsCutlery}: Wishes) =>
+  wantsCutlery ? printer.printCulteryInclude() : printer.printCulteryNotInclude();
+
+/** The code that the shop scans when the order is ready. */
+export async function printReadyToPickupQr(printer: IOrderPrinter, data: string) {
+  await printer.printNewLine();
+  await printer.setAlignment(Center);
+  await printer.setFontSize(PrinterFontSize.S24);
+  await printLines(printer, '**สำหรับร้านค้าเท่านั้น**');
+  await printer.setFontSize(PrinterFontSize.S28);
+  await printLines(printer, 'สแกนเมื่อออเดอร์พร้อมจัดส่ง');
+  await printer.printNewLine();
+  await printer.printQR(data, 5);
+  await printer.printNewLine();
+}

@@ -1,0 +1,103 @@
+import {PRINTER_PATH} from '@/base/constants/device';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {getIsImproveRestaurantLogoLoadingEnabled} from '@/config/flags';
+import type {StarCommand} from '@/device/printers/types';
+import {dateLib} from '@/i18n/dates';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {getLogoPath} from '../logo';
+import {PrintBy} from '../orderPrinter';
+import type {PrintOrder} from '../printOrder';
+import {isNewRestaurantGroup, type PrintRow, printable, rowsOf, withTwoDecimals} from '../printRows';
+import {getCustomerType, getPriceSummary} from '../printTexts';
+import {isOpenOrder} from './customerReceipt';
+
+const RULE = '-'.repeat(30);
+const MANUAL_RULE = `+${'-'.repeat(28)}+`;
+const END_RULE = '='.repeat(30);
+
+const TITLE = 45;
+const MIDDLE = 38;
+const BODY = 32;
+
+const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapText: content, fontSize});
+const feed = (units: number): StarCommand => ({appendUnitFeed: units});
+const cut: StarCommand[] = [feed(64), {appendCutPaper: 'FullCutWithFeed'}];
+
+const firstRule = (printBy: PrintBy) => text(printBy === PrintBy.Manual ? MANUAL_RULE : RULE);
+const now = () => dateLib().format('DD/MM/YYYY HH:mm');
+const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
+
+function groupName(rows: PrintRow[], index: number, fontSize: number): StarCommand[] {
+  if (!isNewRestaurantGroup(rows, index)) return [];
+  return [...(index > 0 ? [feed(40)] : []), text(`- ${rows[index]?.groupName}`, fontSize)];
+}
+
+async function logo(): Promise<StarCommand[]> {
+  const path = (getIsImproveRestaurantLogoLoadingEnabled() && (await getLogoPath())) || PRINTER_PATH;
+  return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];
+}
+
+const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
+  ...groupName(rows, index, BODY),
+  text(`${row.quantity ?? ' '}  ${row.name}`),
+  ...(row.options ?? []).map(option => text(`  ${option}`)),
+  ...(row.memo ? [text(`  ${row.memo}`)] : []),
+  ...(row.price ? [text(`฿${row.price}`)] : []),
+];
+
+const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
+  ...groupName(rows, index, TITLE),
+  text(`${row.quantity ?? ' '}  ${row.name}`, TITLE),
+  ...(row.options ?? []).map(option => text(`    ${option}`, MIDDLE)),
+  ...(row.memo ? [text(`    ${row.memo}`, MIDDLE)] : []),
+  ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
+  text(RULE),
+];
+
+/** The customer receipt for printers on USB. */
+export async function starReceipt(order: PrintOrder, business: Business, printBy: PrintBy): Promise<StarCommand[]> {
+  const {printerLogo, printerFooterEnable, printerFooterText = ''} = getStore().getState().storage;
+  const {name, branch, contact} = business.businessInformation;
+  const phone = formatPhoneNumberDisplay(contact?.phoneNumbers?.[0]?.number);
+  const {customer, driver} = order;
+  const rows = rowsOf(order);
+  return [
+    ...(printerLogo ? await logo() : []),
+    text(name?.primary ?? '', TITLE),
+    ...(branch?.primary ? [text(branch.primary)] : []),
+    ...(phone ? [text(`เบอร์ ${phone}`)] : []),
+    firstRule(printBy),
+    text(`ชื่อลูกค้า: ${printable(customer?.name)} (${customer?.phoneNumber || '-'})`),
+    ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
+      ? [text(`คนขับ: ${printable(driver.name)} (${driver.phoneNumber ?? ''})`)]
+      : []),
+    text(`Ref no.: ${order.orderId || order.id}`),
+    text(`เวลา: ${now()}`),
+    ...(isOpenOrder(order) ? [text(RULE), text('หมายเลขรับสินค้า'), text(shortNumberOf(order), 60)] : []),
+    text(RULE),
+    ...rows.flatMap((row, index) => receiptItem(rows, row, index)),
+    text(RULE),
+    ...getPriceSummary(order).map(({label, value}) => text(label + value)),
+    text(RULE),
+    text('ยอดสุทธิ', MIDDLE),
+    text(withTwoDecimals(order.totalPrice), MIDDLE),
+    text(END_RULE),
+    ...(printerFooterEnable ? [text(printerFooterText, 26)] : []),
+    ...cut,
+  ];
+}
+
+/** The kitchen ticket for printers on USB. */
+export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
+  const rows = rowsOf(order);
+  return [
+    text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
+    text(now()),
+    firstRule(printBy),
+    ...rows.flatMap((row, index) => ticketItem(rows, row, index)),
+    ...cut,
+  ];
+}

@@ -1,0 +1,285 @@
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
+import {storage} from '@/device/storage';
+import {stored} from '@/device/storage/index.memory';
+import {cleanUpRecords} from '@/features/orders/alerts/toasts/cleanUp';
+import {t} from '@/i18n/i18n';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
+import {stopTimers, until} from '@/testing/waiting';
+import {customerOrders} from '../../../../backend/world/orders';
+import {sampleBusiness, sampleOrder} from '../fixtures/order';
+import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
+import {printByReceiptType} from '../printByReceiptType';
+import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
+import {actionsPrinter} from './printer';
+
+jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
+
+const BUSINESS = 1001;
+const {dispatch, getState} = store;
+
+runBackend();
+beforeEach(async () => {
+  backend.reset();
+  flagsOn.clear();
+  stored.clear();
+  papers.length = 0;
+  documents.length = 0;
+  Object.assign(plugged, {sunmi: sunmiPrinter(), star: undefined});
+  await signIn();
+});
+
+async function signIn() {
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsStorage.getStorageValues());
+  await dispatch(actionsChain.update());
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+}
+
+const newOrder = () => customerOrders(backend.world, {businessId: BUSINESS});
+const pass = (result: Promise<unknown>) =>
+  result.then(
+    () => 'done',
+    error => error.message,
+  );
+
+/** The two ways in which the device remembers its prints, chosen by a flag. */
+const forms = [
+  ['one list', 'autoPrintOrder', 'deletePrintedOrder'],
+  ['one key for each order', 'lockedAutoPrintOrder', 'lockedDeletePrintedOrder'],
+] as const;
+
+describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) => {
+  /** One event of the order, until nothing prints any more. */
+  async function announce(orderId: number, isRestaurantConfirmedGovernmentOrder = false) {
+    const args = {businessId: BUSINESS, orderId, isRestaurantConfirmedGovernmentOrder};
+    const outcome = await pass(dispatch(actionsPrinter[print](args)));
+    await printMutex.runExclusive(async () => {});
+    // What follows the print: the report to the server, or the record's removal.
+    for (let turn = 0; turn < 50; turn++) await new Promise(setImmediate);
+    return outcome;
+  }
+
+  test('an order that is announced twice at once is printed and reported once', async () => {
+    const order = newOrder();
+    const outcomes = await Promise.all([announce(order.id), announce(order.id)]);
+    expect(outcomes).toEqual(['done', 'Order has been printed']);
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+    expect(getState().printer.isPrinting).toBe(false);
+  });
+
+  test('what was printed before a restart, or in the other form, is not printed again', async () => {
+    const [first, second] = [newOrder(), newOrder()];
+    stored.set('printedOrders', JSON.stringify([{orderId: first.id, printedAt: Date.now()}]));
+    stored.set(`printedOrders_${second.id}`, String(Date.now()));
+    expect(await announce(first.id)).toBe('Order has been printed');
+    expect(await announce(second.id)).toBe('Order has been printed');
+    expect(papers).toHaveLength(0);
+
+    await dispatch(actionsPrinter[forget](first.id));
+    await dispatch(actionsPrinter[forget](second.id));
+    expect(await pass(dispatch(actionsPrinter[forget](second.id)))).toBe('Order has not been printed');
+    expect([...stored.keys()].filter(key => key.startsWith('printedOrders_'))).toEqual([]);
+    expect(stored.get('printedOrders')).toBe('[]');
+  });
+
+  test('a campaign order is printed once more after the restaurant has confirmed it', async () => {
+    const {id} = newOrder();
+    await announce(id);
+    await announce(id, true);
+    await announce(id, true);
+    expect(papers).toHaveLength(2);
+  });
+
+  test('an order that could not be fetched is printed at its next event', async () => {
+    const order = newOrder();
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    await announce(order.id);
+    expect(papers).toHaveLength(0);
+    expect(order.printedTime).toBeNull();
+
+    expect(await announce(order.id)).toBe('done');
+    expect(papers).toHaveLength(1);
+  });
+
+  test('a killed app prints the order after its restart only when no paper can be out', async () => {
+    const order = newOrder();
+    const {sunmi} = plugged;
+    let finish: (() => void) | undefined;
+    const exitPrinterBuffer = () => new Promise<void>(resolve => (finish = resolve));
+    plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const announced = announce(order.id);
+
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    expect(await isPrintedOrder(order.id, {})).toBe(false);
+    answer();
+    await until(() => finish !== undefined);
+    expect([await isPrintedOrder(order.id, {}), order.printedTime]).toEqual([true, null]);
+    finish?.();
+    expect(await announced).toBe('done');
+  });
+
+  test('an order is printed once though the storage of the device is full', async () => {
+    const {id} = newOrder();
+    const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    await announce(id);
+    await announce(id);
+    write.mockRestore();
+    expect(papers).toHaveLength(1);
+    await dispatch(actionsPrinter[forget](id));
+  });
+
+  test('the next order is printed though the server has not answered yet that the last one was', async () => {
+    const [first, second] = [newOrder(), newOrder()];
+    const answer = backend.hold({operation: 'orderMarkAsPrint'});
+    const announced = [announce(first.id), announce(second.id)];
+    await until(() => papers.length === 2);
+    expect(first.printedTime).toBeNull();
+    answer();
+    await Promise.all(announced);
+    await until(() => first.printedTime !== null && second.printedTime !== null);
+  });
+
+  test('a print that broke off is neither reported nor repeated', async () => {
+    const order = newOrder();
+    const {sunmi} = plugged;
+    plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+    await announce(order.id);
+    expect(await announce(order.id)).toBe('Order has been printed');
+    expect(order.printedTime).toBeNull();
+    expect(getState().printer.isPrinting).toBe(false);
+  });
+
+  test('without the printer on USB nothing counts as printed, and the next event tries again', async () => {
+    const order = newOrder();
+    plugged.star = starPrinter();
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    expect(await dispatch(actionsPrinter.connectStarPrinter())).toBe(true);
+    plugged.star = {...starPrinter(), searchPrinter: async () => []};
+    await announce(order.id);
+    expect(order.printedTime).toBeNull();
+
+    plugged.star = starPrinter();
+    expect(await announce(order.id)).toBe('done');
+    await until(() => order.printedTime !== null);
+    expect(documents).toHaveLength(1);
+  });
+});
+
+test('a printer on USB that refuses the document has not printed it', async () => {
+  const order = newOrder();
+  plugged.star = {...starPrinter(), print: () => Promise.reject(new Error('Cover open'))};
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: order.id}));
+  expect(order.printedTime).toBeNull();
+});
+
+test('staff are told that the printer fails, at most once a minute', async () => {
+  const now = jest.spyOn(Date, 'now');
+  const start = Date.now() + 60_000;
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+  const isTold = async (time: number) => {
+    now.mockReturnValue(time);
+    dispatch(actionsAlert.resetCustomAlert());
+    await pass(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER'));
+    return getState().customAlert.title === t('printer.alert.error.title');
+  };
+  expect([await isTold(start), await isTold(start + 59_999), await isTold(start + 60_000)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  now.mockRestore();
+});
+
+test('an order of a business that the app does not show is refused', async () => {
+  const target = {businessId: 2001, orderId: 1};
+  expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
+});
+
+test("the merchant's settings count before the store has read them", async () => {
+  stored.set('receiptType', '"ALL"').set('printerFooterEnable', 'true').set('printerFooterText', '"See you"');
+  dispatch({type: 'RESET'});
+  await loadShopsAt(backend, 'owner@example.com');
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  await dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
+  expect(papers.map(paper => paperAsText(paper).includes('See you'))).toEqual([false, true]);
+});
+
+test('the code for an order that is ready is printed, unless the server keeps it back for ten seconds', async () => {
+  flagsOn.add('print-rtp-qr-code');
+  const {id, code} = newOrder();
+  const print = () => printByReceiptType(sampleOrder({id}), {...sampleBusiness, id: BUSINESS}, 'ALL');
+  const codes = () => papers.map(paper => /\[QR (.*)]/.exec(paperAsText(paper))?.[1]);
+  await print();
+  expect(codes()).toEqual([`RTP-${code}`, `RTP-${code}`]);
+
+  backend.requests.length = 0;
+  const answer = backend.hold({operation: 'getRTPBarcode'});
+  stopTimers();
+  try {
+    const printed = print();
+    await until(() => backend.requests.some(({operation}) => operation === 'getRTPBarcode'));
+    jest.advanceTimersByTime(10_000);
+    await printed;
+    expect(codes().slice(2)).toEqual([undefined, `RTP-${code}`]);
+  } finally {
+    answer();
+    jest.useRealTimers();
+  }
+});
+
+test('a request without an answer keeps the printer for 25 seconds at most', async () => {
+  const [silent, other] = [newOrder(), newOrder()];
+  const isAsked = () => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById');
+  backend.requests.length = 0;
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  stopTimers();
+  try {
+    const first = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: silent.id})));
+    const second = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
+    await until(isAsked);
+    jest.advanceTimersByTime(25_000);
+    expect(await first).toBe('The order takes too long');
+    expect(await second).toBe('done');
+    expect([silent.printedTime, other.printedTime]).toEqual([null, expect.any(Number)]);
+  } finally {
+    answer();
+    jest.useRealTimers();
+  }
+});
+
+test('records older than a day are swept out, those of the campaign only while there is one', async () => {
+  const day = 24 * 60 * 60 * 1000;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(100 * day);
+  const list = JSON.stringify([
+    {orderId: 1, printedAt: 99 * day},
+    {orderId: 2, printedAt: 99 * day + 1},
+  ]);
+  const keys = {printedOrders_1: 99 * day - 1, printedOrders_2: 99 * day, printedOrders_3: 'soon'};
+  for (const [key, value] of Object.entries(keys)) stored.set(key, String(value));
+  stored.set('printedGovernmentOrders_1', '1');
+  stored.set('printedOrders', list);
+  stored.set('printedGovernmentOrders', list);
+  const left = () => [...stored.keys()].filter(key => /^printed.*_/.test(key));
+
+  cleanUpRecords();
+  await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {});
+  expect(JSON.parse(stored.get('printedOrders') ?? '')).toEqual([{orderId: 2, printedAt: 99 * day + 1}]);
+  expect(stored.get('printedGovernmentOrders')).toBe(list);
+  expect(left()).toEqual(['printedOrders_2', 'printedOrders_3', 'printedGovernmentOrders_1']);
+
+  flagsOn.add('government-campaign');
+  await autoPrintServerAutoAcceptOrderMutex.runExclusive(lockedCleanPrintedAcceptOrders);
+  expect(left()).toEqual(['printedOrders_2', 'printedOrders_3']);
+  now.mockRestore();
+});

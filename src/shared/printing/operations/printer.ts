@@ -1,0 +1,159 @@
+import {userLog} from '@/base/userLog';
+import {facts} from '@/device/facts';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import {businessSelectors} from '@/store/businessSelectors';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {fetchPrintOrder} from '../fetchPrintOrder';
+import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex} from '../locks';
+import type {PrintBy} from '../orderPrinter';
+import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
+import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
+import {hasPrinter} from '../printers/PrinterFactory';
+import {checkPort, connectPort} from '../printers/starPrinter';
+import {chosenReceiptType} from '../receiptType';
+import {eventPrinter} from '../state/printer';
+
+type Target = {businessId: number; orderId: number};
+type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
+type AutoPrint = Target & RecordSet;
+
+/** `onSend` comes with automatic prints only. */
+const fetchAndPrint =
+  ({businessId, orderId}: Target, {receiptType, printBy}: Options = {}, onSend?: OnSend): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!hasPrinter()) return;
+    const userId = selectUserId(getState());
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
+    if (!userId || !business) throw new Error('not enough infomation to print');
+
+    const job = printMutex.runExclusive(async () => {
+      dispatch(actionsPrinter.setPrintingStatus(true));
+      try {
+        const order = await fetchPrintOrder({userId, businessId, orderId});
+        // A device that was off hears of its orders hours later.
+        if (onSend && hasEnded(order.orderStatus)) return false;
+        return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
+      } finally {
+        dispatch(actionsPrinter.setPrintingStatus(false));
+      }
+    });
+    const [isPrinted, failure] = await execAsyncAction(job);
+    if (failure) throw failure;
+    if (isPrinted) await dispatch(actionsPrinter.markAsPrint(orderId));
+  };
+
+/** Automatic prints on their way to a printer. They have no record yet. */
+const underWay = new Set<string>();
+
+const nameOf = ({orderId, isRestaurantConfirmedGovernmentOrder = false}: AutoPrint) =>
+  `${orderId} ${isRestaurantConfirmedGovernmentOrder}`;
+
+async function claim(tag: string, args: AutoPrint) {
+  const details = `args=${JSON.stringify(args)}`;
+  if (underWay.has(nameOf(args)) || (await isPrintedOrder(args.orderId, args))) {
+    userLog.record(tag, `Order already printed ${details}`);
+    throw new Error('Order has been printed');
+  }
+  underWay.add(nameOf(args));
+  userLog.record(tag, `Order is printing ${details}`);
+}
+
+/**
+ * Prints a claimed order. Its record is written with the first command to a printer: until then there is no paper,
+ * whether the print fails or the app is killed, and the next event of the order prints it. After a broken-off print the
+ * record stays: half a ticket may be out.
+ */
+const printClaimed =
+  (args: AutoPrint, form: 'list' | 'key'): AppThunk<Promise<void>> =>
+  async dispatch => {
+    let recorded: Promise<void> | undefined;
+    const record = () => (recorded ??= recordPrintedOrder(args.orderId, args, form));
+    try {
+      await dispatch(fetchAndPrint(args, {}, record));
+    } finally {
+      underWay.delete(nameOf(args));
+    }
+  };
+
+async function forgetOnce(orderId: number, set: RecordSet) {
+  if (!(await isPrintedOrder(orderId, set))) throw new Error('Order has not been printed');
+  await forgetPrintedOrder(orderId, set);
+}
+
+let connecting: Promise<boolean> | undefined;
+
+async function connectFirstPort(): Promise<boolean> {
+  const port = await checkPort();
+  return port !== undefined && connectPort(port);
+}
+
+/** Printers, printing, and the records of what was printed without being asked. */
+export const actionsPrinter = {
+  setPrintingStatus: (isPrinting: boolean) => eventPrinter.setPrintingStatus(isPrinting),
+
+  /** Connects the first Star printer on USB. Gives whether there is one. */
+  connectStarPrinter: (): AppThunk<Promise<boolean>> => async dispatch => {
+    if (facts.os === 'ios') return false;
+    connecting ??= connectFirstPort().finally(() => (connecting = undefined));
+    const isConnected = await connecting;
+    dispatch(eventPrinter.setPortStarPrinter(isConnected));
+    return isConnected;
+  },
+
+  setSunmiHasPrinter:
+    (isPresent: boolean): AppThunk<Promise<boolean>> =>
+    async dispatch => {
+      if (facts.os === 'ios') return false;
+      dispatch(eventPrinter.setSunmiPrinterState(isPresent));
+      return isPresent;
+    },
+
+  /** Tells the server that the order is on paper. Gives the time that it noted. */
+  markAsPrint:
+    (id: number): AppThunk<Promise<number>> =>
+    async () => {
+      const {orderMarkAsPrint} = await getGraphqlSdk().orderMarkAsPrint({in: {id}});
+      if (!orderMarkAsPrint?.printTime) throw new Error(`The server did not mark order ${id} as printed`);
+      return orderMarkAsPrint.printTime;
+    },
+
+  /** Fetches an order, prints it and tells the server. */
+  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> => fetchAndPrint(target, options),
+
+  /** Prints an order unless this device printed it by itself before. */
+  autoPrintOrder:
+    (args: AutoPrint): AppThunk<Promise<void>> =>
+    async dispatch => {
+      if (!hasPrinter()) return;
+      await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => claim('autoPrintOrder', args));
+      await dispatch(printClaimed(args, 'list'));
+    },
+
+  /** The same with a record of its own for each order. Ends when the print has begun. */
+  lockedAutoPrintOrder:
+    (args: AutoPrint): AppThunk<Promise<void>> =>
+    async dispatch => {
+      if (!hasPrinter()) return;
+      await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {
+        userLog.record('lockedAutoPrintOrder', `Order print is checking args=${JSON.stringify(args)}`);
+        await claim('lockedAutoPrintOrder', args);
+      });
+      dispatch(printClaimed(args, 'key')).catch(() => {});
+    },
+
+  /** For an order that is over: it will not be announced again. */
+  deletePrintedOrder:
+    (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
+    async () => {
+      if (hasPrinter()) await deletePrintedOrderMutex.runExclusive(() => forgetOnce(orderId, set));
+    },
+
+  lockedDeletePrintedOrder:
+    (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
+    async () => {
+      if (hasPrinter()) await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => forgetOnce(orderId, set));
+    },
+};

@@ -1,0 +1,76 @@
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import {businessSelectors} from '@/store/businessSelectors';
+import type {ListedOrder} from '@/store/orderEvents';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk, RootState} from '@/store/types';
+
+import {fetchPrintOrder} from '../fetchPrintOrder';
+import {printMutex} from '../locks';
+import {printByReceiptType} from '../printByReceiptType';
+import type {PrintOrder} from '../printOrder';
+import {chosenReceiptType} from '../receiptType';
+import {eventPrinterQueue} from '../state/printerQueue';
+import {actionsPrinter} from './printer';
+
+/** Between the end of a print and the start of the next. */
+const PAUSE = 500;
+
+const pause = () => new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, PAUSE));
+
+const findListed = ({orders}: RootState, orderId: number): ListedOrder | undefined =>
+  Object.values(orders)
+    .flatMap(({items}) => items)
+    .find(({id}) => id === orderId);
+
+/** Whose the queued orders are: by the time of the print the lists may show another branch. */
+const businessIds = new Map<number, number>();
+
+/** A list that was loaded anew holds the short form of its orders, without quantities and wishes. */
+const isWhole = (order: ListedOrder): order is ListedOrder & PrintOrder => 'additionalItems' in order;
+
+const printQueued =
+  (orderId: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const listed = findListed(getState(), orderId);
+    const businessId = listed?.business?.id ?? businessIds.get(orderId);
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
+    if (!business) return;
+
+    const isPrinted = await printMutex.runExclusive(async () => {
+      const wanted = {userId: requireUserId(getState()), businessId: business.id, orderId};
+      const order = listed && isWhole(listed) ? listed : await fetchPrintOrder(wanted);
+      return !hasEnded(order.orderStatus) && printByReceiptType(order, business, await chosenReceiptType());
+    });
+    if (isPrinted) dispatch(actionsPrinter.markAsPrint(orderId)).catch(() => {});
+  };
+
+let isRunning = false;
+
+/** The orders of cloud kitchens, printed one after the other as they go into preparation. */
+export const actionsPrinterQueue = {
+  print:
+    (orderId: string | number): AppThunk =>
+    (dispatch, getState) => {
+      const listed = findListed(getState(), Number(orderId));
+      if (listed?.business) businessIds.set(listed.id, listed.business.id);
+      dispatch(eventPrinterQueue.printMenu(orderId));
+    },
+  printFinish: () => eventPrinterQueue.removeQueue(),
+
+  /**
+   * Prints until the queue is empty. An order that can't be printed leaves it too: the others must not wait for it, and
+   * part of it may be on paper.
+   */
+  run: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (isRunning) return;
+    isRunning = true;
+    for (let [orderId] = getState().printerQueue; orderId !== undefined; [orderId] = getState().printerQueue) {
+      await dispatch(printQueued(orderId)).catch(() => {});
+      await pause();
+      // Somebody who signed out meanwhile has emptied the queue, and others may have filled it again.
+      if (getState().printerQueue[0] === orderId) dispatch(actionsPrinterQueue.printFinish());
+    }
+    isRunning = false;
+  },
+};

@@ -1,0 +1,48 @@
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {
+  cutIntoPieces,
+  getMemo,
+  getPromotionItemMemo,
+  isNewRestaurantGroup,
+  mapOrderItems,
+  sortAllMenuItems,
+} from './printRows';
+
+test.each([
+  ['RM-261222-0-23', 1, '023'],
+  ['RM-261222-0123', 1, '0123'],
+  ['a-b', 1, 'ab'],
+  [undefined, 880123, '0123'],
+])('the short number of order %s, %s', (orderId, id, short) => {
+  expect(getShortOrderNumber(orderId, id)).toBe(short);
+});
+
+test.each([
+  ['lines end early, empty ones vanish', 'one\n\ntwo', ['one', 'two']],
+  ['17 letters', 'abcdefghijklmnopqrs', ['abcdefghijklmnopq', 'rs']],
+  ['a Thai letter keeps its marks', '2x ข้าวกะเพราหมูสับ', ['2x ข้าวกะเพราหมู', 'สับ']],
+  ['a Thai letter keeps the vowel before it', '2x แกงเขียวหวานไก่', ['2x แกงเขียวหวาน', 'ไก่']],
+  ['an emoji stays whole', `${'a'.repeat(16)}🌶🌶`, [`${'a'.repeat(16)}🌶`, '🌶']],
+])('names and memos in narrow lines: %s', (_, text, pieces) => {
+  expect(cutIntoPieces(text)).toEqual(pieces);
+});
+
+test('memos', () => {
+  expect(getMemo('spicy', 'spicy', 'เผ็ด')).toBe('*เผ็ด\n(แปลไทยอัตโนมัติ)\n spicy');
+  expect(getMemo('spicy', 'spicy', '')).toBe('*spicy');
+  expect(getMemo('', '', 'เผ็ด')).toBeUndefined();
+  expect(getPromotionItemMemo('1+1✎ no egg✎')).toBe(' no egg✎');
+  expect(getPromotionItemMemo('1+1')).toBe('');
+});
+
+test('what customers type reaches the printer without commands', () => {
+  const [row] = mapOrderItems([{name: 'Tea\x1b@\x1dV\0', quantity: 1, totalPrice: 0, memo: 'hot\r\nplease\x9b'}]);
+  expect(row).toMatchObject({name: 'Tea@V', memo: '*hot\nplease', quantity: '1', price: undefined});
+});
+
+test('groups keep together, rows without one come first', () => {
+  const row = (name: string, groupName: string) => ({name, groupName});
+  const rows = sortAllMenuItems([row('1', 'ข'), row('2', ''), row('3', 'a'), row('4', 'B'), row('5', 'ข')]);
+  expect(rows.map(({name}) => name).join('')).toBe('24315');
+  expect(rows.map((_, index) => isNewRestaurantGroup(rows, index))).toEqual([false, true, true, true, false]);
+});

@@ -1,0 +1,94 @@
+import {
+  OTHER_REASON,
+  PREDEFINED_REASONS,
+  PREDEFINED_REASONS_AUTO_ACCEPT,
+  PREDEFINED_REASONS_HALFHALF,
+} from '@/base/constants/cancelReasons';
+import {CUSTOMER_TYPE, PAYMENT_METHOD} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+
+import {VatType} from '@/shared/orders/orderKinds';
+import {PrinterFontSize} from './orderPrinter';
+import type {PrintOrder} from './printOrder';
+import {withTwoDecimals} from './printRows';
+
+// Paper speaks Thai whatever the app's language, but for the few texts that are looked up here.
+
+/** The label ends in ": ". */
+export type PrintSummaryRow = {label: string; value: string; fontSize?: PrinterFontSize};
+
+export function getCustomerType(customerType: string): string {
+  switch (customerType) {
+    case CUSTOMER_TYPE.DELIVERY:
+      return 'เดลิเวอรี';
+    case CUSTOMER_TYPE.PICKUP:
+      return 'รับที่ร้าน';
+    case CUSTOMER_TYPE.DINE_IN:
+      return 'ทานที่ร้าน';
+    default:
+      return customerType;
+  }
+}
+
+export function getPaymentMethodType(method: string): string {
+  switch (method) {
+    case PAYMENT_METHOD.CASH:
+      return 'Cash';
+    case PAYMENT_METHOD.KELVRA_CORVI_PAY:
+      return 'Corvi Pay';
+    case PAYMENT_METHOD.TVW:
+      return 'Tarvel Corvi Pay';
+    case PAYMENT_METHOD.CREDIT_CARD:
+      return 'Credit card';
+    case PAYMENT_METHOD.GOVERNMENT_WALLET:
+      return t('order.payment_method.GOVERNMENT_WALLET');
+    default:
+      return method;
+  }
+}
+
+export function getPriceSummary(order: PrintOrder): PrintSummaryRow[] {
+  const {payment, serviceChargeAmount, restaurantDiscount} = order;
+  const rows = [
+    {label: 'วิธีชำระเงิน: ', value: payment?.epayment ? 'E-payment' : getPaymentMethodType(payment?.method ?? '')},
+    {label: 'ราคาอาหาร: ', value: withTwoDecimals(order.subtotalPrice)},
+  ];
+  if (serviceChargeAmount && serviceChargeAmount > 0) {
+    rows.push({label: 'ค่าบริการ: ', value: withTwoDecimals(serviceChargeAmount)});
+  }
+  if ((order.couponApplied || order.isPromotionApplied) && restaurantDiscount && restaurantDiscount > 0) {
+    rows.push({label: 'ส่วนลดร้านค้า: ', value: `-${withTwoDecimals(restaurantDiscount)}`});
+  }
+  return rows;
+}
+
+export function getServicePrice({vatAmount, vatType, subtotalPrice}: PrintOrder): PrintSummaryRow[] {
+  if (!vatAmount || vatAmount <= 0) return [];
+  const value = withTwoDecimals(vatAmount);
+  if (vatType === VatType.EXCLUSIVE) return [{label: 'VAT: ', value}];
+  if (vatType !== VatType.INCLUSIVE) return [];
+  return [
+    {label: '• ราคาก่อน VAT: ', value: withTwoDecimals(subtotalPrice), fontSize: PrinterFontSize.S28},
+    {label: '• VAT: ', value, fontSize: PrinterFontSize.S28},
+  ];
+}
+
+/** Why an order was cancelled, as it is printed. */
+export function getRejectText(reason = '', description = ''): string {
+  switch (reason) {
+    case PREDEFINED_REASONS.OUT_OF_STOCK:
+    case PREDEFINED_REASONS.NOT_AVAILABLE:
+    case PREDEFINED_REASONS.SHOP_CLOSED:
+    case PREDEFINED_REASONS_HALFHALF.CANNOT_UPLOAD:
+    case PREDEFINED_REASONS_HALFHALF.CANNOT_SCANNED:
+      return t(`order.cancel_reason.${reason}`);
+    case PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE:
+      return t('order.inProgressCancelReason.ALMOST_CLOSE');
+    case OTHER_REASON:
+      return description;
+    case 'SHOP_CANCELED_TIMEOUT':
+      return t('order.order_canceled_timeout');
+    default:
+      return reason;
+  }
+}

@@ -1,0 +1,23 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetPartnerComboPromotionConfigQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** How a partner brand's combo promotions are named and shown. */
+export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
+
+type State = {value: PartnerComboConfig[]; isFetching: boolean};
+
+const initialState: State = {value: [], isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'partnerPromotion',
+  initialState,
+  reducers: {setPartnerPromotionConfig: keep('value'), setPartnerPromotionFetching: set('isFetching')},
+});
+
+export const eventPartnerPromotion = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,108 @@
+import {t} from '@/i18n/i18n';
+import type {API} from '@/services/api/client';
+import type {OnProgress} from '@/services/api/rest';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CrmCardFieldsFragment,
+  CrmPointEarnInput,
+  CrmPointRedemptionCodeWithPhoneInput,
+  GetCrmSettingQueryVariables,
+  UpdateCrmFeaturedFieldsFragment,
+  UpdateCrmFeaturedInput,
+  UpdateCrmSettingInput,
+} from '@/services/graphql/types.generated';
+import {forManaged} from '@/store/forManaged';
+import {imageForm} from '@/store/operations/image';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {AlertAPI} from '@/ui/alertApi';
+import {type CrmSetting, eventCrm} from '../state/crm';
+
+const fetching =
+  <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
+  dispatch =>
+    whileFetching(dispatch, eventCrm.setCRMFetching, call);
+
+/** The callers show a failure themselves. */
+const quietly = {showDefaultAlert: false};
+
+export const actionsCRM = {
+  /** Resolves with nothing for a restaurant without a programme. `refresh` forgets the held setting first. */
+  getCRMSetting:
+    (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
+    async dispatch => {
+      if (refresh) dispatch(eventCrm.refreshSetting());
+      return dispatch(
+        fetching(async () => {
+          try {
+            const {my} = await forManaged(() => getGraphqlSdk().getCRMSetting(variables, quietly));
+            dispatch(eventCrm.setCrmSetting(my.crmSetting));
+            return my.crmSetting ?? undefined;
+          } catch (error) {
+            if (error instanceof THandleErrorResponse) {
+              if (error.statusCode === '404') return undefined;
+              AlertAPI.showAlert(t('error.error'), `${error.errorMessage}\n${error.time}`);
+            }
+            throw error;
+          }
+        }),
+      );
+    },
+
+  updateCRMSetting:
+    (input: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
+    (dispatch, getState) =>
+      dispatch(
+        fetching(async () => {
+          const changed = required((await getGraphqlSdk().crmSettingUpdate({in: input})).crmSettingUpdate);
+          const setting = {...getState().crm.value.setting, ...changed};
+          dispatch(eventCrm.setCrmSetting(setting));
+          return setting;
+        }),
+      ),
+
+  /** Switches the programme on or off; load the setting again to see it there. */
+  updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>
+    fetching(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
+
+  /** Credits points. Resolves with the member's card after it. */
+  setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
+    fetching(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
+
+  /** Redeems a member's code. Status "404": there is no such code. */
+  setBurnPoint:
+    (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
+    dispatch =>
+      dispatch(
+        fetching(async () => {
+          const answer = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, quietly);
+          dispatch(eventCrm.setBurnPoint(required(answer.crmPointRedemptionCodeWithPhone)));
+        }),
+      ),
+
+  /** Finds a member's card. Status "404": the phone number has none. */
+  findMember:
+    (businessId: string, phoneNumber: string): AppThunk<Promise<CrmCardFieldsFragment>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      return dispatch(
+        fetching(async () => {
+          const {my} = await getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}, quietly);
+          const card = required(my.crmCard);
+          dispatch(eventCrm.findMember(card));
+          return card;
+        }),
+      );
+    },
+
+  /** Uploads a cover; the `id` of the answer becomes the setting's `coverId`. */
+  uploadImage:
+    (uri: string, type: string, onProgress?: OnProgress): AppThunk<ReturnType<API['uploadImage']>> =>
+    async (_dispatch, getState, {api}) => {
+      const restaurantId = String(getState().restaurant.value?.businessInformation?.id);
+      return api.uploadImage(await imageForm(uri, {type, description: 'crm upload image', restaurantId}), onProgress);
+    },
+};

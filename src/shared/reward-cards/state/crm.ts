@@ -1,0 +1,48 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {
+  CrmCardFieldsFragment,
+  CrmPointRedemptionCodeWithPhoneMutation,
+  CrmSettingFieldsFragment,
+} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+
+export type CrmSetting = CrmSettingFieldsFragment;
+export type Redemption = AnswerPart<CrmPointRedemptionCodeWithPhoneMutation, ['crmPointRedemptionCodeWithPhone']>;
+
+type State = {
+  value: {
+    /** Absent while not loaded, and when the restaurant never set its programme up. */
+    setting?: CrmSetting;
+    point: {member?: CrmCardFieldsFragment; redeem?: Redemption};
+    isFetching: boolean;
+  };
+};
+
+const initialState: State = {value: {point: {}, isFetching: false}};
+
+const slice = createSlice({
+  name: 'crm',
+  initialState,
+  reducers: {
+    setCrmSetting({value}, {payload}: PayloadAction<CrmSetting | null | undefined>) {
+      if (payload) value.setting = payload;
+    },
+    findMember({value}, {payload}: PayloadAction<CrmCardFieldsFragment | undefined>) {
+      value.point.member = payload;
+    },
+    setBurnPoint({value}, {payload}: PayloadAction<Redemption | undefined>) {
+      value.point.redeem = payload;
+    },
+    setCRMFetching({value}, {payload}: PayloadAction<boolean>) {
+      value.isFetching = payload;
+    },
+    refreshSetting({value}) {
+      delete value.setting;
+    },
+  },
+});
+
+export const eventCrm = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,43 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+import type {GetMyPreChatReportClaimQuery, MyPreChatQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** What the support chat is told beforehand about an order's rider, and about a claim. */
+type ReportRider = AnswerPart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
+type ReportClaim = AnswerPart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
+
+type State = {
+  isFetching: boolean;
+  value: {customerChatId?: string; preChat: {reportRider: ReportRider; reportClaim: ReportClaim}};
+};
+
+const initialState: State = {
+  isFetching: false,
+  value: {preChat: {reportRider: [], reportClaim: {orderStatusLog: [], data: []}}},
+};
+
+const slice = createSlice({
+  name: 'salesforceChat',
+  initialState,
+  reducers: {
+    setCustomerChatId({value}, {payload}: PayloadAction<string | undefined>) {
+      value.customerChatId = payload;
+    },
+    resetSalesforceChat({value}) {
+      delete value.customerChatId;
+    },
+    setPreChatReportRider({value}, {payload}: PayloadAction<ReportRider>) {
+      value.preChat.reportRider = payload;
+    },
+    setPreChatReportClaim({value}, {payload}: PayloadAction<ReportClaim>) {
+      value.preChat.reportClaim = payload;
+    },
+    setPreChatFetching: fieldSetters<State>().set('isFetching'),
+  },
+});
+
+export const eventSalesforceChat = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,8 @@
+import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from './answerPart';
+
+/** What the server knows of the user and one consent. `shouldShow`: the app has to ask now. */
+export type UserConsent = AnswerPart<GetUserConsentsQuery, ['my', 'userTermsAndConditions', number]>;
+
+export type ConsentState = {value?: UserConsent; isFetching: boolean};

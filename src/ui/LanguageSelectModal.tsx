@@ -1,0 +1,72 @@
+import {type Ref, useImperativeHandle, useState} from 'react';
+import {View} from 'react-native';
+
+import {reset} from '@/base/navigate';
+import {useChineseLanguageEnabled} from '@/config/flags';
+import {dateLib} from '@/i18n/dates';
+import {changeLanguage, i18n, Locale, t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppModal} from './AppModal';
+import {Radio} from './Radio';
+import {FontSize, Space} from './tokens';
+
+export type LanguageSelect = {openModal: () => void};
+
+/** Each in its own words, for people who can't read the current ones. */
+const languages = [
+  {locale: Locale.TH, name: 'ภาษาไทย'},
+  {locale: Locale.EN, name: 'English'},
+  {locale: Locale.ZH, name: '中文'},
+];
+
+/** Draws every screen anew in the language. */
+function restartIn(locale: Locale) {
+  changeLanguage(locale);
+  dateLib.locale(locale);
+  setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
+}
+
+export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
+  const dispatch = useAppDispatch();
+  const hasChinese = useChineseLanguageEnabled();
+  const [isVisible, setIsVisible] = useState(false);
+  const close = () => setIsVisible(false);
+  useImperativeHandle(ref, () => ({openModal: () => setIsVisible(true)}));
+
+  const choose = (locale: Locale) => {
+    if (locale === i18n.locale) return;
+    close();
+    const ask = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
+      {text: t('common.cancel')},
+      {text: t('common.ok'), onPress: () => restartIn(locale)},
+    ]);
+    // iOS shows no second dialog before the first has gone.
+    setTimeout(() => dispatch(ask), 100);
+  };
+
+  return (
+    <AppModal
+      isVisible={isVisible}
+      title={t('settings.select_language')}
+      onBackButtonPress={close}
+      onBackdropPress={close}
+      onCloseButtonPress={close}
+    >
+      <View role="radiogroup" testID="language_dialog_view">
+        {languages
+          .filter(({locale}) => hasChinese || locale !== Locale.ZH)
+          .map(({locale, name}) => (
+            <Radio
+              key={locale}
+              active={locale === i18n.locale}
+              onActive={() => choose(locale)}
+              style={{padding: Space.S12}}
+              text={name}
+              textStyle={FontSize.S16}
+            />
+          ))}
+      </View>
+    </AppModal>
+  );
+}

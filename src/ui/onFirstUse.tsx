@@ -1,0 +1,33 @@
+import {type ComponentType, useEffect, useState} from 'react';
+
+type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
+
+/** A component whose code loads when it is first shown, and again on request when that failed. */
+export function onFirstUse<Props extends object>(
+  load: () => Promise<{default: ComponentType<Props>}>,
+  Waiting: Waiting,
+): ComponentType<Props> {
+  let Loaded: ComponentType<Props> | undefined;
+
+  return function LoadedOnFirstUse(props: Props) {
+    const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
+
+    useEffect(() => {
+      if (Loaded || state !== 'loading') return;
+      let isCurrent = true;
+      load().then(
+        module => {
+          Loaded = module.default;
+          if (isCurrent) setState('ready');
+        },
+        () => isCurrent && setState('failed'),
+      );
+      return () => {
+        isCurrent = false;
+      };
+    }, [state]);
+
+    if (Loaded) return <Loaded {...props} />;
+    return <Waiting hasFailed={state === 'failed'} retry={() => setState('loading')} />;
+  };
+}
