@@ -3,55 +3,9 @@
 import type {Document} from './document';
 import type * as types from './types.generated';
 
-export const SendDateRangeSummaryReportDocument = 'mutation sendDateRangeSummaryReport($in:DataRangeSummaryReportRequest){sendDateRangeSummaryReport(in:$in){success}}' as Document<types.SendDateRangeSummaryReportMutation, types.SendDateRangeSummaryReportMutationVariables>;
-export const BusinessUpdateDocument = 'mutation businessUpdate($in:UpdateBusinessInput){businessUpdate(in:$in){id workingHours{day from to}deliveryHours{day from to}temporaryCloseStartDate temporaryCloseEndDate deliveryStatus{forceClose forceOpen allowedToPlaceOrder forceStatusEndAt}}}' as Document<types.BusinessUpdateMutation, types.BusinessUpdateMutationVariables>;
-export const RemoveDeliveryStatusDocument = 'mutation removeDeliveryStatus($in:RemoveDeliveryStatusInput){removeDeliveryStatus(in:$in){restaurantId forceOpen forceClose allowedToPlaceOrder forceStatusEndAt}}' as Document<types.RemoveDeliveryStatusMutation, types.RemoveDeliveryStatusMutationVariables>;
-export const RestaurantOnboardingUpdateDocument = 'mutation restaurantOnboardingUpdate($in:UpdateRestaurantOnboardingInput){restaurantOnboardingUpdate(in:$in){success}}' as Document<types.RestaurantOnboardingUpdateMutation, types.RestaurantOnboardingUpdateMutationVariables>;
-export const GetRestaurantDeliveryDisallowedReasonDocument = 'query getRestaurantDeliveryDisallowedReason($userId:Int!$restaurantId:Int!){my(userId:$userId){checkRestaurantVisible(businessId:$restaurantId){reasons{reasonType reasonDetail detail action linkRef actionRef isShowContactCenterButton}restaurantVisible}}}' as Document<types.GetRestaurantDeliveryDisallowedReasonQuery, types.GetRestaurantDeliveryDisallowedReasonQueryVariables>;
-export const GetRestaurntSuggestionPhotoDocument = 'query getRestaurntSuggestionPhoto($userId:Int!$restaurantId:Int!){my(userId:$userId){businessPreviewPhoto(businessId:$restaurantId pageInformation:{size:6}){entities{seq seqGroup photo{id eid largeUrl smallUrl thumbnailUrl width height}}}}}' as Document<types.GetRestaurntSuggestionPhotoQuery, types.GetRestaurntSuggestionPhotoQueryVariables>;
-export const MyPreChatDocument = 'query MyPreChat($userId:Int!$foodOrderId:Int!){my(userId:$userId){preChat{reportRider(foodOrderId:$foodOrderId){key value}}}}' as Document<types.MyPreChatQuery, types.MyPreChatQueryVariables>;
-export const GetMyPreChatReportClaimDocument = 'query getMyPreChatReportClaim($userId:Int!$foodOrderId:Int!){my(userId:$userId){preChat{reportClaim(foodOrderId:$foodOrderId){orderStatusLog{oldStatus newStatus changedTime}data{key value}}}}}' as Document<types.GetMyPreChatReportClaimQuery, types.GetMyPreChatReportClaimQueryVariables>;
-export const SearchOrdersByShortIdDocument = 'query searchOrdersByShortId($userId:Int!$in:OrdersByShortIdInput!){my(userId:$userId){searchOrdersByShortId(in:$in){data{foodOrder{...ShortOnlineOrderDetailFields}}nextPage}}}' as Document<types.SearchOrdersByShortIdQuery, types.SearchOrdersByShortIdQueryVariables>;
-export const GetPromoteDocument = 'query getPromote($userId:Int!$businessId:Int!){my(userId:$userId){promote(restaurantId:$businessId){message url corviOAUrl richMenuUrl imageBackgroundUrl}}}' as Document<types.GetPromoteQuery, types.GetPromoteQueryVariables>;
-export const GetFramesDocument = 'query getFrames($userId:Int!$businessId:Int!){my(userId:$userId){frames(businessId:$businessId){name image allowed description{th en}buttonText{th en}link}}}' as Document<types.GetFramesQuery, types.GetFramesQueryVariables>;
-export const GetUserConsentsDocument = 'query getUserConsents($userId:Int!$consentKeys:[String!]!$locale:String){my(userId:$userId){userTermsAndConditions(keys:$consentKeys locale:$locale){consentId consentKey value shouldShow latestConsent{id link}}}}' as Document<types.GetUserConsentsQuery, types.GetUserConsentsQueryVariables>;
-export const AcceptConsentDocument = 'mutation acceptConsent($in:CreateUserTermsAndConditionsInput){userTermsAndConditionsCreate(in:$in){acceptedConsent{id}}}' as Document<types.AcceptConsentMutation, types.AcceptConsentMutationVariables>;
-export const GetSalesByPaymentMethodDocument = 'query getSalesByPaymentMethod($userId:Int!$startTime:Int!$endTime:Int!$filter:Filter!){my(userId:$userId){getSalesByPaymentMethod(startTime:$startTime endTime:$endTime filter:$filter){data{aggregate{sum{name value}}columns{name type}name values}}}}' as Document<types.GetSalesByPaymentMethodQuery, types.GetSalesByPaymentMethodQueryVariables>;
-export const GetTranslationDocument = 'query getTranslation($userId:Int!$input:String!){my(userId:$userId){lookUpDict(word:$input){english}}}' as Document<types.GetTranslationQuery, types.GetTranslationQueryVariables>;
-export const GetRegionAddressDocument = 'query getRegionAddress($userId:Int!$in:RegionAddressInput!){my(userId:$userId){regionAddress(in:$in){street zipCode region{...regionDtoFields}city{...regionDtoFields}subDistrict{...regionDtoFields}district{...regionDtoFields}}}}' as Document<types.GetRegionAddressQuery, types.GetRegionAddressQueryVariables>;
-export const UploadPhotoDocument = 'mutation uploadPhoto($in:UploadPhotoInput!){uploadPhoto(in:$in){id largeUrl smallUrl thumbUrl width height}}' as Document<types.UploadPhotoMutation, types.UploadPhotoMutationVariables>;
-export const VerifyUserCodeDocument = 'mutation verifyUserCode($code:String!){userCodeVerification(in:{code:$code}){success}}' as Document<types.VerifyUserCodeMutation, types.VerifyUserCodeMutationVariables>;
-export const GetUserConnectionDocument = 'query getUserConnection($userId:Int!){my(userId:$userId){userConnectionDetail{zelConnect}}}' as Document<types.GetUserConnectionQuery, types.GetUserConnectionQueryVariables>;
-export const GetUserDeletionPolicyDocument = 'query getUserDeletionPolicy($userId:Int!){my(userId:$userId){userDeletionPolicy{data}}}' as Document<types.GetUserDeletionPolicyQuery, types.GetUserDeletionPolicyQueryVariables>;
-export const RequestDeleteUserByOtpDocument = 'mutation requestDeleteUserByOTP($count:Int){userRequestOTPForDeletionWithPhone(in:{retryCount:$count}){void}}' as Document<types.RequestDeleteUserByOtpMutation, types.RequestDeleteUserByOtpMutationVariables>;
-export const UserDeletionWithPasswordDocument = 'mutation userDeletionWithPassword($in:UserDeletionWithPasswordInput){userDeletionWithPassword(in:$in){success}}' as Document<types.UserDeletionWithPasswordMutation, types.UserDeletionWithPasswordMutationVariables>;
-export const ValidateDeleteUserByOtpDocument = 'mutation validateDeleteUserByOTP($in:UserValidateOTPForDeletionWithPhoneInput){userValidateOTPForDeletionWithPhone(in:$in){void}}' as Document<types.ValidateDeleteUserByOtpMutation, types.ValidateDeleteUserByOtpMutationVariables>;
-export const GetUserSettingsDocument = 'query getUserSettings($userId:Int!){my(userId:$userId){userSettings{id name email phoneNumber{number}testingMode subscribeMonthlyReport subscribeWeeklyReport acceptDailyBalanceReport emailVerifiedTime shouldChangePassword orderNotificationSound deletionRequestTime}}}' as Document<types.GetUserSettingsQuery, types.GetUserSettingsQueryVariables>;
-export const OrderNotificationSoundUpdateDocument = 'mutation orderNotificationSoundUpdate($in:UpdateOrderNotificationSoundInput){orderNotificationSoundUpdate(in:$in){orderNotificationSound}}' as Document<types.OrderNotificationSoundUpdateMutation, types.OrderNotificationSoundUpdateMutationVariables>;
-export const UserAccountUpdateDocument = 'mutation userAccountUpdate($in:UpdateAccountRequest){userAccountUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserAccountUpdateMutation, types.UserAccountUpdateMutationVariables>;
-export const UserTestingModeUpdateDocument = 'mutation userTestingModeUpdate($in:UpdateTestingModeRequest){userTestingModeUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserTestingModeUpdateMutation, types.UserTestingModeUpdateMutationVariables>;
-export const UserAcceptDailyBalanceReportUpdateDocument = 'mutation userAcceptDailyBalanceReportUpdate($in:UpdateAcceptDailyBalanceReport){userAcceptDailyBalanceReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserAcceptDailyBalanceReportUpdateMutation, types.UserAcceptDailyBalanceReportUpdateMutationVariables>;
-export const UserSubscribeWeeklyReportUpdateDocument = 'mutation userSubscribeWeeklyReportUpdate($in:UpdateSubscribeWeeklyReport){userSubscribeWeeklyReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserSubscribeWeeklyReportUpdateMutation, types.UserSubscribeWeeklyReportUpdateMutationVariables>;
-export const UserSubscribeMonthlyReportUpdateDocument = 'mutation userSubscribeMonthlyReportUpdate($in:UpdateSubscribeMonthlyReport){userSubscribeMonthlyReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserSubscribeMonthlyReportUpdateMutation, types.UserSubscribeMonthlyReportUpdateMutationVariables>;
-export const UserSettingPhoneNumberUpdateDocument = 'mutation userSettingPhoneNumberUpdate($in:UpdateUserSettingPhoneNumberInput){userSettingPhoneNumberUpdate(in:$in){success message}}' as Document<types.UserSettingPhoneNumberUpdateMutation, types.UserSettingPhoneNumberUpdateMutationVariables>;
-export const UserChangeEmailDocument = 'mutation userChangeEmail($in:ChangeEmailInput!){userChangeEmail(in:$in){success}}' as Document<types.UserChangeEmailMutation, types.UserChangeEmailMutationVariables>;
-export const UserChangePasswordDocument = 'mutation userChangePassword($in:ChangePasswordInput!){userChangePassword(in:$in){success}}' as Document<types.UserChangePasswordMutation, types.UserChangePasswordMutationVariables>;
-export const GetDpqInFormationDocument = 'query getDPQInFormation($userId:Int!$restaurantId:Int!){my(userId:$userId){business(id:$restaurantId){dpqInformation{pickupAvailable deliveryAvailable notificationSettings{continuousVoiceNotificationEnabled}dineInAvailable}}}}' as Document<types.GetDpqInFormationQuery, types.GetDpqInFormationQueryVariables>;
-export const UpdateDpqInformationDocument = 'mutation updateDPQInformation($in:RestaurantFeatureSettingsUpdateInput!){restaurantFeatureSettingsUpdate(in:$in){pickupAvailable dineInAvailable}}' as Document<types.UpdateDpqInformationMutation, types.UpdateDpqInformationMutationVariables>;
 export const UploadActivityLogDocument = 'mutation uploadActivityLog($in:UploadActivityLogInput!){activityLogUpload(in:$in){success}}' as Document<types.UploadActivityLogMutation, types.UploadActivityLogMutationVariables>;
-export const ActiveCreditsDocument = 'query activeCredits($userId:Int!$businessId:String!){my(userId:$userId){activeCredits(businessPublicId:$businessId){remainingAmount}}}' as Document<types.ActiveCreditsQuery, types.ActiveCreditsQueryVariables>;
-export const AdStatusDocument = 'query adStatus($userId:Int!$businessId:Int!){my(userId:$userId){adStatus(businessId:$businessId){adStatus showAdCredit}}}' as Document<types.AdStatusQuery, types.AdStatusQueryVariables>;
-export const GetAnnouncementDocument = 'query getAnnouncement($userId:Int!$businessId:Int!$category:String$page:PageInput){my(userId:$userId){business(id:$businessId){getInboxMessage(category:$category page:$page){data{...AnnouncementFields}next}}}}' as Document<types.GetAnnouncementQuery, types.GetAnnouncementQueryVariables>;
-export const GetAnnouncementCategoryCountDocument = 'query getAnnouncementCategoryCount($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){getInboxCategory{data{category count url latestInboxMessage{...AnnouncementFields}}}}}}' as Document<types.GetAnnouncementCategoryCountQuery, types.GetAnnouncementCategoryCountQueryVariables>;
-export const GetUnreadAnnouncementDocument = 'query getUnreadAnnouncement($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){getInboxCount{count}}}}' as Document<types.GetUnreadAnnouncementQuery, types.GetUnreadAnnouncementQueryVariables>;
-export const MarkAnnouncementAsReadDocument = 'mutation markAnnouncementAsRead($in:InboxMessageMarkAsReadInput){inboxMessageMarkAsRead(in:$in){success}}' as Document<types.MarkAnnouncementAsReadMutation, types.MarkAnnouncementAsReadMutationVariables>;
-export const GetPopupAnnouncementDocument = 'query getPopupAnnouncement($userId:Int!$businessId:Int!$page:PageInput){my(userId:$userId){business(id:$businessId){getPopup(page:$page){data{...AnnouncementFields}next}}}}' as Document<types.GetPopupAnnouncementQuery, types.GetPopupAnnouncementQueryVariables>;
-export const GetComplainDetailDocument = 'query getComplainDetail($userId:Int!$orderId:String!){my(userId:$userId){complainDetail(orderId:$orderId){guiltType imageUrls noteToMerchant merchantDeductedTime isAppealable appealableUntil complainedTime revenueAmount orderId roamlyOrderId remedy{status actionTime amount}caseId}}}' as Document<types.GetComplainDetailQuery, types.GetComplainDetailQueryVariables>;
-export const GetComplainsDocument = 'query getComplains($userId:Int!$in:ComplainsInput!){my(userId:$userId){complains(in:$in){data{roamlyOrderId guiltType complainedTime appealedStatus}nextPage}}}' as Document<types.GetComplainsQuery, types.GetComplainsQueryVariables>;
-export const GetBusinessBannersDocument = 'query getBusinessBanners($userId:Int!$restaurantId:Int!$version:String!){my(userId:$userId){business(id:$restaurantId){banners(version:$version){id link image contract external tracking{onDone{ea ec el}onClick{ea ec el}impression{ea ec el}}}}}}' as Document<types.GetBusinessBannersQuery, types.GetBusinessBannersQueryVariables>;
-export const BnplFormOfferDocument = 'query bnplFormOffer($userId:Int!$businessId:Int!){my(userId:$userId){bnplFormOffer(in:{businessId:$businessId}){bannerStatus candidateId formUrl}}}' as Document<types.BnplFormOfferQuery, types.BnplFormOfferQueryVariables>;
-export const GetCSatSurveyDocument = 'query getCSatSurvey($userId:Int!$businessId:Int!){my(userId:$userId){survey(businessId:$businessId){businessId checkCSATQuestions{isSurveyNeeded}getCSATQuestions{questions{questionId name isFirst isRequired questionType choices{choiceId name seq hasTextBox placeholderTextBox nextQuestion}}totalQuestion}}}}' as Document<types.GetCSatSurveyQuery, types.GetCSatSurveyQueryVariables>;
-export const RecordCsatAnswersDocument = 'mutation recordCSATAnswers($in:AnswersRequest){recordCSATAnswers(in:$in){state}}' as Document<types.RecordCsatAnswersMutation, types.RecordCsatAnswersMutationVariables>;
+export const CaptureErrorDocument = 'mutation captureError($in:CaptureErrorInput){captureError(in:$in){success}}' as Document<types.CaptureErrorMutation, types.CaptureErrorMutationVariables>;
+export const GetInternalOmxConfigDocument = 'query getInternalOmxConfig($userId:Int!){my(userId:$userId){getInternalOmxConfig{googlePlaceAPI sha1FingerPrint}}}' as Document<types.GetInternalOmxConfigQuery, types.GetInternalOmxConfigQueryVariables>;
 export const PendingCampaignsDocument = 'query pendingCampaigns($userId:Int!$businessId:Int!){my(userId:$userId){newCampaignConsents(businessId:$businessId){businessId entities{consentKey parentCampaign{...PendingCampaign}}}}}' as Document<types.PendingCampaignsQuery, types.PendingCampaignsQueryVariables>;
 export const ParentCampaignsDocument = 'query parentCampaigns($userId:Int!$businessId:Int!){my(userId:$userId){userId parentCampaigns(businessId:$businessId){businessId entities{...ParentCampaign}}}}' as Document<types.ParentCampaignsQuery, types.ParentCampaignsQueryVariables>;
 export const ParentCampaignDocument = 'query parentCampaign($userId:Int!$id:String!){my(userId:$userId){userId parentCampaign(id:$id){...ParentCampaign}}}' as Document<types.ParentCampaignQuery, types.ParentCampaignQueryVariables>;
@@ -64,21 +18,6 @@ export const CampaignRegisterDocument = 'mutation campaignRegister($in:CampaignR
 export const AcceptCampaignTermsDocument = 'mutation acceptCampaignTerms($userId:Int!$consentId:Int!){userTermsAndConditionsCreate(in:{userId:$userId consentId:$consentId}){acceptedConsent{key}}}' as Document<types.AcceptCampaignTermsMutation, types.AcceptCampaignTermsMutationVariables>;
 export const CampaignTermsDocument = 'query campaignTerms($userId:Int!$key:String!$locale:String!){my(userId:$userId){userId userTermsAndConditions(keys:[$key]locale:$locale){shouldShow latestConsent{id link}}}}' as Document<types.CampaignTermsQuery, types.CampaignTermsQueryVariables>;
 export const DeclineCampaignTermsDocument = 'mutation declineCampaignTerms($userId:Int!$consentId:Int!){userTermsAndConditionsDelete(in:{userId:$userId consentId:$consentId}){revokedConsent{id}}}' as Document<types.DeclineCampaignTermsMutation, types.DeclineCampaignTermsMutationVariables>;
-export const GetBusinessCategoriesDocument = 'query getBusinessCategories($userId:Int!$domainIds:[Int!]!){my(userId:$userId){businessCategories(domainIds:$domainIds){id count seq icon name{...KelvraMultiLanguageFields}}}}' as Document<types.GetBusinessCategoriesQuery, types.GetBusinessCategoriesQueryVariables>;
-export const GetBusinessDocument = 'query getBusiness($userId:Int!$restaurantId:Int!$hasFinancePermission:Boolean!){my(userId:$userId){business(id:$restaurantId){...CoreBusinessFields gpSummary@include(if:$hasFinancePermission){outstandingBalance dueTime}}}}' as Document<types.GetBusinessQuery, types.GetBusinessQueryVariables>;
-export const GetBusinessesDocument = 'query getBusinesses($userId:Int!$businessPage:PageInput){my(userId:$userId){businesses(page:$businessPage){data{...CoreBusinessFields}nextPage}}}' as Document<types.GetBusinessesQuery, types.GetBusinessesQueryVariables>;
-export const RestaurantSettingUpdateDocument = 'mutation restaurantSettingUpdate($in:UpdateRestaurantSettingInput){restaurantSettingUpdate(in:$in){setting{restaurantId}}}' as Document<types.RestaurantSettingUpdateMutation, types.RestaurantSettingUpdateMutationVariables>;
-export const BusinessSettingUpdateDocument = 'mutation businessSettingUpdate($in:UpdateBusinessSettingInput){businessSettingUpdate(in:$in){autoOpenCloseDelivery manualOpen voiceNotificationNumber voiceNotificationNumber2 voiceNotificationNumber3 features autoAccept autoAcceptType cancelAfterAccept cancelAfterAcceptQuota cancelAfterAcceptDuration}}' as Document<types.BusinessSettingUpdateMutation, types.BusinessSettingUpdateMutationVariables>;
-export const RestaurantInformationUpdateDocument = 'mutation restaurantInformationUpdate($in:UpdateRestaurantInformationInput){restaurantInformationUpdate(in:$in){id}}' as Document<types.RestaurantInformationUpdateMutation, types.RestaurantInformationUpdateMutationVariables>;
-export const GetCoLendingCandidateDocument = 'query getCoLendingCandidate($userId:Int!$businessId:Int!){my(userId:$userId){loanBorrowerCandidate(in:{businessId:$businessId}){id status latestActionCode estimatedCreditLine maskedNationalId name}}}' as Document<types.GetCoLendingCandidateQuery, types.GetCoLendingCandidateQueryVariables>;
-export const FindOutstandingBalanceByBusinessIdDocument = 'query findOutstandingBalanceByBusinessID($userId:Int!$in:FindOutstandingBalanceByBusinessIDQueryInput!$hasFinancePermission:Boolean!){my(userId:$userId){findOutstandingBalanceByBusinessID(in:$in)@include(if:$hasFinancePermission){hasOutstandingBalance outstandingBalanceAmount dueDate refLink}}}' as Document<types.FindOutstandingBalanceByBusinessIdQuery, types.FindOutstandingBalanceByBusinessIdQueryVariables>;
-export const GetLoanFinanceInfoDocument = 'query GetLoanFinanceInfo($userId:Int!$restaurantId:Int!){my(userId:$userId){loanFinanceInfo(in:{businessId:$restaurantId}){shouldShowCashLoan}}}' as Document<types.GetLoanFinanceInfoQuery, types.GetLoanFinanceInfoQueryVariables>;
-export const GetShouldShowCashLoanDocument = 'query getShouldShowCashLoan($userId:Int!$restaurantId:String!){my(userId:$userId){shouldShowCashLoan(businessId:$restaurantId){shouldShowCorviBKCashLoan shouldShowQTCashLoan}}}' as Document<types.GetShouldShowCashLoanQuery, types.GetShouldShowCashLoanQueryVariables>;
-export const LoanBorrowerCandidateV2Document = 'query loanBorrowerCandidateV2($userId:Int!$businessId:Int!){my(userId:$userId){loanBorrowerCandidateV2(in:{businessId:$businessId}){loanBorrowerCandidates{id status latestActionCode maskedNationalId name hideBanner partnerType offerId offerAmount}}}}' as Document<types.LoanBorrowerCandidateV2Query, types.LoanBorrowerCandidateV2QueryVariables>;
-export const CreateCorviBkConsentDocument = 'mutation createCorviBKConsent($in:CreateCorviBKLoanConsentInput!){createCorviBKConsent(in:$in){acceptedConsent{id key url}errorStatus}}' as Document<types.CreateCorviBkConsentMutation, types.CreateCorviBkConsentMutationVariables>;
-export const GetLoanQtOverdueOfferDocument = 'query getLoanQtOverdueOffer($userId:Int!$businessId:Int!$pageSize:Int!){my(userId:$userId){loanQtOverdueOffer(in:{businessId:$businessId pageSize:$pageSize}){overdueOffers{offerId externalRefId overdueAmount dueDate refLink}nextPageToken}}}' as Document<types.GetLoanQtOverdueOfferQuery, types.GetLoanQtOverdueOfferQueryVariables>;
-export const GetLoanHistoryOverdueDocument = 'query getLoanHistoryOverdue($userId:Int!$businessId:String!){my(userId:$userId){getLoanHistoryOverdue(in:{businessID:$businessId}){loanHistoryOverdue{partnerType refID repaymentPlanID}}}}' as Document<types.GetLoanHistoryOverdueQuery, types.GetLoanHistoryOverdueQueryVariables>;
-export const GetOrdersForSupportDocument = 'query getOrdersForSupport($userId:Int!$in:OrdersForSupportInput!){my(userId:$userId){ordersForSupport(in:$in){data{foodOrder{...OnlineOrderDetailFields}}nextPage}}}' as Document<types.GetOrdersForSupportQuery, types.GetOrdersForSupportQueryVariables>;
 export const GetCrmSettingDocument = 'query getCRMSetting($userId:Int!$restaurantId:String!){my(userId:$userId){crmSetting(restaurantId:$restaurantId){...CRMSettingFields}}}' as Document<types.GetCrmSettingQuery, types.GetCrmSettingQueryVariables>;
 export const CrmSettingUpdateDocument = 'mutation crmSettingUpdate($in:UpdateCrmSettingInput){crmSettingUpdate(in:$in){...UpdateCRMSettingFields}}' as Document<types.CrmSettingUpdateMutation, types.CrmSettingUpdateMutationVariables>;
 export const CrmFeaturedUpdateDocument = 'mutation crmFeaturedUpdate($in:UpdateCrmFeaturedInput){crmFeaturedUpdate(in:$in){...UpdateCRMFeaturedFields}}' as Document<types.CrmFeaturedUpdateMutation, types.CrmFeaturedUpdateMutationVariables>;
@@ -92,20 +31,14 @@ export const GetDealHistoryDocument = 'query getDealHistory($userId:Int!$dealInp
 export const GetDealStatisticDocument = 'query getDealStatistic($userId:Int!$dealInput:DealInput!){my(userId:$userId){dealStatistic(in:$dealInput){redemption{...dealStatisticFields}paid{...dealStatisticFields}cancel{...dealStatisticFields}expire{...dealStatisticFields}}}}' as Document<types.GetDealStatisticQuery, types.GetDealStatisticQueryVariables>;
 export const GetDealDetailDocument = 'query getDealDetail($userId:Int!$dealDetailInput:DealDetailInput!){my(userId:$userId){dealDetail(in:$dealDetailInput){...dealDetails}}}' as Document<types.GetDealDetailQuery, types.GetDealDetailQueryVariables>;
 export const RedeemDealDocument = 'mutation redeemDeal($redeemDealInput:RedeemDealInput!){dealRedeem(in:$redeemDealInput){...dealDetails}}' as Document<types.RedeemDealMutation, types.RedeemDealMutationVariables>;
-export const GetDefaultPhotoDocument = 'query getDefaultPhoto($userId:Int!$in:DefaultPhotosInput){my(userId:$userId){photo(in:$in){data{id eid largeUrl smallUrl thumbUrl width height}nextPage}}}' as Document<types.GetDefaultPhotoQuery, types.GetDefaultPhotoQueryVariables>;
-export const GetDigitalWalletStatusDocument = 'query getDigitalWalletStatus($userId:Int!$restaurantId:String!){my(userId:$userId){kym(businessPublicId:$restaurantId){registrationBanner}}}' as Document<types.GetDigitalWalletStatusQuery, types.GetDigitalWalletStatusQueryVariables>;
-export const GetAllEpaymentStatusDocument = 'query getAllEpaymentStatus($userId:Int!$restaurantId:String!){my(userId:$userId){gpContract(restaurantId:$restaurantId){...gpContractField}ePaymentAddendums(restaurantId:$restaurantId){...gpContractField}Contracts(restaurantId:$restaurantId){...gpContractField}}}' as Document<types.GetAllEpaymentStatusQuery, types.GetAllEpaymentStatusQueryVariables>;
-export const GetGpContractVersionDocument = 'query getGPContractVersion($userId:Int!$restaurantId:String!$omxEmail:String!$restaurantList:[Int!]){my(userId:$userId){gpContractVersion(restaurantId:$restaurantId omxEmail:$omxEmail restaurantList:$restaurantList){force_show_banner show_banner}}}' as Document<types.GetGpContractVersionQuery, types.GetGpContractVersionQueryVariables>;
-export const CaptureErrorDocument = 'mutation captureError($in:CaptureErrorInput){captureError(in:$in){success}}' as Document<types.CaptureErrorMutation, types.CaptureErrorMutationVariables>;
-export const GpContractsDocument = 'query gpContracts($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){gpContracts{id startTime endTime type status}}}}' as Document<types.GpContractsQuery, types.GpContractsQueryVariables>;
-export const EnrollDeviceDocument = 'mutation enrollDevice($in:enrollDeviceInput){enrollDevice(in:$in){id}}' as Document<types.EnrollDeviceMutation, types.EnrollDeviceMutationVariables>;
-export const GetInsightAlertDocument = 'query getInsightAlert($userId:Int!$in:InsightAlertInput!){my(userId:$userId){insightAlertPopup(in:$in){businessId id title description imageUrl type primaryAction{label actionType survey url}secondaryAction{label actionType}tracking{name custom{type}}}}}' as Document<types.GetInsightAlertQuery, types.GetInsightAlertQueryVariables>;
-export const GetInternalOmxConfigDocument = 'query getInternalOmxConfig($userId:Int!){my(userId:$userId){getInternalOmxConfig{googlePlaceAPI sha1FingerPrint}}}' as Document<types.GetInternalOmxConfigQuery, types.GetInternalOmxConfigQueryVariables>;
+export const GetSalesByPaymentMethodDocument = 'query getSalesByPaymentMethod($userId:Int!$startTime:Int!$endTime:Int!$filter:Filter!){my(userId:$userId){getSalesByPaymentMethod(startTime:$startTime endTime:$endTime filter:$filter){data{aggregate{sum{name value}}columns{name type}name values}}}}' as Document<types.GetSalesByPaymentMethodQuery, types.GetSalesByPaymentMethodQueryVariables>;
 export const ShouldShowMarketplaceDocument = 'query shouldShowMarketplace($userId:Int!$businessId:String!){my(userId:$userId){shouldShowMarketplace(businessId:$businessId){shouldShowMarketplace needNotify}}}' as Document<types.ShouldShowMarketplaceQuery, types.ShouldShowMarketplaceQueryVariables>;
 export const MerchantPerformanceDocument = 'query merchantPerformance($userId:Int!$businessId:ID!$startDate:String!$endDate:String){my(userId:$userId){merchantPerformance(businessId:$businessId){summaryMetric(request:{startDate:$startDate endDate:$endDate}){summary{cancellation{percentage totalOfMissingRevenue totalOfMissingOrder target isPass}readyToPickUpRate{isPass percentage target}}info{restaurantId startDate endDate lastUpdateDate remainingTimeInSecond}}cancelDetails(request:{startDate:$startDate endDate:$endDate}){items{reason orderCount}}}}}' as Document<types.MerchantPerformanceQuery, types.MerchantPerformanceQueryVariables>;
 export const GetMerchantPerformanceDocument = 'query getMerchantPerformance($userId:Int!$businessId:ID!$startDate:String!$endDate:String){my(userId:$userId){merchantPerformance(businessId:$businessId){summaryMetric(request:{startDate:$startDate endDate:$endDate}){summary{cancellation{percentage isPass}readyToPickUpRate{percentage isPass}complainRate{caseCount isPass}}}}}}' as Document<types.GetMerchantPerformanceQuery, types.GetMerchantPerformanceQueryVariables>;
 export const GetActivePenaltyDocument = 'query getActivePenalty($userId:Int!$businessId:ID!){my(userId:$userId){penalty(businessId:$businessId){activePenalty{data{penaltyStartTime penaltyEndTime criteria{metricName penalty{action}}}}}}}' as Document<types.GetActivePenaltyQuery, types.GetActivePenaltyQueryVariables>;
 export const GetPenaltyWarningsDocument = 'query getPenaltyWarnings($userId:Int!$businessId:ID!){my(userId:$userId){penalty(businessId:$businessId){penaltyWarnings}}}' as Document<types.GetPenaltyWarningsQuery, types.GetPenaltyWarningsQueryVariables>;
+export const GetTranslationDocument = 'query getTranslation($userId:Int!$input:String!){my(userId:$userId){lookUpDict(word:$input){english}}}' as Document<types.GetTranslationQuery, types.GetTranslationQueryVariables>;
+export const GetDefaultPhotoDocument = 'query getDefaultPhoto($userId:Int!$in:DefaultPhotosInput){my(userId:$userId){photo(in:$in){data{id eid largeUrl smallUrl thumbUrl width height}nextPage}}}' as Document<types.GetDefaultPhotoQuery, types.GetDefaultPhotoQueryVariables>;
 export const GetMultiChannelDocument = 'query getMultiChannel($userId:Int!$restaurantId:Int!$multiChannelPage:PageInput){my(userId:$userId){business(id:$restaurantId){multiChannels(page:$multiChannelPage){items{...CoreMultiChannelFields}nextPage}}}}' as Document<types.GetMultiChannelQuery, types.GetMultiChannelQueryVariables>;
 export const GetMultiChannelByIdDocument = 'query getMultiChannelById($userId:Int!$restaurantId:Int!$multiChannelId:ID!){my(userId:$userId){business(id:$restaurantId){multiChannel(id:$multiChannelId){...CoreMultiChannelFields menus{...CoreMenuItemInMultiChannel}}}}}' as Document<types.GetMultiChannelByIdQuery, types.GetMultiChannelByIdQueryVariables>;
 export const MultiChannelCreateDocument = 'mutation multiChannelCreate($in:CreateMultiChannelInput){multiChannelCreate(in:$in){multiChannel{...CoreMultiChannelFields menus{...CoreMenuItemInMultiChannel}}}}' as Document<types.MultiChannelCreateMutation, types.MultiChannelCreateMutationVariables>;
@@ -153,22 +86,44 @@ export const UpdateSelectAllMenuInGroupDocument = 'mutation updateSelectAllMenuI
 export const GetMenuStatisticDocument = 'query getMenuStatistic($userId:Int!$businessId:Int!){my(userId:$userId){menu(businessId:$businessId){statistics{numberOfMenuGroups numberOfMenuGroupsWithoutItem numberOfMenuItems numberOfMenuItemsWithNoGroup}}}}' as Document<types.GetMenuStatisticQuery, types.GetMenuStatisticQueryVariables>;
 export const GetSearchMenuItemsDocument = 'query getSearchMenuItems($userId:Int!$businessId:Int!$menuItemsQuery:MenuItemsQuery$itemsPage:PageInput){my(userId:$userId){menu(businessId:$businessId){itemsSearch(menuItemsQuery:$menuItemsQuery page:$itemsPage){data{...CoreMenuItemFieldsInList properties{...CoreMenuPropertyFields values{...CoreMenuPropertyValueFields}}}nextPage}}}}' as Document<types.GetSearchMenuItemsQuery, types.GetSearchMenuItemsQueryVariables>;
 export const GetMenuItemsDocument = 'query getMenuItems($userId:Int!$businessId:Int!$uncategorize:Boolean$excludeTerminated:Boolean$page:PageInput){my(userId:$userId){menu(businessId:$businessId){items(uncategorize:$uncategorize excludeTerminated:$excludeTerminated page:$page){data{...CoreMenuItemFieldsInList}nextPage}}}}' as Document<types.GetMenuItemsQuery, types.GetMenuItemsQueryVariables>;
-export const GetNoticePopupDocument = 'query getNoticePopup($userId:Int!$popupInput:PopupInput!){my(userId:$userId){popup(in:$popupInput){popups{popupId titleThai titleEnglish contentThai contentEnglish gpContractId businessIds}}}}' as Document<types.GetNoticePopupQuery, types.GetNoticePopupQueryVariables>;
-export const RecordPopupActionDocument = 'mutation recordPopupAction($in:RecordPopupActionRequest!){recordPopupAction(in:$in){isSuccess errorMessages}}' as Document<types.RecordPopupActionMutation, types.RecordPopupActionMutationVariables>;
-export const GetNotificationSoundDocument = 'query getNotificationSound($userId:Int!$restaurantId:Int!){my(userId:$userId){business(id:$restaurantId){dpqInformation{notificationSettings{continuousVoiceNotificationEnabled}}}}}' as Document<types.GetNotificationSoundQuery, types.GetNotificationSoundQueryVariables>;
-export const UpdateNotificationSoundDocument = 'mutation updateNotificationSound($in:UpdateVoiceNotificationInput!){voiceNotificationUpdate(in:$in){restaurantId continuousVoiceNotificationEnabled}}' as Document<types.UpdateNotificationSoundMutation, types.UpdateNotificationSoundMutationVariables>;
-export const GetBusinessChecklistDocument = 'query getBusinessChecklist($userId:Int!$businessId:Int!$checklistGroup:ChecklistGroup$checker:String){my(userId:$userId){checklist(businessId:$businessId checklistGroup:$checklistGroup checker:$checker){checked currentChecked totalChecklist details{id type title{thai english}tooltips{thai english}bannerImgUrl checked currentStage required checklistGroup rewards{id type title{thai english}tooltips{thai english}iconUrl}ctaDeeplink claimed claimedAt}}}}' as Document<types.GetBusinessChecklistQuery, types.GetBusinessChecklistQueryVariables>;
 export const GetAvailablePartnersDocument = 'query getAvailablePartners($userId:Int!$businessId:Int!){my(userId:$userId){menu(businessId:$businessId){availablePartners{...availablePartnerFragment}}}}' as Document<types.GetAvailablePartnersQuery, types.GetAvailablePartnersQueryVariables>;
 export const GetItemsByPartnerIdDocument = 'query getItemsByPartnerId($userId:Int!$businessId:Int!$partnerId:ID!){my(userId:$userId){menu(businessId:$businessId){itemsByPartner(id:$partnerId){...menuItemPartnerFragment menuKeyword}}}}' as Document<types.GetItemsByPartnerIdQuery, types.GetItemsByPartnerIdQueryVariables>;
-export const GetPartnerComboPromotionConfigDocument = 'query getPartnerComboPromotionConfig($userId:Int!){my(userId:$userId){comboPromotion{partnerName name{th en}description{th en}keywordItem{th en}keywordMenuItem{th en}keywordMenuGroup{th en}logoImage popupImage popupHeaderText{th en}popupBodyText{th en}additionalMenuDescription{th en}enabled}}}' as Document<types.GetPartnerComboPromotionConfigQuery, types.GetPartnerComboPromotionConfigQueryVariables>;
 export const GetPartnerMenuItemWithGroupDocument = 'query getPartnerMenuItemWithGroup($userId:Int!$businessId:Int!$partnerId:ID!){my(userId:$userId){menu(businessId:$businessId){comboItemsWithGroups(partnerId:$partnerId){...comboItemsWithGroup}}}}' as Document<types.GetPartnerMenuItemWithGroupQuery, types.GetPartnerMenuItemWithGroupQueryVariables>;
-export const GetConsentPdpaAgreementDocument = 'query getConsentPDPAAgreement($userId:Int!$locale:Locale){my(userId:$userId){consent{consents(locale:$locale){data{id key title detail summary rejectText creationTime{iso full timePassed}delationTime}}}}}' as Document<types.GetConsentPdpaAgreementQuery, types.GetConsentPdpaAgreementQueryVariables>;
-export const GetUserConsentPdpaDocument = 'query getUserConsentPDPA($userId:Int!$userConsentInput:UserConsentInput!){my(userId:$userId){consent{userConsents(userConsent:$userConsentInput){data{id key accepted creationTime}}}}}' as Document<types.GetUserConsentPdpaQuery, types.GetUserConsentPdpaQueryVariables>;
-export const CreateUserConsentPdpaDocument = 'mutation createUserConsentPDPA($in:CreateUserConsentsInput!){userConsentCreate(in:$in){data{id key accepted creationTime}}}' as Document<types.CreateUserConsentPdpaMutation, types.CreateUserConsentPdpaMutationVariables>;
-export const PermissionGroupsDocument = 'query permissionGroups{permissions{titleEN titleTH permissions{code descEN descTH}}}' as Document<types.PermissionGroupsQuery, types.PermissionGroupsQueryVariables>;
+export const SendDateRangeSummaryReportDocument = 'mutation sendDateRangeSummaryReport($in:DataRangeSummaryReportRequest){sendDateRangeSummaryReport(in:$in){success}}' as Document<types.SendDateRangeSummaryReportMutation, types.SendDateRangeSummaryReportMutationVariables>;
+export const UserAcceptDailyBalanceReportUpdateDocument = 'mutation userAcceptDailyBalanceReportUpdate($in:UpdateAcceptDailyBalanceReport){userAcceptDailyBalanceReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserAcceptDailyBalanceReportUpdateMutation, types.UserAcceptDailyBalanceReportUpdateMutationVariables>;
+export const UserSubscribeWeeklyReportUpdateDocument = 'mutation userSubscribeWeeklyReportUpdate($in:UpdateSubscribeWeeklyReport){userSubscribeWeeklyReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserSubscribeWeeklyReportUpdateMutation, types.UserSubscribeWeeklyReportUpdateMutationVariables>;
+export const UserSubscribeMonthlyReportUpdateDocument = 'mutation userSubscribeMonthlyReportUpdate($in:UpdateSubscribeMonthlyReport){userSubscribeMonthlyReportUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserSubscribeMonthlyReportUpdateMutation, types.UserSubscribeMonthlyReportUpdateMutationVariables>;
+export const ActiveCreditsDocument = 'query activeCredits($userId:Int!$businessId:String!){my(userId:$userId){activeCredits(businessPublicId:$businessId){remainingAmount}}}' as Document<types.ActiveCreditsQuery, types.ActiveCreditsQueryVariables>;
+export const AdStatusDocument = 'query adStatus($userId:Int!$businessId:Int!){my(userId:$userId){adStatus(businessId:$businessId){adStatus showAdCredit}}}' as Document<types.AdStatusQuery, types.AdStatusQueryVariables>;
+export const BnplFormOfferDocument = 'query bnplFormOffer($userId:Int!$businessId:Int!){my(userId:$userId){bnplFormOffer(in:{businessId:$businessId}){bannerStatus candidateId formUrl}}}' as Document<types.BnplFormOfferQuery, types.BnplFormOfferQueryVariables>;
+export const GetCoLendingCandidateDocument = 'query getCoLendingCandidate($userId:Int!$businessId:Int!){my(userId:$userId){loanBorrowerCandidate(in:{businessId:$businessId}){id status latestActionCode estimatedCreditLine maskedNationalId name}}}' as Document<types.GetCoLendingCandidateQuery, types.GetCoLendingCandidateQueryVariables>;
+export const FindOutstandingBalanceByBusinessIdDocument = 'query findOutstandingBalanceByBusinessID($userId:Int!$in:FindOutstandingBalanceByBusinessIDQueryInput!$hasFinancePermission:Boolean!){my(userId:$userId){findOutstandingBalanceByBusinessID(in:$in)@include(if:$hasFinancePermission){hasOutstandingBalance outstandingBalanceAmount dueDate refLink}}}' as Document<types.FindOutstandingBalanceByBusinessIdQuery, types.FindOutstandingBalanceByBusinessIdQueryVariables>;
+export const GetLoanFinanceInfoDocument = 'query GetLoanFinanceInfo($userId:Int!$restaurantId:Int!){my(userId:$userId){loanFinanceInfo(in:{businessId:$restaurantId}){shouldShowCashLoan}}}' as Document<types.GetLoanFinanceInfoQuery, types.GetLoanFinanceInfoQueryVariables>;
+export const GetShouldShowCashLoanDocument = 'query getShouldShowCashLoan($userId:Int!$restaurantId:String!){my(userId:$userId){shouldShowCashLoan(businessId:$restaurantId){shouldShowCorviBKCashLoan shouldShowQTCashLoan}}}' as Document<types.GetShouldShowCashLoanQuery, types.GetShouldShowCashLoanQueryVariables>;
+export const LoanBorrowerCandidateV2Document = 'query loanBorrowerCandidateV2($userId:Int!$businessId:Int!){my(userId:$userId){loanBorrowerCandidateV2(in:{businessId:$businessId}){loanBorrowerCandidates{id status latestActionCode maskedNationalId name hideBanner partnerType offerId offerAmount}}}}' as Document<types.LoanBorrowerCandidateV2Query, types.LoanBorrowerCandidateV2QueryVariables>;
+export const CreateCorviBkConsentDocument = 'mutation createCorviBKConsent($in:CreateCorviBKLoanConsentInput!){createCorviBKConsent(in:$in){acceptedConsent{id key url}errorStatus}}' as Document<types.CreateCorviBkConsentMutation, types.CreateCorviBkConsentMutationVariables>;
+export const GetLoanQtOverdueOfferDocument = 'query getLoanQtOverdueOffer($userId:Int!$businessId:Int!$pageSize:Int!){my(userId:$userId){loanQtOverdueOffer(in:{businessId:$businessId pageSize:$pageSize}){overdueOffers{offerId externalRefId overdueAmount dueDate refLink}nextPageToken}}}' as Document<types.GetLoanQtOverdueOfferQuery, types.GetLoanQtOverdueOfferQueryVariables>;
+export const GetLoanHistoryOverdueDocument = 'query getLoanHistoryOverdue($userId:Int!$businessId:String!){my(userId:$userId){getLoanHistoryOverdue(in:{businessID:$businessId}){loanHistoryOverdue{partnerType refID repaymentPlanID}}}}' as Document<types.GetLoanHistoryOverdueQuery, types.GetLoanHistoryOverdueQueryVariables>;
+export const GetDigitalWalletStatusDocument = 'query getDigitalWalletStatus($userId:Int!$restaurantId:String!){my(userId:$userId){kym(businessPublicId:$restaurantId){registrationBanner}}}' as Document<types.GetDigitalWalletStatusQuery, types.GetDigitalWalletStatusQueryVariables>;
+export const GetAllEpaymentStatusDocument = 'query getAllEpaymentStatus($userId:Int!$restaurantId:String!){my(userId:$userId){gpContract(restaurantId:$restaurantId){...gpContractField}ePaymentAddendums(restaurantId:$restaurantId){...gpContractField}Contracts(restaurantId:$restaurantId){...gpContractField}}}' as Document<types.GetAllEpaymentStatusQuery, types.GetAllEpaymentStatusQueryVariables>;
+export const RestaurantOnboardingUpdateDocument = 'mutation restaurantOnboardingUpdate($in:UpdateRestaurantOnboardingInput){restaurantOnboardingUpdate(in:$in){success}}' as Document<types.RestaurantOnboardingUpdateMutation, types.RestaurantOnboardingUpdateMutationVariables>;
+export const GetRegionAddressDocument = 'query getRegionAddress($userId:Int!$in:RegionAddressInput!){my(userId:$userId){regionAddress(in:$in){street zipCode region{...regionDtoFields}city{...regionDtoFields}subDistrict{...regionDtoFields}district{...regionDtoFields}}}}' as Document<types.GetRegionAddressQuery, types.GetRegionAddressQueryVariables>;
+export const GetGpContractVersionDocument = 'query getGPContractVersion($userId:Int!$restaurantId:String!$omxEmail:String!$restaurantList:[Int!]){my(userId:$userId){gpContractVersion(restaurantId:$restaurantId omxEmail:$omxEmail restaurantList:$restaurantList){force_show_banner show_banner}}}' as Document<types.GetGpContractVersionQuery, types.GetGpContractVersionQueryVariables>;
+export const GpContractsDocument = 'query gpContracts($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){gpContracts{id startTime endTime type status}}}}' as Document<types.GpContractsQuery, types.GpContractsQueryVariables>;
+export const GetBusinessChecklistDocument = 'query getBusinessChecklist($userId:Int!$businessId:Int!$checklistGroup:ChecklistGroup$checker:String){my(userId:$userId){checklist(businessId:$businessId checklistGroup:$checklistGroup checker:$checker){checked currentChecked totalChecklist details{id type title{thai english}tooltips{thai english}bannerImgUrl checked currentStage required checklistGroup rewards{id type title{thai english}tooltips{thai english}iconUrl}ctaDeeplink claimed claimedAt}}}}' as Document<types.GetBusinessChecklistQuery, types.GetBusinessChecklistQueryVariables>;
 export const GetPosContractDocument = 'query getPosContract($userId:Int!$businessId:String!){my(userId:$userId){posContract(businessId:$businessId){isSigningRequired}}}' as Document<types.GetPosContractQuery, types.GetPosContractQueryVariables>;
 export const GetPosSubscriptionRegistrationDocument = 'query getPosSubscriptionRegistration($userId:Int!$businessId:String!){my(userId:$userId){posSubscriptionRegistration(businessId:$businessId){id businessId status creationTime updateTime billingInfo{id billingId name email phoneNo address deliveryAddress{id street subDistrict district province zipCode}}hwSubscriptionPackage{id globalId title description active photo{...photoFragment}alternativePhoto{...photoFragment}seq price vatIncluded type}swSubscriptionPackage{id globalId title description active photo{...photoFragment}seq price vatIncluded type}allowToChangeSwPackage allowToChangeSwPackageDuration}}}' as Document<types.GetPosSubscriptionRegistrationQuery, types.GetPosSubscriptionRegistrationQueryVariables>;
 export const GetPosSubscriptionStatusDocument = 'query getPosSubscriptionStatus($userId:Int!$businessId:String!){my(userId:$userId){posSubscriptionRegistration(businessId:$businessId){statusLogs{status createdTime}}}}' as Document<types.GetPosSubscriptionStatusQuery, types.GetPosSubscriptionStatusQueryVariables>;
+export const MyPreChatDocument = 'query MyPreChat($userId:Int!$foodOrderId:Int!){my(userId:$userId){preChat{reportRider(foodOrderId:$foodOrderId){key value}}}}' as Document<types.MyPreChatQuery, types.MyPreChatQueryVariables>;
+export const GetMyPreChatReportClaimDocument = 'query getMyPreChatReportClaim($userId:Int!$foodOrderId:Int!){my(userId:$userId){preChat{reportClaim(foodOrderId:$foodOrderId){orderStatusLog{oldStatus newStatus changedTime}data{key value}}}}}' as Document<types.GetMyPreChatReportClaimQuery, types.GetMyPreChatReportClaimQueryVariables>;
+export const SearchOrdersByShortIdDocument = 'query searchOrdersByShortId($userId:Int!$in:OrdersByShortIdInput!){my(userId:$userId){searchOrdersByShortId(in:$in){data{foodOrder{...ShortOnlineOrderDetailFields}}nextPage}}}' as Document<types.SearchOrdersByShortIdQuery, types.SearchOrdersByShortIdQueryVariables>;
+export const OrderNotificationSoundUpdateDocument = 'mutation orderNotificationSoundUpdate($in:UpdateOrderNotificationSoundInput){orderNotificationSoundUpdate(in:$in){orderNotificationSound}}' as Document<types.OrderNotificationSoundUpdateMutation, types.OrderNotificationSoundUpdateMutationVariables>;
+export const GetComplainDetailDocument = 'query getComplainDetail($userId:Int!$orderId:String!){my(userId:$userId){complainDetail(orderId:$orderId){guiltType imageUrls noteToMerchant merchantDeductedTime isAppealable appealableUntil complainedTime revenueAmount orderId roamlyOrderId remedy{status actionTime amount}caseId}}}' as Document<types.GetComplainDetailQuery, types.GetComplainDetailQueryVariables>;
+export const GetComplainsDocument = 'query getComplains($userId:Int!$in:ComplainsInput!){my(userId:$userId){complains(in:$in){data{roamlyOrderId guiltType complainedTime appealedStatus}nextPage}}}' as Document<types.GetComplainsQuery, types.GetComplainsQueryVariables>;
+export const GetOrdersForSupportDocument = 'query getOrdersForSupport($userId:Int!$in:OrdersForSupportInput!){my(userId:$userId){ordersForSupport(in:$in){data{foodOrder{...OnlineOrderDetailFields}}nextPage}}}' as Document<types.GetOrdersForSupportQuery, types.GetOrdersForSupportQueryVariables>;
+export const EnrollDeviceDocument = 'mutation enrollDevice($in:enrollDeviceInput){enrollDevice(in:$in){id}}' as Document<types.EnrollDeviceMutation, types.EnrollDeviceMutationVariables>;
+export const GetNotificationSoundDocument = 'query getNotificationSound($userId:Int!$restaurantId:Int!){my(userId:$userId){business(id:$restaurantId){dpqInformation{notificationSettings{continuousVoiceNotificationEnabled}}}}}' as Document<types.GetNotificationSoundQuery, types.GetNotificationSoundQueryVariables>;
+export const UpdateNotificationSoundDocument = 'mutation updateNotificationSound($in:UpdateVoiceNotificationInput!){voiceNotificationUpdate(in:$in){restaurantId continuousVoiceNotificationEnabled}}' as Document<types.UpdateNotificationSoundMutation, types.UpdateNotificationSoundMutationVariables>;
 export const GetNotReadyToPickUpOrdersDocument = 'query getNotReadyToPickUpOrders($userId:Int!$businessId:ID!$request:MetricRequest){my(userId:$userId){merchantPerformance(businessId:$businessId){notReadyToPickUpOrders(request:$request){foodOrderIds}}}}' as Document<types.GetNotReadyToPickUpOrdersQuery, types.GetNotReadyToPickUpOrdersQueryVariables>;
 export const GetOnlineOrderDetailByIdDocument = 'query getOnlineOrderDetailById($userId:Int!$businessId:Int!$orderId:Int!){my(userId:$userId){business(id:$businessId){order{onlineOrderDetail(id:$orderId){foodOrder{...OnlineOrderDetailFields}}}}}}' as Document<types.GetOnlineOrderDetailByIdQuery, types.GetOnlineOrderDetailByIdQueryVariables>;
 export const UpdateFoodOrderItemDocument = 'mutation updateFoodOrderItem($in:UpdateFoodOrderItemInput){updateFoodOrderItem(in:$in){foodOrder{...OnlineOrderDetailFields}}}' as Document<types.UpdateFoodOrderItemMutation, types.UpdateFoodOrderItemMutationVariables>;
@@ -198,24 +153,24 @@ export const OrderStatusMarkFinishV2Document = 'mutation orderStatusMarkFinishV2
 export const OrderStatusMarkReadyToPickUpV2Document = 'mutation orderStatusMarkReadyToPickUpV2($in:OrderStatusMarkReadyToPickUpInput){orderStatusMarkReadyToPickUpV2(in:$in){...on OrderUpdatedSuccessResponse{foodOrder{...OnlineOrderDetailFields}}...on OrderUpdatedPartialSuccessResponse{message}}}' as Document<types.OrderStatusMarkReadyToPickUpV2Mutation, types.OrderStatusMarkReadyToPickUpV2MutationVariables>;
 export const OrderStatusMarkInProgressV2Document = 'mutation orderStatusMarkInProgressV2($in:OrderStatusMarkInProgressInput){orderStatusMarkInProgressV2(in:$in){...on OrderUpdatedSuccessResponse{foodOrder{...OnlineOrderDetailFields}}...on OrderUpdatedPartialSuccessResponse{message}}}' as Document<types.OrderStatusMarkInProgressV2Mutation, types.OrderStatusMarkInProgressV2MutationVariables>;
 export const OrderMarkAsPrintDocument = 'mutation orderMarkAsPrint($in:OrderMarkAsPrintInput){orderMarkAsPrint(in:$in){printTime}}' as Document<types.OrderMarkAsPrintMutation, types.OrderMarkAsPrintMutationVariables>;
-export const GetMinimumPurchasePromotionDocument = 'query getMinimumPurchasePromotion($userId:Int!$businessId:ID!$pageNumber:Int$status:String!){my(userId:$userId){promotion(businessId:$businessId){minimumPurchasePromotions(status:$status page:{number:$pageNumber size:20}){data{...minimumPurchasePromotionFragment}}}}}' as Document<types.GetMinimumPurchasePromotionQuery, types.GetMinimumPurchasePromotionQueryVariables>;
-export const GetNumberOfMinimumPurchasePromotionDocument = 'query getNumberOfMinimumPurchasePromotion($userId:Int!$businessId:ID!$pageNumber:Int$status:String!){my(userId:$userId){promotion(businessId:$businessId){minimumPurchasePromotions(status:$status page:{number:$pageNumber size:20}){numberOfEntities}}}}' as Document<types.GetNumberOfMinimumPurchasePromotionQuery, types.GetNumberOfMinimumPurchasePromotionQueryVariables>;
-export const MinimumPurchasePromotionsCreateDocument = 'mutation minimumPurchasePromotionsCreate($in:CreatePromotionInput){minimumPurchasePromotionsCreate(in:$in){...minimumPurchasePromotionFragment}}' as Document<types.MinimumPurchasePromotionsCreateMutation, types.MinimumPurchasePromotionsCreateMutationVariables>;
-export const MinimumPurchasePromotionsUpdateStatusDocument = 'mutation minimumPurchasePromotionsUpdateStatus($id:ID!$status:String!){minimumPurchasePromotionsUpdateStatus(in:{id:$id status:$status}){void}}' as Document<types.MinimumPurchasePromotionsUpdateStatusMutation, types.MinimumPurchasePromotionsUpdateStatusMutationVariables>;
-export const MinimumPurchasePromotionsUpdateDocument = 'mutation minimumPurchasePromotionsUpdate($in:UpdatePromotionInput){minimumPurchasePromotionsUpdate(in:$in){...minimumPurchasePromotionFragment}}' as Document<types.MinimumPurchasePromotionsUpdateMutation, types.MinimumPurchasePromotionsUpdateMutationVariables>;
-export const GetRoamlyPromotionsDocument = 'query getRoamlyPromotions($userId:Int!$businessId:ID!$token:String$status:RoamlyPromotionStatusFilter!){my(userId:$userId){promotion(businessId:$businessId){roamlyPromotions(status:$status page:{token:$token size:20}){items{...roamlyPromotionFragment}nextPage}}}}' as Document<types.GetRoamlyPromotionsQuery, types.GetRoamlyPromotionsQueryVariables>;
-export const SetRoamlyPromotionOutOfStockDocument = 'mutation setRoamlyPromotionOutOfStock($in:UpdateQxPromotionStatusOutOfStockInput){qxPromotionUpdateStatusOutOfStock(in:$in){businessId}}' as Document<types.SetRoamlyPromotionOutOfStockMutation, types.SetRoamlyPromotionOutOfStockMutationVariables>;
-export const CreateSelfPromotionDocument = 'mutation createSelfPromotion($in:CreateSelfPromotionInput){selfPromotionCreate(in:$in){promotionId}}' as Document<types.CreateSelfPromotionMutation, types.CreateSelfPromotionMutationVariables>;
-export const UpdateSelfPromotionDocument = 'mutation updateSelfPromotion($in:UpdateSelfPromotionInput){selfPromotionUpdate(in:$in){promotionId}}' as Document<types.UpdateSelfPromotionMutation, types.UpdateSelfPromotionMutationVariables>;
-export const UpdateSelfPromotionStatusDocument = 'mutation updateSelfPromotionStatus($in:UpdateSelfPromotionStatusInput){selfPromotionUpdateStatus(in:$in){promotionId}}' as Document<types.UpdateSelfPromotionStatusMutation, types.UpdateSelfPromotionStatusMutationVariables>;
-export const DeleteSelfPromotionDocument = 'mutation deleteSelfPromotion($in:DeleteSelfPromotionInput){selfPromotionDelete(in:$in){promotionId}}' as Document<types.DeleteSelfPromotionMutation, types.DeleteSelfPromotionMutationVariables>;
-export const MenuItemCreateComboPromotionDocument = 'mutation menuItemCreateComboPromotion($in:CreateMenuComboPromotionItemInput){menuItemCreateComboPromotion(in:$in){menuItem{...CoreMenuItemFieldsInList}}}' as Document<types.MenuItemCreateComboPromotionMutation, types.MenuItemCreateComboPromotionMutationVariables>;
-export const GetRoamlyPromotionOptionsDocument = 'query getRoamlyPromotionOptions($userId:Int!$businessId:ID!$promotionId:ID!){my(userId:$userId){promotion(businessId:$businessId){roamlyPromotionOptions(promotionId:$promotionId){options{id name{primary thai english}choices{id name{primary thai english}outOfStock additionalPrice selfPickupPrice offlinePrice}type min max}}}}}' as Document<types.GetRoamlyPromotionOptionsQuery, types.GetRoamlyPromotionOptionsQueryVariables>;
-export const QxPromotionOptionUpdateStatusOutOfStockDocument = 'mutation qxPromotionOptionUpdateStatusOutOfStock($in:UpdateQxPromotionOptionStatusOutOfStockInput){qxPromotionOptionUpdateStatusOutOfStock(in:$in){choice{id name{primary thai english}outOfStock additionalPrice selfPickupPrice offlinePrice}}}' as Document<types.QxPromotionOptionUpdateStatusOutOfStockMutation, types.QxPromotionOptionUpdateStatusOutOfStockMutationVariables>;
-export const UpdateSelfMenuPromotionStatusDocument = 'mutation updateSelfMenuPromotionStatus($in:updateSelfMenuPromotionStatusInput){updateSelfMenuPromotionStatus(in:$in){success}}' as Document<types.UpdateSelfMenuPromotionStatusMutation, types.UpdateSelfMenuPromotionStatusMutationVariables>;
-export const GetBundleSuggestionDocument = 'query getBundleSuggestion($userId:Int!$businessId:Int!){my(userId:$userId){bundleSuggestion(businessId:$businessId){bundles{bundleId bundleName suggestionDiscountPrice totalSalesFrequency items{...CoreMenuItemFields color properties{...CoreMenuPropertyFields values{...CoreMenuPropertyValueFields}}multiChannels{...CoreMultiChannelInMenuItem}unit{...MenuItemUnitFields}}}}}}' as Document<types.GetBundleSuggestionQuery, types.GetBundleSuggestionQueryVariables>;
-export const CreateBundlePromotionDocument = 'mutation createBundlePromotion($in:CreateMenuBundlePromotionItemInput){menuItemBundlePromotionCreate(in:$in){menuItem{id}}}' as Document<types.CreateBundlePromotionMutation, types.CreateBundlePromotionMutationVariables>;
-export const CreateBundleFromInitialMenusDocument = 'mutation createBundleFromInitialMenus($in:CreateMenuBundlePromotionItemWithInitialMenusInput){menuItemBundlePromotionWithInitialMenusCreate(in:$in){menuItem{id}}}' as Document<types.CreateBundleFromInitialMenusMutation, types.CreateBundleFromInitialMenusMutationVariables>;
+export const GetUserConsentsDocument = 'query getUserConsents($userId:Int!$consentKeys:[String!]!$locale:String){my(userId:$userId){userTermsAndConditions(keys:$consentKeys locale:$locale){consentId consentKey value shouldShow latestConsent{id link}}}}' as Document<types.GetUserConsentsQuery, types.GetUserConsentsQueryVariables>;
+export const AcceptConsentDocument = 'mutation acceptConsent($in:CreateUserTermsAndConditionsInput){userTermsAndConditionsCreate(in:$in){acceptedConsent{id}}}' as Document<types.AcceptConsentMutation, types.AcceptConsentMutationVariables>;
+export const VerifyUserCodeDocument = 'mutation verifyUserCode($code:String!){userCodeVerification(in:{code:$code}){success}}' as Document<types.VerifyUserCodeMutation, types.VerifyUserCodeMutationVariables>;
+export const GetUserConnectionDocument = 'query getUserConnection($userId:Int!){my(userId:$userId){userConnectionDetail{zelConnect}}}' as Document<types.GetUserConnectionQuery, types.GetUserConnectionQueryVariables>;
+export const GetUserDeletionPolicyDocument = 'query getUserDeletionPolicy($userId:Int!){my(userId:$userId){userDeletionPolicy{data}}}' as Document<types.GetUserDeletionPolicyQuery, types.GetUserDeletionPolicyQueryVariables>;
+export const RequestDeleteUserByOtpDocument = 'mutation requestDeleteUserByOTP($count:Int){userRequestOTPForDeletionWithPhone(in:{retryCount:$count}){void}}' as Document<types.RequestDeleteUserByOtpMutation, types.RequestDeleteUserByOtpMutationVariables>;
+export const UserDeletionWithPasswordDocument = 'mutation userDeletionWithPassword($in:UserDeletionWithPasswordInput){userDeletionWithPassword(in:$in){success}}' as Document<types.UserDeletionWithPasswordMutation, types.UserDeletionWithPasswordMutationVariables>;
+export const ValidateDeleteUserByOtpDocument = 'mutation validateDeleteUserByOTP($in:UserValidateOTPForDeletionWithPhoneInput){userValidateOTPForDeletionWithPhone(in:$in){void}}' as Document<types.ValidateDeleteUserByOtpMutation, types.ValidateDeleteUserByOtpMutationVariables>;
+export const GetUserSettingsDocument = 'query getUserSettings($userId:Int!){my(userId:$userId){userSettings{id name email phoneNumber{number}testingMode subscribeMonthlyReport subscribeWeeklyReport acceptDailyBalanceReport emailVerifiedTime shouldChangePassword orderNotificationSound deletionRequestTime}}}' as Document<types.GetUserSettingsQuery, types.GetUserSettingsQueryVariables>;
+export const UserAccountUpdateDocument = 'mutation userAccountUpdate($in:UpdateAccountRequest){userAccountUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserAccountUpdateMutation, types.UserAccountUpdateMutationVariables>;
+export const UserTestingModeUpdateDocument = 'mutation userTestingModeUpdate($in:UpdateTestingModeRequest){userTestingModeUpdate(in:$in){...updateUserSettingsFields}}' as Document<types.UserTestingModeUpdateMutation, types.UserTestingModeUpdateMutationVariables>;
+export const UserSettingPhoneNumberUpdateDocument = 'mutation userSettingPhoneNumberUpdate($in:UpdateUserSettingPhoneNumberInput){userSettingPhoneNumberUpdate(in:$in){success message}}' as Document<types.UserSettingPhoneNumberUpdateMutation, types.UserSettingPhoneNumberUpdateMutationVariables>;
+export const UserChangeEmailDocument = 'mutation userChangeEmail($in:ChangeEmailInput!){userChangeEmail(in:$in){success}}' as Document<types.UserChangeEmailMutation, types.UserChangeEmailMutationVariables>;
+export const UserChangePasswordDocument = 'mutation userChangePassword($in:ChangePasswordInput!){userChangePassword(in:$in){success}}' as Document<types.UserChangePasswordMutation, types.UserChangePasswordMutationVariables>;
+export const GetConsentPdpaAgreementDocument = 'query getConsentPDPAAgreement($userId:Int!$locale:Locale){my(userId:$userId){consent{consents(locale:$locale){data{id key title detail summary rejectText creationTime{iso full timePassed}delationTime}}}}}' as Document<types.GetConsentPdpaAgreementQuery, types.GetConsentPdpaAgreementQueryVariables>;
+export const GetUserConsentPdpaDocument = 'query getUserConsentPDPA($userId:Int!$userConsentInput:UserConsentInput!){my(userId:$userId){consent{userConsents(userConsent:$userConsentInput){data{id key accepted creationTime}}}}}' as Document<types.GetUserConsentPdpaQuery, types.GetUserConsentPdpaQueryVariables>;
+export const CreateUserConsentPdpaDocument = 'mutation createUserConsentPDPA($in:CreateUserConsentsInput!){userConsentCreate(in:$in){data{id key accepted creationTime}}}' as Document<types.CreateUserConsentPdpaMutation, types.CreateUserConsentPdpaMutationVariables>;
+export const PermissionGroupsDocument = 'query permissionGroups{permissions{titleEN titleTH permissions{code descEN descTH}}}' as Document<types.PermissionGroupsQuery, types.PermissionGroupsQueryVariables>;
 export const NamespaceQueryDocument = 'query namespaceQuery($userId:Int!$token:String){my(userId:$userId){namespaces(page:{token:$token size:100}){data{id permissions namespace{id name}employee(userId:$userId){roleName}businesses(page:{size:5}){data{...BusinessListFieldsInNamespace}nextPage}}nextPage}}}' as Document<types.NamespaceQueryQuery, types.NamespaceQueryQueryVariables>;
 export const GetBusinessesByNamespaceIdDocument = 'query getBusinessesByNamespaceId($userId:Int!$id:ID!$businessPage:PageInput){my(userId:$userId){namespace(id:$id){businesses(page:$businessPage){data{...BusinessListFieldsInNamespace}nextPage}}}}' as Document<types.GetBusinessesByNamespaceIdQuery, types.GetBusinessesByNamespaceIdQueryVariables>;
 export const LoadAllBusinessQueryDocument = 'query loadAllBusinessQuery($userId:Int!$id:ID!$size:Int!){my(userId:$userId){namespace(id:$id){id businesses(page:{size:$size}){data{...LoadAllBusinessInNamespace}nextPage}}}}' as Document<types.LoadAllBusinessQueryQuery, types.LoadAllBusinessQueryQueryVariables>;
@@ -239,6 +194,51 @@ export const RoleDeleteDocument = 'mutation roleDelete($in:DeleteRoleInput){role
 export const GetPermissionsInNamespacesDocument = 'query getPermissionsInNamespaces($userId:Int!$page:PageInput){my(userId:$userId){namespaces(page:$page){data{id permissions}nextPage}}}' as Document<types.GetPermissionsInNamespacesQuery, types.GetPermissionsInNamespacesQueryVariables>;
 export const EmployeeLeaveDocument = 'mutation employeeLeave($in:LeaveEmployeeInput){employeeLeave(in:$in){void}}' as Document<types.EmployeeLeaveMutation, types.EmployeeLeaveMutationVariables>;
 export const PermissionNamespaceDocument = 'query permissionNamespace($userId:Int!$id:ID!){my(userId:$userId){namespace(id:$id){permissions}}}' as Document<types.PermissionNamespaceQuery, types.PermissionNamespaceQueryVariables>;
+export const GetCSatSurveyDocument = 'query getCSatSurvey($userId:Int!$businessId:Int!){my(userId:$userId){survey(businessId:$businessId){businessId checkCSATQuestions{isSurveyNeeded}getCSATQuestions{questions{questionId name isFirst isRequired questionType choices{choiceId name seq hasTextBox placeholderTextBox nextQuestion}}totalQuestion}}}}' as Document<types.GetCSatSurveyQuery, types.GetCSatSurveyQueryVariables>;
+export const RecordCsatAnswersDocument = 'mutation recordCSATAnswers($in:AnswersRequest){recordCSATAnswers(in:$in){state}}' as Document<types.RecordCsatAnswersMutation, types.RecordCsatAnswersMutationVariables>;
+export const GetInsightAlertDocument = 'query getInsightAlert($userId:Int!$in:InsightAlertInput!){my(userId:$userId){insightAlertPopup(in:$in){businessId id title description imageUrl type primaryAction{label actionType survey url}secondaryAction{label actionType}tracking{name custom{type}}}}}' as Document<types.GetInsightAlertQuery, types.GetInsightAlertQueryVariables>;
+export const GetNoticePopupDocument = 'query getNoticePopup($userId:Int!$popupInput:PopupInput!){my(userId:$userId){popup(in:$popupInput){popups{popupId titleThai titleEnglish contentThai contentEnglish gpContractId businessIds}}}}' as Document<types.GetNoticePopupQuery, types.GetNoticePopupQueryVariables>;
+export const RecordPopupActionDocument = 'mutation recordPopupAction($in:RecordPopupActionRequest!){recordPopupAction(in:$in){isSuccess errorMessages}}' as Document<types.RecordPopupActionMutation, types.RecordPopupActionMutationVariables>;
+export const GetPartnerComboPromotionConfigDocument = 'query getPartnerComboPromotionConfig($userId:Int!){my(userId:$userId){comboPromotion{partnerName name{th en}description{th en}keywordItem{th en}keywordMenuItem{th en}keywordMenuGroup{th en}logoImage popupImage popupHeaderText{th en}popupBodyText{th en}additionalMenuDescription{th en}enabled}}}' as Document<types.GetPartnerComboPromotionConfigQuery, types.GetPartnerComboPromotionConfigQueryVariables>;
+export const GetMinimumPurchasePromotionDocument = 'query getMinimumPurchasePromotion($userId:Int!$businessId:ID!$pageNumber:Int$status:String!){my(userId:$userId){promotion(businessId:$businessId){minimumPurchasePromotions(status:$status page:{number:$pageNumber size:20}){data{...minimumPurchasePromotionFragment}}}}}' as Document<types.GetMinimumPurchasePromotionQuery, types.GetMinimumPurchasePromotionQueryVariables>;
+export const GetNumberOfMinimumPurchasePromotionDocument = 'query getNumberOfMinimumPurchasePromotion($userId:Int!$businessId:ID!$pageNumber:Int$status:String!){my(userId:$userId){promotion(businessId:$businessId){minimumPurchasePromotions(status:$status page:{number:$pageNumber size:20}){numberOfEntities}}}}' as Document<types.GetNumberOfMinimumPurchasePromotionQuery, types.GetNumberOfMinimumPurchasePromotionQueryVariables>;
+export const MinimumPurchasePromotionsCreateDocument = 'mutation minimumPurchasePromotionsCreate($in:CreatePromotionInput){minimumPurchasePromotionsCreate(in:$in){...minimumPurchasePromotionFragment}}' as Document<types.MinimumPurchasePromotionsCreateMutation, types.MinimumPurchasePromotionsCreateMutationVariables>;
+export const MinimumPurchasePromotionsUpdateStatusDocument = 'mutation minimumPurchasePromotionsUpdateStatus($id:ID!$status:String!){minimumPurchasePromotionsUpdateStatus(in:{id:$id status:$status}){void}}' as Document<types.MinimumPurchasePromotionsUpdateStatusMutation, types.MinimumPurchasePromotionsUpdateStatusMutationVariables>;
+export const MinimumPurchasePromotionsUpdateDocument = 'mutation minimumPurchasePromotionsUpdate($in:UpdatePromotionInput){minimumPurchasePromotionsUpdate(in:$in){...minimumPurchasePromotionFragment}}' as Document<types.MinimumPurchasePromotionsUpdateMutation, types.MinimumPurchasePromotionsUpdateMutationVariables>;
+export const GetRoamlyPromotionsDocument = 'query getRoamlyPromotions($userId:Int!$businessId:ID!$token:String$status:RoamlyPromotionStatusFilter!){my(userId:$userId){promotion(businessId:$businessId){roamlyPromotions(status:$status page:{token:$token size:20}){items{...roamlyPromotionFragment}nextPage}}}}' as Document<types.GetRoamlyPromotionsQuery, types.GetRoamlyPromotionsQueryVariables>;
+export const SetRoamlyPromotionOutOfStockDocument = 'mutation setRoamlyPromotionOutOfStock($in:UpdateQxPromotionStatusOutOfStockInput){qxPromotionUpdateStatusOutOfStock(in:$in){businessId}}' as Document<types.SetRoamlyPromotionOutOfStockMutation, types.SetRoamlyPromotionOutOfStockMutationVariables>;
+export const CreateSelfPromotionDocument = 'mutation createSelfPromotion($in:CreateSelfPromotionInput){selfPromotionCreate(in:$in){promotionId}}' as Document<types.CreateSelfPromotionMutation, types.CreateSelfPromotionMutationVariables>;
+export const UpdateSelfPromotionDocument = 'mutation updateSelfPromotion($in:UpdateSelfPromotionInput){selfPromotionUpdate(in:$in){promotionId}}' as Document<types.UpdateSelfPromotionMutation, types.UpdateSelfPromotionMutationVariables>;
+export const UpdateSelfPromotionStatusDocument = 'mutation updateSelfPromotionStatus($in:UpdateSelfPromotionStatusInput){selfPromotionUpdateStatus(in:$in){promotionId}}' as Document<types.UpdateSelfPromotionStatusMutation, types.UpdateSelfPromotionStatusMutationVariables>;
+export const DeleteSelfPromotionDocument = 'mutation deleteSelfPromotion($in:DeleteSelfPromotionInput){selfPromotionDelete(in:$in){promotionId}}' as Document<types.DeleteSelfPromotionMutation, types.DeleteSelfPromotionMutationVariables>;
+export const MenuItemCreateComboPromotionDocument = 'mutation menuItemCreateComboPromotion($in:CreateMenuComboPromotionItemInput){menuItemCreateComboPromotion(in:$in){menuItem{...CoreMenuItemFieldsInList}}}' as Document<types.MenuItemCreateComboPromotionMutation, types.MenuItemCreateComboPromotionMutationVariables>;
+export const GetRoamlyPromotionOptionsDocument = 'query getRoamlyPromotionOptions($userId:Int!$businessId:ID!$promotionId:ID!){my(userId:$userId){promotion(businessId:$businessId){roamlyPromotionOptions(promotionId:$promotionId){options{id name{primary thai english}choices{id name{primary thai english}outOfStock additionalPrice selfPickupPrice offlinePrice}type min max}}}}}' as Document<types.GetRoamlyPromotionOptionsQuery, types.GetRoamlyPromotionOptionsQueryVariables>;
+export const QxPromotionOptionUpdateStatusOutOfStockDocument = 'mutation qxPromotionOptionUpdateStatusOutOfStock($in:UpdateQxPromotionOptionStatusOutOfStockInput){qxPromotionOptionUpdateStatusOutOfStock(in:$in){choice{id name{primary thai english}outOfStock additionalPrice selfPickupPrice offlinePrice}}}' as Document<types.QxPromotionOptionUpdateStatusOutOfStockMutation, types.QxPromotionOptionUpdateStatusOutOfStockMutationVariables>;
+export const UpdateSelfMenuPromotionStatusDocument = 'mutation updateSelfMenuPromotionStatus($in:updateSelfMenuPromotionStatusInput){updateSelfMenuPromotionStatus(in:$in){success}}' as Document<types.UpdateSelfMenuPromotionStatusMutation, types.UpdateSelfMenuPromotionStatusMutationVariables>;
+export const GetBundleSuggestionDocument = 'query getBundleSuggestion($userId:Int!$businessId:Int!){my(userId:$userId){bundleSuggestion(businessId:$businessId){bundles{bundleId bundleName suggestionDiscountPrice totalSalesFrequency items{...CoreMenuItemFields color properties{...CoreMenuPropertyFields values{...CoreMenuPropertyValueFields}}multiChannels{...CoreMultiChannelInMenuItem}unit{...MenuItemUnitFields}}}}}}' as Document<types.GetBundleSuggestionQuery, types.GetBundleSuggestionQueryVariables>;
+export const CreateBundlePromotionDocument = 'mutation createBundlePromotion($in:CreateMenuBundlePromotionItemInput){menuItemBundlePromotionCreate(in:$in){menuItem{id}}}' as Document<types.CreateBundlePromotionMutation, types.CreateBundlePromotionMutationVariables>;
+export const CreateBundleFromInitialMenusDocument = 'mutation createBundleFromInitialMenus($in:CreateMenuBundlePromotionItemWithInitialMenusInput){menuItemBundlePromotionWithInitialMenusCreate(in:$in){menuItem{id}}}' as Document<types.CreateBundleFromInitialMenusMutation, types.CreateBundleFromInitialMenusMutationVariables>;
+export const BusinessUpdateDocument = 'mutation businessUpdate($in:UpdateBusinessInput){businessUpdate(in:$in){id workingHours{day from to}deliveryHours{day from to}temporaryCloseStartDate temporaryCloseEndDate deliveryStatus{forceClose forceOpen allowedToPlaceOrder forceStatusEndAt}}}' as Document<types.BusinessUpdateMutation, types.BusinessUpdateMutationVariables>;
+export const RemoveDeliveryStatusDocument = 'mutation removeDeliveryStatus($in:RemoveDeliveryStatusInput){removeDeliveryStatus(in:$in){restaurantId forceOpen forceClose allowedToPlaceOrder forceStatusEndAt}}' as Document<types.RemoveDeliveryStatusMutation, types.RemoveDeliveryStatusMutationVariables>;
+export const GetRestaurantDeliveryDisallowedReasonDocument = 'query getRestaurantDeliveryDisallowedReason($userId:Int!$restaurantId:Int!){my(userId:$userId){checkRestaurantVisible(businessId:$restaurantId){reasons{reasonType reasonDetail detail action linkRef actionRef isShowContactCenterButton}restaurantVisible}}}' as Document<types.GetRestaurantDeliveryDisallowedReasonQuery, types.GetRestaurantDeliveryDisallowedReasonQueryVariables>;
+export const GetRestaurntSuggestionPhotoDocument = 'query getRestaurntSuggestionPhoto($userId:Int!$restaurantId:Int!){my(userId:$userId){businessPreviewPhoto(businessId:$restaurantId pageInformation:{size:6}){entities{seq seqGroup photo{id eid largeUrl smallUrl thumbnailUrl width height}}}}}' as Document<types.GetRestaurntSuggestionPhotoQuery, types.GetRestaurntSuggestionPhotoQueryVariables>;
+export const GetPromoteDocument = 'query getPromote($userId:Int!$businessId:Int!){my(userId:$userId){promote(restaurantId:$businessId){message url corviOAUrl richMenuUrl imageBackgroundUrl}}}' as Document<types.GetPromoteQuery, types.GetPromoteQueryVariables>;
+export const GetFramesDocument = 'query getFrames($userId:Int!$businessId:Int!){my(userId:$userId){frames(businessId:$businessId){name image allowed description{th en}buttonText{th en}link}}}' as Document<types.GetFramesQuery, types.GetFramesQueryVariables>;
+export const UploadPhotoDocument = 'mutation uploadPhoto($in:UploadPhotoInput!){uploadPhoto(in:$in){id largeUrl smallUrl thumbUrl width height}}' as Document<types.UploadPhotoMutation, types.UploadPhotoMutationVariables>;
+export const GetDpqInFormationDocument = 'query getDPQInFormation($userId:Int!$restaurantId:Int!){my(userId:$userId){business(id:$restaurantId){dpqInformation{pickupAvailable deliveryAvailable notificationSettings{continuousVoiceNotificationEnabled}dineInAvailable}}}}' as Document<types.GetDpqInFormationQuery, types.GetDpqInFormationQueryVariables>;
+export const UpdateDpqInformationDocument = 'mutation updateDPQInformation($in:RestaurantFeatureSettingsUpdateInput!){restaurantFeatureSettingsUpdate(in:$in){pickupAvailable dineInAvailable}}' as Document<types.UpdateDpqInformationMutation, types.UpdateDpqInformationMutationVariables>;
+export const GetBusinessCategoriesDocument = 'query getBusinessCategories($userId:Int!$domainIds:[Int!]!){my(userId:$userId){businessCategories(domainIds:$domainIds){id count seq icon name{...KelvraMultiLanguageFields}}}}' as Document<types.GetBusinessCategoriesQuery, types.GetBusinessCategoriesQueryVariables>;
+export const GetBusinessDocument = 'query getBusiness($userId:Int!$restaurantId:Int!$hasFinancePermission:Boolean!){my(userId:$userId){business(id:$restaurantId){...CoreBusinessFields gpSummary@include(if:$hasFinancePermission){outstandingBalance dueTime}}}}' as Document<types.GetBusinessQuery, types.GetBusinessQueryVariables>;
+export const GetBusinessesDocument = 'query getBusinesses($userId:Int!$businessPage:PageInput){my(userId:$userId){businesses(page:$businessPage){data{...CoreBusinessFields}nextPage}}}' as Document<types.GetBusinessesQuery, types.GetBusinessesQueryVariables>;
+export const RestaurantSettingUpdateDocument = 'mutation restaurantSettingUpdate($in:UpdateRestaurantSettingInput){restaurantSettingUpdate(in:$in){setting{restaurantId}}}' as Document<types.RestaurantSettingUpdateMutation, types.RestaurantSettingUpdateMutationVariables>;
+export const BusinessSettingUpdateDocument = 'mutation businessSettingUpdate($in:UpdateBusinessSettingInput){businessSettingUpdate(in:$in){autoOpenCloseDelivery manualOpen voiceNotificationNumber voiceNotificationNumber2 voiceNotificationNumber3 features autoAccept autoAcceptType cancelAfterAccept cancelAfterAcceptQuota cancelAfterAcceptDuration}}' as Document<types.BusinessSettingUpdateMutation, types.BusinessSettingUpdateMutationVariables>;
+export const RestaurantInformationUpdateDocument = 'mutation restaurantInformationUpdate($in:UpdateRestaurantInformationInput){restaurantInformationUpdate(in:$in){id}}' as Document<types.RestaurantInformationUpdateMutation, types.RestaurantInformationUpdateMutationVariables>;
+export const GetAnnouncementDocument = 'query getAnnouncement($userId:Int!$businessId:Int!$category:String$page:PageInput){my(userId:$userId){business(id:$businessId){getInboxMessage(category:$category page:$page){data{...AnnouncementFields}next}}}}' as Document<types.GetAnnouncementQuery, types.GetAnnouncementQueryVariables>;
+export const GetAnnouncementCategoryCountDocument = 'query getAnnouncementCategoryCount($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){getInboxCategory{data{category count url latestInboxMessage{...AnnouncementFields}}}}}}' as Document<types.GetAnnouncementCategoryCountQuery, types.GetAnnouncementCategoryCountQueryVariables>;
+export const GetUnreadAnnouncementDocument = 'query getUnreadAnnouncement($userId:Int!$businessId:Int!){my(userId:$userId){business(id:$businessId){getInboxCount{count}}}}' as Document<types.GetUnreadAnnouncementQuery, types.GetUnreadAnnouncementQueryVariables>;
+export const MarkAnnouncementAsReadDocument = 'mutation markAnnouncementAsRead($in:InboxMessageMarkAsReadInput){inboxMessageMarkAsRead(in:$in){success}}' as Document<types.MarkAnnouncementAsReadMutation, types.MarkAnnouncementAsReadMutationVariables>;
+export const GetPopupAnnouncementDocument = 'query getPopupAnnouncement($userId:Int!$businessId:Int!$page:PageInput){my(userId:$userId){business(id:$businessId){getPopup(page:$page){data{...AnnouncementFields}next}}}}' as Document<types.GetPopupAnnouncementQuery, types.GetPopupAnnouncementQueryVariables>;
+export const GetBusinessBannersDocument = 'query getBusinessBanners($userId:Int!$restaurantId:Int!$version:String!){my(userId:$userId){business(id:$restaurantId){banners(version:$version){id link image contract external tracking{onDone{ea ec el}onClick{ea ec el}impression{ea ec el}}}}}}' as Document<types.GetBusinessBannersQuery, types.GetBusinessBannersQueryVariables>;
 export const LoadAllBusinessInNamespaceFragmentDoc = 'fragment LoadAllBusinessInNamespace on Business{id name branch checker posEnabled restaurantSetting{setting{customRoleEnabled}}}';
 export const BusinessListFieldsInNamespaceFragmentDoc = 'fragment BusinessListFieldsInNamespace on Business{id name branch checker namespace{id name}}';
 export const RoleFragmentDoc = 'fragment Role on Role{id namespace{id name}name permissions numberOfEmployeeAssigned}';
@@ -289,55 +289,9 @@ export const CoreBusinessFieldsFragmentDoc = 'fragment CoreBusinessFields on Bus
 
 /** By the names of the operations. */
 export const operations = {
-  sendDateRangeSummaryReport: SendDateRangeSummaryReportDocument,
-  businessUpdate: BusinessUpdateDocument,
-  removeDeliveryStatus: RemoveDeliveryStatusDocument,
-  restaurantOnboardingUpdate: RestaurantOnboardingUpdateDocument,
-  getRestaurantDeliveryDisallowedReason: GetRestaurantDeliveryDisallowedReasonDocument,
-  getRestaurntSuggestionPhoto: GetRestaurntSuggestionPhotoDocument,
-  MyPreChat: MyPreChatDocument,
-  getMyPreChatReportClaim: GetMyPreChatReportClaimDocument,
-  searchOrdersByShortId: SearchOrdersByShortIdDocument,
-  getPromote: GetPromoteDocument,
-  getFrames: GetFramesDocument,
-  getUserConsents: GetUserConsentsDocument,
-  acceptConsent: AcceptConsentDocument,
-  getSalesByPaymentMethod: GetSalesByPaymentMethodDocument,
-  getTranslation: GetTranslationDocument,
-  getRegionAddress: GetRegionAddressDocument,
-  uploadPhoto: UploadPhotoDocument,
-  verifyUserCode: VerifyUserCodeDocument,
-  getUserConnection: GetUserConnectionDocument,
-  getUserDeletionPolicy: GetUserDeletionPolicyDocument,
-  requestDeleteUserByOTP: RequestDeleteUserByOtpDocument,
-  userDeletionWithPassword: UserDeletionWithPasswordDocument,
-  validateDeleteUserByOTP: ValidateDeleteUserByOtpDocument,
-  getUserSettings: GetUserSettingsDocument,
-  orderNotificationSoundUpdate: OrderNotificationSoundUpdateDocument,
-  userAccountUpdate: UserAccountUpdateDocument,
-  userTestingModeUpdate: UserTestingModeUpdateDocument,
-  userAcceptDailyBalanceReportUpdate: UserAcceptDailyBalanceReportUpdateDocument,
-  userSubscribeWeeklyReportUpdate: UserSubscribeWeeklyReportUpdateDocument,
-  userSubscribeMonthlyReportUpdate: UserSubscribeMonthlyReportUpdateDocument,
-  userSettingPhoneNumberUpdate: UserSettingPhoneNumberUpdateDocument,
-  userChangeEmail: UserChangeEmailDocument,
-  userChangePassword: UserChangePasswordDocument,
-  getDPQInFormation: GetDpqInFormationDocument,
-  updateDPQInformation: UpdateDpqInformationDocument,
   uploadActivityLog: UploadActivityLogDocument,
-  activeCredits: ActiveCreditsDocument,
-  adStatus: AdStatusDocument,
-  getAnnouncement: GetAnnouncementDocument,
-  getAnnouncementCategoryCount: GetAnnouncementCategoryCountDocument,
-  getUnreadAnnouncement: GetUnreadAnnouncementDocument,
-  markAnnouncementAsRead: MarkAnnouncementAsReadDocument,
-  getPopupAnnouncement: GetPopupAnnouncementDocument,
-  getComplainDetail: GetComplainDetailDocument,
-  getComplains: GetComplainsDocument,
-  getBusinessBanners: GetBusinessBannersDocument,
-  bnplFormOffer: BnplFormOfferDocument,
-  getCSatSurvey: GetCSatSurveyDocument,
-  recordCSATAnswers: RecordCsatAnswersDocument,
+  captureError: CaptureErrorDocument,
+  getInternalOmxConfig: GetInternalOmxConfigDocument,
   pendingCampaigns: PendingCampaignsDocument,
   parentCampaigns: ParentCampaignsDocument,
   parentCampaign: ParentCampaignDocument,
@@ -350,21 +304,6 @@ export const operations = {
   acceptCampaignTerms: AcceptCampaignTermsDocument,
   campaignTerms: CampaignTermsDocument,
   declineCampaignTerms: DeclineCampaignTermsDocument,
-  getBusinessCategories: GetBusinessCategoriesDocument,
-  getBusiness: GetBusinessDocument,
-  getBusinesses: GetBusinessesDocument,
-  restaurantSettingUpdate: RestaurantSettingUpdateDocument,
-  businessSettingUpdate: BusinessSettingUpdateDocument,
-  restaurantInformationUpdate: RestaurantInformationUpdateDocument,
-  getCoLendingCandidate: GetCoLendingCandidateDocument,
-  findOutstandingBalanceByBusinessID: FindOutstandingBalanceByBusinessIdDocument,
-  GetLoanFinanceInfo: GetLoanFinanceInfoDocument,
-  getShouldShowCashLoan: GetShouldShowCashLoanDocument,
-  loanBorrowerCandidateV2: LoanBorrowerCandidateV2Document,
-  createCorviBKConsent: CreateCorviBkConsentDocument,
-  getLoanQtOverdueOffer: GetLoanQtOverdueOfferDocument,
-  getLoanHistoryOverdue: GetLoanHistoryOverdueDocument,
-  getOrdersForSupport: GetOrdersForSupportDocument,
   getCRMSetting: GetCrmSettingDocument,
   crmSettingUpdate: CrmSettingUpdateDocument,
   crmFeaturedUpdate: CrmFeaturedUpdateDocument,
@@ -378,20 +317,14 @@ export const operations = {
   getDealStatistic: GetDealStatisticDocument,
   getDealDetail: GetDealDetailDocument,
   redeemDeal: RedeemDealDocument,
-  getDefaultPhoto: GetDefaultPhotoDocument,
-  getDigitalWalletStatus: GetDigitalWalletStatusDocument,
-  getAllEpaymentStatus: GetAllEpaymentStatusDocument,
-  getGPContractVersion: GetGpContractVersionDocument,
-  captureError: CaptureErrorDocument,
-  gpContracts: GpContractsDocument,
-  enrollDevice: EnrollDeviceDocument,
-  getInsightAlert: GetInsightAlertDocument,
-  getInternalOmxConfig: GetInternalOmxConfigDocument,
+  getSalesByPaymentMethod: GetSalesByPaymentMethodDocument,
   shouldShowMarketplace: ShouldShowMarketplaceDocument,
   merchantPerformance: MerchantPerformanceDocument,
   getMerchantPerformance: GetMerchantPerformanceDocument,
   getActivePenalty: GetActivePenaltyDocument,
   getPenaltyWarnings: GetPenaltyWarningsDocument,
+  getTranslation: GetTranslationDocument,
+  getDefaultPhoto: GetDefaultPhotoDocument,
   getMultiChannel: GetMultiChannelDocument,
   getMultiChannelById: GetMultiChannelByIdDocument,
   multiChannelCreate: MultiChannelCreateDocument,
@@ -439,22 +372,44 @@ export const operations = {
   getMenuStatistic: GetMenuStatisticDocument,
   getSearchMenuItems: GetSearchMenuItemsDocument,
   getMenuItems: GetMenuItemsDocument,
-  getNoticePopup: GetNoticePopupDocument,
-  recordPopupAction: RecordPopupActionDocument,
-  getNotificationSound: GetNotificationSoundDocument,
-  updateNotificationSound: UpdateNotificationSoundDocument,
-  getBusinessChecklist: GetBusinessChecklistDocument,
   getAvailablePartners: GetAvailablePartnersDocument,
   getItemsByPartnerId: GetItemsByPartnerIdDocument,
-  getPartnerComboPromotionConfig: GetPartnerComboPromotionConfigDocument,
   getPartnerMenuItemWithGroup: GetPartnerMenuItemWithGroupDocument,
-  getConsentPDPAAgreement: GetConsentPdpaAgreementDocument,
-  getUserConsentPDPA: GetUserConsentPdpaDocument,
-  createUserConsentPDPA: CreateUserConsentPdpaDocument,
-  permissionGroups: PermissionGroupsDocument,
+  sendDateRangeSummaryReport: SendDateRangeSummaryReportDocument,
+  userAcceptDailyBalanceReportUpdate: UserAcceptDailyBalanceReportUpdateDocument,
+  userSubscribeWeeklyReportUpdate: UserSubscribeWeeklyReportUpdateDocument,
+  userSubscribeMonthlyReportUpdate: UserSubscribeMonthlyReportUpdateDocument,
+  activeCredits: ActiveCreditsDocument,
+  adStatus: AdStatusDocument,
+  bnplFormOffer: BnplFormOfferDocument,
+  getCoLendingCandidate: GetCoLendingCandidateDocument,
+  findOutstandingBalanceByBusinessID: FindOutstandingBalanceByBusinessIdDocument,
+  GetLoanFinanceInfo: GetLoanFinanceInfoDocument,
+  getShouldShowCashLoan: GetShouldShowCashLoanDocument,
+  loanBorrowerCandidateV2: LoanBorrowerCandidateV2Document,
+  createCorviBKConsent: CreateCorviBkConsentDocument,
+  getLoanQtOverdueOffer: GetLoanQtOverdueOfferDocument,
+  getLoanHistoryOverdue: GetLoanHistoryOverdueDocument,
+  getDigitalWalletStatus: GetDigitalWalletStatusDocument,
+  getAllEpaymentStatus: GetAllEpaymentStatusDocument,
+  restaurantOnboardingUpdate: RestaurantOnboardingUpdateDocument,
+  getRegionAddress: GetRegionAddressDocument,
+  getGPContractVersion: GetGpContractVersionDocument,
+  gpContracts: GpContractsDocument,
+  getBusinessChecklist: GetBusinessChecklistDocument,
   getPosContract: GetPosContractDocument,
   getPosSubscriptionRegistration: GetPosSubscriptionRegistrationDocument,
   getPosSubscriptionStatus: GetPosSubscriptionStatusDocument,
+  MyPreChat: MyPreChatDocument,
+  getMyPreChatReportClaim: GetMyPreChatReportClaimDocument,
+  searchOrdersByShortId: SearchOrdersByShortIdDocument,
+  orderNotificationSoundUpdate: OrderNotificationSoundUpdateDocument,
+  getComplainDetail: GetComplainDetailDocument,
+  getComplains: GetComplainsDocument,
+  getOrdersForSupport: GetOrdersForSupportDocument,
+  enrollDevice: EnrollDeviceDocument,
+  getNotificationSound: GetNotificationSoundDocument,
+  updateNotificationSound: UpdateNotificationSoundDocument,
   getNotReadyToPickUpOrders: GetNotReadyToPickUpOrdersDocument,
   getOnlineOrderDetailById: GetOnlineOrderDetailByIdDocument,
   updateFoodOrderItem: UpdateFoodOrderItemDocument,
@@ -484,24 +439,24 @@ export const operations = {
   orderStatusMarkReadyToPickUpV2: OrderStatusMarkReadyToPickUpV2Document,
   orderStatusMarkInProgressV2: OrderStatusMarkInProgressV2Document,
   orderMarkAsPrint: OrderMarkAsPrintDocument,
-  getMinimumPurchasePromotion: GetMinimumPurchasePromotionDocument,
-  getNumberOfMinimumPurchasePromotion: GetNumberOfMinimumPurchasePromotionDocument,
-  minimumPurchasePromotionsCreate: MinimumPurchasePromotionsCreateDocument,
-  minimumPurchasePromotionsUpdateStatus: MinimumPurchasePromotionsUpdateStatusDocument,
-  minimumPurchasePromotionsUpdate: MinimumPurchasePromotionsUpdateDocument,
-  getRoamlyPromotions: GetRoamlyPromotionsDocument,
-  setRoamlyPromotionOutOfStock: SetRoamlyPromotionOutOfStockDocument,
-  createSelfPromotion: CreateSelfPromotionDocument,
-  updateSelfPromotion: UpdateSelfPromotionDocument,
-  updateSelfPromotionStatus: UpdateSelfPromotionStatusDocument,
-  deleteSelfPromotion: DeleteSelfPromotionDocument,
-  menuItemCreateComboPromotion: MenuItemCreateComboPromotionDocument,
-  getRoamlyPromotionOptions: GetRoamlyPromotionOptionsDocument,
-  qxPromotionOptionUpdateStatusOutOfStock: QxPromotionOptionUpdateStatusOutOfStockDocument,
-  updateSelfMenuPromotionStatus: UpdateSelfMenuPromotionStatusDocument,
-  getBundleSuggestion: GetBundleSuggestionDocument,
-  createBundlePromotion: CreateBundlePromotionDocument,
-  createBundleFromInitialMenus: CreateBundleFromInitialMenusDocument,
+  getUserConsents: GetUserConsentsDocument,
+  acceptConsent: AcceptConsentDocument,
+  verifyUserCode: VerifyUserCodeDocument,
+  getUserConnection: GetUserConnectionDocument,
+  getUserDeletionPolicy: GetUserDeletionPolicyDocument,
+  requestDeleteUserByOTP: RequestDeleteUserByOtpDocument,
+  userDeletionWithPassword: UserDeletionWithPasswordDocument,
+  validateDeleteUserByOTP: ValidateDeleteUserByOtpDocument,
+  getUserSettings: GetUserSettingsDocument,
+  userAccountUpdate: UserAccountUpdateDocument,
+  userTestingModeUpdate: UserTestingModeUpdateDocument,
+  userSettingPhoneNumberUpdate: UserSettingPhoneNumberUpdateDocument,
+  userChangeEmail: UserChangeEmailDocument,
+  userChangePassword: UserChangePasswordDocument,
+  getConsentPDPAAgreement: GetConsentPdpaAgreementDocument,
+  getUserConsentPDPA: GetUserConsentPdpaDocument,
+  createUserConsentPDPA: CreateUserConsentPdpaDocument,
+  permissionGroups: PermissionGroupsDocument,
   namespaceQuery: NamespaceQueryDocument,
   getBusinessesByNamespaceId: GetBusinessesByNamespaceIdDocument,
   loadAllBusinessQuery: LoadAllBusinessQueryDocument,
@@ -525,6 +480,51 @@ export const operations = {
   getPermissionsInNamespaces: GetPermissionsInNamespacesDocument,
   employeeLeave: EmployeeLeaveDocument,
   permissionNamespace: PermissionNamespaceDocument,
+  getCSatSurvey: GetCSatSurveyDocument,
+  recordCSATAnswers: RecordCsatAnswersDocument,
+  getInsightAlert: GetInsightAlertDocument,
+  getNoticePopup: GetNoticePopupDocument,
+  recordPopupAction: RecordPopupActionDocument,
+  getPartnerComboPromotionConfig: GetPartnerComboPromotionConfigDocument,
+  getMinimumPurchasePromotion: GetMinimumPurchasePromotionDocument,
+  getNumberOfMinimumPurchasePromotion: GetNumberOfMinimumPurchasePromotionDocument,
+  minimumPurchasePromotionsCreate: MinimumPurchasePromotionsCreateDocument,
+  minimumPurchasePromotionsUpdateStatus: MinimumPurchasePromotionsUpdateStatusDocument,
+  minimumPurchasePromotionsUpdate: MinimumPurchasePromotionsUpdateDocument,
+  getRoamlyPromotions: GetRoamlyPromotionsDocument,
+  setRoamlyPromotionOutOfStock: SetRoamlyPromotionOutOfStockDocument,
+  createSelfPromotion: CreateSelfPromotionDocument,
+  updateSelfPromotion: UpdateSelfPromotionDocument,
+  updateSelfPromotionStatus: UpdateSelfPromotionStatusDocument,
+  deleteSelfPromotion: DeleteSelfPromotionDocument,
+  menuItemCreateComboPromotion: MenuItemCreateComboPromotionDocument,
+  getRoamlyPromotionOptions: GetRoamlyPromotionOptionsDocument,
+  qxPromotionOptionUpdateStatusOutOfStock: QxPromotionOptionUpdateStatusOutOfStockDocument,
+  updateSelfMenuPromotionStatus: UpdateSelfMenuPromotionStatusDocument,
+  getBundleSuggestion: GetBundleSuggestionDocument,
+  createBundlePromotion: CreateBundlePromotionDocument,
+  createBundleFromInitialMenus: CreateBundleFromInitialMenusDocument,
+  businessUpdate: BusinessUpdateDocument,
+  removeDeliveryStatus: RemoveDeliveryStatusDocument,
+  getRestaurantDeliveryDisallowedReason: GetRestaurantDeliveryDisallowedReasonDocument,
+  getRestaurntSuggestionPhoto: GetRestaurntSuggestionPhotoDocument,
+  getPromote: GetPromoteDocument,
+  getFrames: GetFramesDocument,
+  uploadPhoto: UploadPhotoDocument,
+  getDPQInFormation: GetDpqInFormationDocument,
+  updateDPQInformation: UpdateDpqInformationDocument,
+  getBusinessCategories: GetBusinessCategoriesDocument,
+  getBusiness: GetBusinessDocument,
+  getBusinesses: GetBusinessesDocument,
+  restaurantSettingUpdate: RestaurantSettingUpdateDocument,
+  businessSettingUpdate: BusinessSettingUpdateDocument,
+  restaurantInformationUpdate: RestaurantInformationUpdateDocument,
+  getAnnouncement: GetAnnouncementDocument,
+  getAnnouncementCategoryCount: GetAnnouncementCategoryCountDocument,
+  getUnreadAnnouncement: GetUnreadAnnouncementDocument,
+  markAnnouncementAsRead: MarkAnnouncementAsReadDocument,
+  getPopupAnnouncement: GetPopupAnnouncementDocument,
+  getBusinessBanners: GetBusinessBannersDocument,
 };
 
 export const fragments: Record<string, string> = {

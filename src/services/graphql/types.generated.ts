@@ -97,7 +97,7 @@ export type CreateMenuComboPromotionItemInput = {
   menuItem: MenuItemInput;
   partnerId?: string | number | null;
   partnerName?: string | null;
-  selfMenuPromotion?: SelfMenuPromotionInput | null;
+  selfMenuPromotion: SelfMenuPromotionInput;
 };
 
 export type CreateMenuGroupInput = {
@@ -2314,484 +2314,6 @@ export type CoreBusinessFieldsFragment = {
   barcodeServiceAvailability?: TGenBarcodeServiceAvailability | null;
 };
 
-export type SendDateRangeSummaryReportMutation = {
-  sendDateRangeSummaryReport?: {
-    success?: boolean | null;
-  } | null;
-};
-export type SendDateRangeSummaryReportMutationVariables = {
-  in?: DataRangeSummaryReportRequest | null;
-};
-
-export type BusinessUpdateMutation = {
-  businessUpdate?: {
-    id: number;
-    workingHours: Array<{
-      day: 'SUNDAY' | 'MONDAY' | 'TUESDAY' | 'WEDNESDAY' | 'THURSDAY' | 'FRIDAY' | 'SATURDAY';
-      from: string;
-      to: string;
-    }>;
-    deliveryHours: Array<{
-      day: 'SUNDAY' | 'MONDAY' | 'TUESDAY' | 'WEDNESDAY' | 'THURSDAY' | 'FRIDAY' | 'SATURDAY';
-      from: string;
-      to: string;
-    }>;
-    temporaryCloseStartDate?: number | null;
-    temporaryCloseEndDate?: number | null;
-    deliveryStatus?: {
-      forceClose?: boolean | null;
-      forceOpen?: boolean | null;
-      allowedToPlaceOrder?: boolean | null;
-      forceStatusEndAt?: number | null;
-    } | null;
-  } | null;
-};
-export type BusinessUpdateMutationVariables = {
-  in?: UpdateBusinessInput | null;
-};
-
-export type RemoveDeliveryStatusMutation = {
-  removeDeliveryStatus?: {
-    restaurantId: number;
-    forceOpen?: boolean | null;
-    forceClose?: boolean | null;
-    allowedToPlaceOrder?: boolean | null;
-    forceStatusEndAt?: number | null;
-  } | null;
-};
-export type RemoveDeliveryStatusMutationVariables = {
-  in?: RemoveDeliveryStatusInput | null;
-};
-
-export type RestaurantOnboardingUpdateMutation = {
-  restaurantOnboardingUpdate?: {
-    success?: boolean | null;
-  } | null;
-};
-export type RestaurantOnboardingUpdateMutationVariables = {
-  in?: UpdateRestaurantOnboardingInput | null;
-};
-
-export type GetRestaurantDeliveryDisallowedReasonQuery = {
-  my: {
-    checkRestaurantVisible?: {
-      reasons: Array<{
-        reasonType?: TGenRestaurantVisibleReason | null;
-        reasonDetail?: string | null;
-        detail?: string | null;
-        action?: string | null;
-        linkRef?: string | null;
-        actionRef?: string | null;
-        isShowContactCenterButton?: boolean | null;
-      }>;
-      restaurantVisible: boolean;
-    } | null;
-  };
-};
-export type GetRestaurantDeliveryDisallowedReasonQueryVariables = {
-  userId: number;
-  restaurantId: number;
-};
-
-export type GetRestaurntSuggestionPhotoQuery = {
-  my: {
-    businessPreviewPhoto?: {
-      entities: Array<{
-        seq: number;
-        seqGroup?: number | null;
-        photo: {
-          id: string;
-          eid?: string | null;
-          largeUrl?: string | null;
-          smallUrl?: string | null;
-          thumbnailUrl?: string | null;
-          width?: number | null;
-          height?: number | null;
-        };
-      }>;
-    } | null;
-  };
-};
-export type GetRestaurntSuggestionPhotoQueryVariables = {
-  userId: number;
-  restaurantId: number;
-};
-
-export type MyPreChatQuery = {
-  my: {
-    preChat?: {
-      reportRider?: Array<{
-        key: string;
-        value?: string | null;
-      }> | null;
-    } | null;
-  };
-};
-export type MyPreChatQueryVariables = {
-  userId: number;
-  foodOrderId: number;
-};
-
-export type GetMyPreChatReportClaimQuery = {
-  my: {
-    preChat?: {
-      reportClaim?: {
-        orderStatusLog: Array<{
-          oldStatus?: string | null;
-          newStatus?: string | null;
-          changedTime?: number | null;
-        }>;
-        data: Array<{
-          key: string;
-          value?: string | null;
-        }>;
-      } | null;
-    } | null;
-  };
-};
-export type GetMyPreChatReportClaimQueryVariables = {
-  userId: number;
-  foodOrderId: number;
-};
-
-export type SearchOrdersByShortIdQuery = {
-  my: {
-    searchOrdersByShortId?: {
-      data: Array<{
-        foodOrder?: ShortOnlineOrderDetailFieldsFragment | null;
-      }>;
-      nextPage?: string | null;
-    } | null;
-  };
-};
-export type SearchOrdersByShortIdQueryVariables = {
-  userId: number;
-  in: OrdersByShortIdInput;
-};
-
-export type GetPromoteQuery = {
-  my: {
-    promote?: {
-      message?: string | null;
-      url?: string | null;
-      corviOAUrl?: string | null;
-      richMenuUrl?: string | null;
-      imageBackgroundUrl?: string | null;
-    } | null;
-  };
-};
-export type GetPromoteQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetFramesQuery = {
-  my: {
-    frames?: Array<{
-      name: string;
-      image: string;
-      allowed: boolean;
-      description?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      buttonText?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      link?: string | null;
-    }> | null;
-  };
-};
-export type GetFramesQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetUserConsentsQuery = {
-  my: {
-    userTermsAndConditions?: Array<{
-      consentId?: number | null;
-      consentKey: string;
-      value?: boolean | null;
-      shouldShow: boolean;
-      latestConsent?: {
-        id: number;
-        link: string;
-      } | null;
-    }> | null;
-  };
-};
-export type GetUserConsentsQueryVariables = {
-  userId: number;
-  consentKeys: Array<string>;
-  locale?: string | null;
-};
-
-export type AcceptConsentMutation = {
-  userTermsAndConditionsCreate?: {
-    acceptedConsent?: {
-      id: number;
-    } | null;
-  } | null;
-};
-export type AcceptConsentMutationVariables = {
-  in?: CreateUserTermsAndConditionsInput | null;
-};
-
-export type GetSalesByPaymentMethodQuery = {
-  my: {
-    getSalesByPaymentMethod?: {
-      data: Array<{
-        aggregate?: {
-          sum: Array<{
-            name: string;
-            value: number;
-          }>;
-        } | null;
-        columns?: Array<{
-          name: string;
-          type?: string | null;
-        }> | null;
-        name?: string | null;
-        values?: Array<unknown | null> | null;
-      }>;
-    } | null;
-  };
-};
-export type GetSalesByPaymentMethodQueryVariables = {
-  userId: number;
-  startTime: number;
-  endTime: number;
-  filter: Filter;
-};
-
-export type GetTranslationQuery = {
-  my: {
-    lookUpDict?: {
-      english?: string | null;
-    } | null;
-  };
-};
-export type GetTranslationQueryVariables = {
-  userId: number;
-  input: string;
-};
-
-export type GetRegionAddressQuery = {
-  my: {
-    regionAddress?: {
-      street?: string | null;
-      zipCode?: string | null;
-      region?: RegionDtoFieldsFragment | null;
-      city?: RegionDtoFieldsFragment | null;
-      subDistrict?: RegionDtoFieldsFragment | null;
-      district?: RegionDtoFieldsFragment | null;
-    } | null;
-  };
-};
-export type GetRegionAddressQueryVariables = {
-  userId: number;
-  in: RegionAddressInput;
-};
-
-export type UploadPhotoMutation = {
-  uploadPhoto?: {
-    id: string;
-    largeUrl: string;
-    smallUrl: string;
-    thumbUrl: string;
-    width?: number | null;
-    height?: number | null;
-  } | null;
-};
-export type UploadPhotoMutationVariables = {
-  in: UploadPhotoInput;
-};
-
-export type VerifyUserCodeMutation = {
-  userCodeVerification?: {
-    success?: boolean | null;
-  } | null;
-};
-export type VerifyUserCodeMutationVariables = {
-  code: string;
-};
-
-export type GetUserConnectionQuery = {
-  my: {
-    userConnectionDetail?: {
-      zelConnect?: boolean | null;
-    } | null;
-  };
-};
-export type GetUserConnectionQueryVariables = {
-  userId: number;
-};
-
-export type GetUserDeletionPolicyQuery = {
-  my: {
-    userDeletionPolicy?: {
-      data?: string | null;
-    } | null;
-  };
-};
-export type GetUserDeletionPolicyQueryVariables = {
-  userId: number;
-};
-
-export type RequestDeleteUserByOtpMutation = {
-  userRequestOTPForDeletionWithPhone?: {
-    void?: boolean | null;
-  } | null;
-};
-export type RequestDeleteUserByOtpMutationVariables = {
-  count?: number | null;
-};
-
-export type UserDeletionWithPasswordMutation = {
-  userDeletionWithPassword?: {
-    success?: boolean | null;
-  } | null;
-};
-export type UserDeletionWithPasswordMutationVariables = {
-  in?: UserDeletionWithPasswordInput | null;
-};
-
-export type ValidateDeleteUserByOtpMutation = {
-  userValidateOTPForDeletionWithPhone?: {
-    void?: boolean | null;
-  } | null;
-};
-export type ValidateDeleteUserByOtpMutationVariables = {
-  in?: UserValidateOTPForDeletionWithPhoneInput | null;
-};
-
-export type GetUserSettingsQuery = {
-  my: {
-    userSettings?: {
-      id: number;
-      name?: string | null;
-      email?: string | null;
-      phoneNumber?: {
-        number: string;
-      } | null;
-      testingMode: boolean;
-      subscribeMonthlyReport: boolean;
-      subscribeWeeklyReport: boolean;
-      acceptDailyBalanceReport: boolean;
-      emailVerifiedTime?: number | null;
-      shouldChangePassword: boolean;
-      orderNotificationSound?: string | null;
-      deletionRequestTime?: number | null;
-    } | null;
-  };
-};
-export type GetUserSettingsQueryVariables = {
-  userId: number;
-};
-
-export type OrderNotificationSoundUpdateMutation = {
-  orderNotificationSoundUpdate?: {
-    orderNotificationSound?: string | null;
-  } | null;
-};
-export type OrderNotificationSoundUpdateMutationVariables = {
-  in?: UpdateOrderNotificationSoundInput | null;
-};
-
-export type UserAccountUpdateMutation = {
-  userAccountUpdate?: UpdateUserSettingsFieldsFragment | null;
-};
-export type UserAccountUpdateMutationVariables = {
-  in?: UpdateAccountRequest | null;
-};
-
-export type UserTestingModeUpdateMutation = {
-  userTestingModeUpdate?: UpdateUserSettingsFieldsFragment | null;
-};
-export type UserTestingModeUpdateMutationVariables = {
-  in?: UpdateTestingModeRequest | null;
-};
-
-export type UserAcceptDailyBalanceReportUpdateMutation = {
-  userAcceptDailyBalanceReportUpdate?: UpdateUserSettingsFieldsFragment | null;
-};
-export type UserAcceptDailyBalanceReportUpdateMutationVariables = {
-  in?: UpdateAcceptDailyBalanceReport | null;
-};
-
-export type UserSubscribeWeeklyReportUpdateMutation = {
-  userSubscribeWeeklyReportUpdate?: UpdateUserSettingsFieldsFragment | null;
-};
-export type UserSubscribeWeeklyReportUpdateMutationVariables = {
-  in?: UpdateSubscribeWeeklyReport | null;
-};
-
-export type UserSubscribeMonthlyReportUpdateMutation = {
-  userSubscribeMonthlyReportUpdate?: UpdateUserSettingsFieldsFragment | null;
-};
-export type UserSubscribeMonthlyReportUpdateMutationVariables = {
-  in?: UpdateSubscribeMonthlyReport | null;
-};
-
-export type UserSettingPhoneNumberUpdateMutation = {
-  userSettingPhoneNumberUpdate?: {
-    success?: boolean | null;
-    message?: string | null;
-  } | null;
-};
-export type UserSettingPhoneNumberUpdateMutationVariables = {
-  in?: UpdateUserSettingPhoneNumberInput | null;
-};
-
-export type UserChangeEmailMutation = {
-  userChangeEmail?: {
-    success?: boolean | null;
-  } | null;
-};
-export type UserChangeEmailMutationVariables = {
-  in: ChangeEmailInput;
-};
-
-export type UserChangePasswordMutation = {
-  userChangePassword?: {
-    success?: boolean | null;
-  } | null;
-};
-export type UserChangePasswordMutationVariables = {
-  in: ChangePasswordInput;
-};
-
-export type GetDpqInFormationQuery = {
-  my: {
-    business?: {
-      dpqInformation?: {
-        pickupAvailable?: boolean | null;
-        deliveryAvailable?: boolean | null;
-        notificationSettings?: {
-          continuousVoiceNotificationEnabled?: boolean | null;
-        } | null;
-        dineInAvailable?: boolean | null;
-      } | null;
-    } | null;
-  };
-};
-export type GetDpqInFormationQueryVariables = {
-  userId: number;
-  restaurantId: number;
-};
-
-export type UpdateDpqInformationMutation = {
-  restaurantFeatureSettingsUpdate?: {
-    pickupAvailable: boolean;
-    dineInAvailable: boolean;
-  } | null;
-};
-export type UpdateDpqInformationMutationVariables = {
-  in: RestaurantFeatureSettingsUpdateInput;
-};
-
 export type UploadActivityLogMutation = {
   activityLogUpload?: {
     success?: boolean | null;
@@ -2801,241 +2323,25 @@ export type UploadActivityLogMutationVariables = {
   in: UploadActivityLogInput;
 };
 
-export type ActiveCreditsQuery = {
-  my: {
-    activeCredits?: {
-      remainingAmount?: number | null;
-    } | null;
-  };
-};
-export type ActiveCreditsQueryVariables = {
-  userId: number;
-  businessId: string;
-};
-
-export type AdStatusQuery = {
-  my: {
-    adStatus?: {
-      adStatus?: TGenAdStatus | null;
-      showAdCredit?: boolean | null;
-    } | null;
-  };
-};
-export type AdStatusQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetAnnouncementQuery = {
-  my: {
-    business?: {
-      getInboxMessage?: {
-        data: Array<AnnouncementFieldsFragment>;
-        next?: string | null;
-      } | null;
-    } | null;
-  };
-};
-export type GetAnnouncementQueryVariables = {
-  userId: number;
-  businessId: number;
-  category?: string | null;
-  page?: PageInput | null;
-};
-
-export type GetAnnouncementCategoryCountQuery = {
-  my: {
-    business?: {
-      getInboxCategory?: {
-        data: Array<{
-          category: string;
-          count: number;
-          url?: string | null;
-          latestInboxMessage?: AnnouncementFieldsFragment | null;
-        }>;
-      } | null;
-    } | null;
-  };
-};
-export type GetAnnouncementCategoryCountQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetUnreadAnnouncementQuery = {
-  my: {
-    business?: {
-      getInboxCount?: {
-        count: number;
-      } | null;
-    } | null;
-  };
-};
-export type GetUnreadAnnouncementQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type MarkAnnouncementAsReadMutation = {
-  inboxMessageMarkAsRead?: {
+export type CaptureErrorMutation = {
+  captureError?: {
     success?: boolean | null;
   } | null;
 };
-export type MarkAnnouncementAsReadMutationVariables = {
-  in?: InboxMessageMarkAsReadInput | null;
+export type CaptureErrorMutationVariables = {
+  in?: CaptureErrorInput | null;
 };
 
-export type GetPopupAnnouncementQuery = {
+export type GetInternalOmxConfigQuery = {
   my: {
-    business?: {
-      getPopup?: {
-        data: Array<AnnouncementFieldsFragment>;
-        next?: string | null;
-      } | null;
+    getInternalOmxConfig?: {
+      googlePlaceAPI?: string | null;
+      sha1FingerPrint?: string | null;
     } | null;
   };
 };
-export type GetPopupAnnouncementQueryVariables = {
+export type GetInternalOmxConfigQueryVariables = {
   userId: number;
-  businessId: number;
-  page?: PageInput | null;
-};
-
-export type GetComplainDetailQuery = {
-  my: {
-    complainDetail?: {
-      guiltType?: string | null;
-      imageUrls: Array<string>;
-      noteToMerchant?: string | null;
-      merchantDeductedTime?: number | null;
-      isAppealable?: boolean | null;
-      appealableUntil?: number | null;
-      complainedTime?: number | null;
-      revenueAmount?: number | null;
-      orderId?: string | null;
-      roamlyOrderId: string;
-      remedy: Array<{
-        status?: TGenAppealableComplainDetailRemedyStatus | null;
-        actionTime?: number | null;
-        amount?: number | null;
-      }>;
-      caseId?: string | null;
-    } | null;
-  };
-};
-export type GetComplainDetailQueryVariables = {
-  userId: number;
-  orderId: string;
-};
-
-export type GetComplainsQuery = {
-  my: {
-    complains?: {
-      data: Array<{
-        roamlyOrderId: string;
-        guiltType?: string | null;
-        complainedTime?: number | null;
-        appealedStatus?: TGenComplainAppealStatus | null;
-      }>;
-      nextPage?: string | null;
-    } | null;
-  };
-};
-export type GetComplainsQueryVariables = {
-  userId: number;
-  in: ComplainsInput;
-};
-
-export type GetBusinessBannersQuery = {
-  my: {
-    business?: {
-      banners?: Array<{
-        id: string;
-        link?: string | null;
-        image?: string | null;
-        contract?: boolean | null;
-        external?: boolean | null;
-        tracking?: {
-          onDone?: {
-            ea?: string | null;
-            ec?: string | null;
-            el?: string | null;
-          } | null;
-          onClick?: {
-            ea?: string | null;
-            ec?: string | null;
-            el?: string | null;
-          } | null;
-          impression?: {
-            ea?: string | null;
-            ec?: string | null;
-            el?: string | null;
-          } | null;
-        } | null;
-      }> | null;
-    } | null;
-  };
-};
-export type GetBusinessBannersQueryVariables = {
-  userId: number;
-  restaurantId: number;
-  version: string;
-};
-
-export type BnplFormOfferQuery = {
-  my: {
-    bnplFormOffer?: {
-      bannerStatus?: TGenBannerStatus | null;
-      candidateId?: string | null;
-      formUrl?: string | null;
-    } | null;
-  };
-};
-export type BnplFormOfferQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetCSatSurveyQuery = {
-  my: {
-    survey?: {
-      businessId?: number | null;
-      checkCSATQuestions?: {
-        isSurveyNeeded: boolean;
-      } | null;
-      getCSATQuestions?: {
-        questions: Array<{
-          questionId: string;
-          name: string;
-          isFirst?: boolean | null;
-          isRequired?: boolean | null;
-          questionType: string;
-          choices: Array<{
-            choiceId: string;
-            name?: string | null;
-            seq?: number | null;
-            hasTextBox?: boolean | null;
-            placeholderTextBox?: string | null;
-            nextQuestion?: string | null;
-          }>;
-        }>;
-        totalQuestion: number;
-      } | null;
-    } | null;
-  };
-};
-export type GetCSatSurveyQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type RecordCsatAnswersMutation = {
-  recordCSATAnswers?: {
-    state?: string | null;
-  } | null;
-};
-export type RecordCsatAnswersMutationVariables = {
-  in?: AnswersRequest | null;
 };
 
 export type PendingCampaignsQuery = {
@@ -3222,235 +2528,6 @@ export type DeclineCampaignTermsMutationVariables = {
   consentId: number;
 };
 
-export type GetBusinessCategoriesQuery = {
-  my: {
-    businessCategories?: Array<{
-      id: number;
-      count?: number | null;
-      seq?: number | null;
-      icon?: string | null;
-      name: KelvraMultiLanguageFieldsFragment;
-    }> | null;
-  };
-};
-export type GetBusinessCategoriesQueryVariables = {
-  userId: number;
-  domainIds: Array<number>;
-};
-
-export type GetBusinessQuery = {
-  my: {
-    business?: CoreBusinessFieldsFragment & {
-      gpSummary?: {
-        outstandingBalance?: number | null;
-        dueTime?: number | null;
-      } | null;
-    } | null;
-  };
-};
-export type GetBusinessQueryVariables = {
-  userId: number;
-  restaurantId: number;
-  hasFinancePermission: boolean;
-};
-
-export type GetBusinessesQuery = {
-  my: {
-    businesses?: {
-      data: Array<CoreBusinessFieldsFragment>;
-      nextPage?: string | null;
-    } | null;
-  };
-};
-export type GetBusinessesQueryVariables = {
-  userId: number;
-  businessPage?: PageInput | null;
-};
-
-export type RestaurantSettingUpdateMutation = {
-  restaurantSettingUpdate?: {
-    setting?: {
-      restaurantId: number;
-    } | null;
-  } | null;
-};
-export type RestaurantSettingUpdateMutationVariables = {
-  in?: UpdateRestaurantSettingInput | null;
-};
-
-export type BusinessSettingUpdateMutation = {
-  businessSettingUpdate?: {
-    autoOpenCloseDelivery?: boolean | null;
-    manualOpen?: boolean | null;
-    voiceNotificationNumber?: string | null;
-    voiceNotificationNumber2?: string | null;
-    voiceNotificationNumber3?: string | null;
-    features?: number | null;
-    autoAccept?: boolean | null;
-    autoAcceptType?: string | null;
-    cancelAfterAccept?: boolean | null;
-    cancelAfterAcceptQuota?: number | null;
-    cancelAfterAcceptDuration?: number | null;
-  } | null;
-};
-export type BusinessSettingUpdateMutationVariables = {
-  in?: UpdateBusinessSettingInput | null;
-};
-
-export type RestaurantInformationUpdateMutation = {
-  restaurantInformationUpdate?: {
-    id: number;
-  } | null;
-};
-export type RestaurantInformationUpdateMutationVariables = {
-  in?: UpdateRestaurantInformationInput | null;
-};
-
-export type GetCoLendingCandidateQuery = {
-  my: {
-    loanBorrowerCandidate?: {
-      id: string;
-      status?: TGenStatus | null;
-      latestActionCode?: TGenActionCode | null;
-      estimatedCreditLine?: number | null;
-      maskedNationalId?: string | null;
-      name?: string | null;
-    } | null;
-  };
-};
-export type GetCoLendingCandidateQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type FindOutstandingBalanceByBusinessIdQuery = {
-  my: {
-    findOutstandingBalanceByBusinessID?: {
-      hasOutstandingBalance?: boolean | null;
-      outstandingBalanceAmount?: number | null;
-      dueDate?: number | null;
-      refLink?: string | null;
-    } | null;
-  };
-};
-export type FindOutstandingBalanceByBusinessIdQueryVariables = {
-  userId: number;
-  in: FindOutstandingBalanceByBusinessIDQueryInput;
-  hasFinancePermission: boolean;
-};
-
-export type GetLoanFinanceInfoQuery = {
-  my: {
-    loanFinanceInfo?: {
-      shouldShowCashLoan?: boolean | null;
-    } | null;
-  };
-};
-export type GetLoanFinanceInfoQueryVariables = {
-  userId: number;
-  restaurantId: number;
-};
-
-export type GetShouldShowCashLoanQuery = {
-  my: {
-    shouldShowCashLoan?: {
-      shouldShowCorviBKCashLoan?: boolean | null;
-      shouldShowQTCashLoan?: boolean | null;
-    } | null;
-  };
-};
-export type GetShouldShowCashLoanQueryVariables = {
-  userId: number;
-  restaurantId: string;
-};
-
-export type LoanBorrowerCandidateV2Query = {
-  my: {
-    loanBorrowerCandidateV2?: {
-      loanBorrowerCandidates: Array<{
-        id: string;
-        status?: TGenStatusV2 | null;
-        latestActionCode?: TGenActionCode | null;
-        maskedNationalId?: string | null;
-        name?: string | null;
-        hideBanner?: boolean | null;
-        partnerType?: TGenPartnerType | null;
-        offerId?: string | null;
-        offerAmount?: number | null;
-      }>;
-    } | null;
-  };
-};
-export type LoanBorrowerCandidateV2QueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type CreateCorviBkConsentMutation = {
-  createCorviBKConsent?: {
-    acceptedConsent?: {
-      id: number;
-      key: string;
-      url?: string | null;
-    } | null;
-    errorStatus?: string | null;
-  } | null;
-};
-export type CreateCorviBkConsentMutationVariables = {
-  in: CreateCorviBKLoanConsentInput;
-};
-
-export type GetLoanQtOverdueOfferQuery = {
-  my: {
-    loanQtOverdueOffer?: {
-      overdueOffers: Array<{
-        offerId: string;
-        externalRefId?: string | null;
-        overdueAmount?: number | null;
-        dueDate?: number | null;
-        refLink?: string | null;
-      }>;
-      nextPageToken?: string | null;
-    } | null;
-  };
-};
-export type GetLoanQtOverdueOfferQueryVariables = {
-  userId: number;
-  businessId: number;
-  pageSize: number;
-};
-
-export type GetLoanHistoryOverdueQuery = {
-  my: {
-    getLoanHistoryOverdue?: {
-      loanHistoryOverdue: Array<{
-        partnerType?: TGenPartnerType | null;
-        refID?: string | null;
-        repaymentPlanID?: string | null;
-      }>;
-    } | null;
-  };
-};
-export type GetLoanHistoryOverdueQueryVariables = {
-  userId: number;
-  businessId: string;
-};
-
-export type GetOrdersForSupportQuery = {
-  my: {
-    ordersForSupport?: {
-      data: Array<{
-        foodOrder?: OnlineOrderDetailFieldsFragment | null;
-      }>;
-      nextPage?: string | null;
-    } | null;
-  };
-};
-export type GetOrdersForSupportQueryVariables = {
-  userId: number;
-  in: OrdersForSupportInput;
-};
-
 export type GetCrmSettingQuery = {
   my: {
     crmSetting?: CrmSettingFieldsFragment | null;
@@ -3622,145 +2699,31 @@ export type RedeemDealMutationVariables = {
   redeemDealInput: RedeemDealInput;
 };
 
-export type GetDefaultPhotoQuery = {
+export type GetSalesByPaymentMethodQuery = {
   my: {
-    photo?: {
+    getSalesByPaymentMethod?: {
       data: Array<{
-        id: string;
-        eid?: string | null;
-        largeUrl?: string | null;
-        smallUrl?: string | null;
-        thumbUrl?: string | null;
-        width?: number | null;
-        height?: number | null;
-      }>;
-      nextPage?: string | null;
-    } | null;
-  };
-};
-export type GetDefaultPhotoQueryVariables = {
-  userId: number;
-  in?: DefaultPhotosInput | null;
-};
-
-export type GetDigitalWalletStatusQuery = {
-  my: {
-    kym?: {
-      registrationBanner?: TGenKymRegistrationStatus | null;
-    } | null;
-  };
-};
-export type GetDigitalWalletStatusQueryVariables = {
-  userId: number;
-  restaurantId: string;
-};
-
-export type GetAllEpaymentStatusQuery = {
-  my: {
-    gpContract?: GpContractFieldFragment | null;
-    ePaymentAddendums?: GpContractFieldFragment | null;
-    Contracts?: Array<GpContractFieldFragment> | null;
-  };
-};
-export type GetAllEpaymentStatusQueryVariables = {
-  userId: number;
-  restaurantId: string;
-};
-
-export type GetGpContractVersionQuery = {
-  my: {
-    gpContractVersion?: {
-      force_show_banner?: boolean | null;
-      show_banner?: boolean | null;
-    } | null;
-  };
-};
-export type GetGpContractVersionQueryVariables = {
-  userId: number;
-  restaurantId: string;
-  omxEmail: string;
-  restaurantList?: Array<number> | null;
-};
-
-export type CaptureErrorMutation = {
-  captureError?: {
-    success?: boolean | null;
-  } | null;
-};
-export type CaptureErrorMutationVariables = {
-  in?: CaptureErrorInput | null;
-};
-
-export type GpContractsQuery = {
-  my: {
-    business?: {
-      gpContracts?: Array<{
-        id: string;
-        startTime?: number | null;
-        endTime?: number | null;
-        type: string;
-        status: string;
-      }> | null;
-    } | null;
-  };
-};
-export type GpContractsQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type EnrollDeviceMutation = {
-  enrollDevice?: {
-    id: string;
-  } | null;
-};
-export type EnrollDeviceMutationVariables = {
-  in?: enrollDeviceInput | null;
-};
-
-export type GetInsightAlertQuery = {
-  my: {
-    insightAlertPopup?: {
-      businessId?: number | null;
-      id: string;
-      title?: string | null;
-      description?: string | null;
-      imageUrl?: string | null;
-      type: TGenInsightType;
-      primaryAction?: {
-        label?: string | null;
-        actionType?: TGenActionType | null;
-        survey?: string | null;
-        url?: string | null;
-      } | null;
-      secondaryAction?: {
-        label?: string | null;
-        actionType?: TGenActionType | null;
-      } | null;
-      tracking?: {
-        name?: string | null;
-        custom?: {
-          type?: string | null;
+        aggregate?: {
+          sum: Array<{
+            name: string;
+            value: number;
+          }>;
         } | null;
-      } | null;
+        columns?: Array<{
+          name: string;
+          type?: string | null;
+        }> | null;
+        name?: string | null;
+        values?: Array<unknown | null> | null;
+      }>;
     } | null;
   };
 };
-export type GetInsightAlertQueryVariables = {
+export type GetSalesByPaymentMethodQueryVariables = {
   userId: number;
-  in: InsightAlertInput;
-};
-
-export type GetInternalOmxConfigQuery = {
-  my: {
-    getInternalOmxConfig?: {
-      googlePlaceAPI?: string | null;
-      sha1FingerPrint?: string | null;
-    } | null;
-  };
-};
-export type GetInternalOmxConfigQueryVariables = {
-  userId: number;
+  startTime: number;
+  endTime: number;
+  filter: Filter;
 };
 
 export type ShouldShowMarketplaceQuery = {
@@ -3880,6 +2843,39 @@ export type GetPenaltyWarningsQuery = {
 export type GetPenaltyWarningsQueryVariables = {
   userId: number;
   businessId: string | number;
+};
+
+export type GetTranslationQuery = {
+  my: {
+    lookUpDict?: {
+      english?: string | null;
+    } | null;
+  };
+};
+export type GetTranslationQueryVariables = {
+  userId: number;
+  input: string;
+};
+
+export type GetDefaultPhotoQuery = {
+  my: {
+    photo?: {
+      data: Array<{
+        id: string;
+        eid?: string | null;
+        largeUrl?: string | null;
+        smallUrl?: string | null;
+        thumbUrl?: string | null;
+        width?: number | null;
+        height?: number | null;
+      }>;
+      nextPage?: string | null;
+    } | null;
+  };
+};
+export type GetDefaultPhotoQueryVariables = {
+  userId: number;
+  in?: DefaultPhotosInput | null;
 };
 
 export type GetMultiChannelQuery = {
@@ -5774,60 +4770,326 @@ export type GetMenuItemsQueryVariables = {
   page?: PageInput | null;
 };
 
-export type GetNoticePopupQuery = {
+export type GetAvailablePartnersQuery = {
   my: {
-    popup?: {
-      popups: Array<{
-        popupId: string;
-        titleThai?: string | null;
-        titleEnglish?: string | null;
-        contentThai?: string | null;
-        contentEnglish?: string | null;
-        gpContractId?: string | null;
-        businessIds?: Array<number> | null;
-      }>;
+    menu?: {
+      availablePartners?: Array<AvailablePartnerFragmentFragment> | null;
     } | null;
   };
 };
-export type GetNoticePopupQueryVariables = {
+export type GetAvailablePartnersQueryVariables = {
   userId: number;
-  popupInput: PopupInput;
+  businessId: number;
 };
 
-export type RecordPopupActionMutation = {
-  recordPopupAction?: {
-    isSuccess: boolean;
-    errorMessages?: Array<string> | null;
+export type GetItemsByPartnerIdQuery = {
+  my: {
+    menu?: {
+      itemsByPartner?: Array<MenuItemPartnerFragmentFragment & {
+        menuKeyword?: string | null;
+      }> | null;
+    } | null;
+  };
+};
+export type GetItemsByPartnerIdQueryVariables = {
+  userId: number;
+  businessId: number;
+  partnerId: string | number;
+};
+
+export type GetPartnerMenuItemWithGroupQuery = {
+  my: {
+    menu?: {
+      comboItemsWithGroups?: Array<ComboItemsWithGroupFragment> | null;
+    } | null;
+  };
+};
+export type GetPartnerMenuItemWithGroupQueryVariables = {
+  userId: number;
+  businessId: number;
+  partnerId: string | number;
+};
+
+export type SendDateRangeSummaryReportMutation = {
+  sendDateRangeSummaryReport?: {
+    success?: boolean | null;
   } | null;
 };
-export type RecordPopupActionMutationVariables = {
-  in: RecordPopupActionRequest;
+export type SendDateRangeSummaryReportMutationVariables = {
+  in?: DataRangeSummaryReportRequest | null;
 };
 
-export type GetNotificationSoundQuery = {
+export type UserAcceptDailyBalanceReportUpdateMutation = {
+  userAcceptDailyBalanceReportUpdate?: UpdateUserSettingsFieldsFragment | null;
+};
+export type UserAcceptDailyBalanceReportUpdateMutationVariables = {
+  in?: UpdateAcceptDailyBalanceReport | null;
+};
+
+export type UserSubscribeWeeklyReportUpdateMutation = {
+  userSubscribeWeeklyReportUpdate?: UpdateUserSettingsFieldsFragment | null;
+};
+export type UserSubscribeWeeklyReportUpdateMutationVariables = {
+  in?: UpdateSubscribeWeeklyReport | null;
+};
+
+export type UserSubscribeMonthlyReportUpdateMutation = {
+  userSubscribeMonthlyReportUpdate?: UpdateUserSettingsFieldsFragment | null;
+};
+export type UserSubscribeMonthlyReportUpdateMutationVariables = {
+  in?: UpdateSubscribeMonthlyReport | null;
+};
+
+export type ActiveCreditsQuery = {
   my: {
-    business?: {
-      dpqInformation?: {
-        notificationSettings?: {
-          continuousVoiceNotificationEnabled?: boolean | null;
-        } | null;
-      } | null;
+    activeCredits?: {
+      remainingAmount?: number | null;
     } | null;
   };
 };
-export type GetNotificationSoundQueryVariables = {
+export type ActiveCreditsQueryVariables = {
+  userId: number;
+  businessId: string;
+};
+
+export type AdStatusQuery = {
+  my: {
+    adStatus?: {
+      adStatus?: TGenAdStatus | null;
+      showAdCredit?: boolean | null;
+    } | null;
+  };
+};
+export type AdStatusQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type BnplFormOfferQuery = {
+  my: {
+    bnplFormOffer?: {
+      bannerStatus?: TGenBannerStatus | null;
+      candidateId?: string | null;
+      formUrl?: string | null;
+    } | null;
+  };
+};
+export type BnplFormOfferQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type GetCoLendingCandidateQuery = {
+  my: {
+    loanBorrowerCandidate?: {
+      id: string;
+      status?: TGenStatus | null;
+      latestActionCode?: TGenActionCode | null;
+      estimatedCreditLine?: number | null;
+      maskedNationalId?: string | null;
+      name?: string | null;
+    } | null;
+  };
+};
+export type GetCoLendingCandidateQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type FindOutstandingBalanceByBusinessIdQuery = {
+  my: {
+    findOutstandingBalanceByBusinessID?: {
+      hasOutstandingBalance?: boolean | null;
+      outstandingBalanceAmount?: number | null;
+      dueDate?: number | null;
+      refLink?: string | null;
+    } | null;
+  };
+};
+export type FindOutstandingBalanceByBusinessIdQueryVariables = {
+  userId: number;
+  in: FindOutstandingBalanceByBusinessIDQueryInput;
+  hasFinancePermission: boolean;
+};
+
+export type GetLoanFinanceInfoQuery = {
+  my: {
+    loanFinanceInfo?: {
+      shouldShowCashLoan?: boolean | null;
+    } | null;
+  };
+};
+export type GetLoanFinanceInfoQueryVariables = {
   userId: number;
   restaurantId: number;
 };
 
-export type UpdateNotificationSoundMutation = {
-  voiceNotificationUpdate?: {
-    restaurantId: number;
-    continuousVoiceNotificationEnabled: boolean;
+export type GetShouldShowCashLoanQuery = {
+  my: {
+    shouldShowCashLoan?: {
+      shouldShowCorviBKCashLoan?: boolean | null;
+      shouldShowQTCashLoan?: boolean | null;
+    } | null;
+  };
+};
+export type GetShouldShowCashLoanQueryVariables = {
+  userId: number;
+  restaurantId: string;
+};
+
+export type LoanBorrowerCandidateV2Query = {
+  my: {
+    loanBorrowerCandidateV2?: {
+      loanBorrowerCandidates: Array<{
+        id: string;
+        status?: TGenStatusV2 | null;
+        latestActionCode?: TGenActionCode | null;
+        maskedNationalId?: string | null;
+        name?: string | null;
+        hideBanner?: boolean | null;
+        partnerType?: TGenPartnerType | null;
+        offerId?: string | null;
+        offerAmount?: number | null;
+      }>;
+    } | null;
+  };
+};
+export type LoanBorrowerCandidateV2QueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type CreateCorviBkConsentMutation = {
+  createCorviBKConsent?: {
+    acceptedConsent?: {
+      id: number;
+      key: string;
+      url?: string | null;
+    } | null;
+    errorStatus?: string | null;
   } | null;
 };
-export type UpdateNotificationSoundMutationVariables = {
-  in: UpdateVoiceNotificationInput;
+export type CreateCorviBkConsentMutationVariables = {
+  in: CreateCorviBKLoanConsentInput;
+};
+
+export type GetLoanQtOverdueOfferQuery = {
+  my: {
+    loanQtOverdueOffer?: {
+      overdueOffers: Array<{
+        offerId: string;
+        externalRefId?: string | null;
+        overdueAmount?: number | null;
+        dueDate?: number | null;
+        refLink?: string | null;
+      }>;
+      nextPageToken?: string | null;
+    } | null;
+  };
+};
+export type GetLoanQtOverdueOfferQueryVariables = {
+  userId: number;
+  businessId: number;
+  pageSize: number;
+};
+
+export type GetLoanHistoryOverdueQuery = {
+  my: {
+    getLoanHistoryOverdue?: {
+      loanHistoryOverdue: Array<{
+        partnerType?: TGenPartnerType | null;
+        refID?: string | null;
+        repaymentPlanID?: string | null;
+      }>;
+    } | null;
+  };
+};
+export type GetLoanHistoryOverdueQueryVariables = {
+  userId: number;
+  businessId: string;
+};
+
+export type GetDigitalWalletStatusQuery = {
+  my: {
+    kym?: {
+      registrationBanner?: TGenKymRegistrationStatus | null;
+    } | null;
+  };
+};
+export type GetDigitalWalletStatusQueryVariables = {
+  userId: number;
+  restaurantId: string;
+};
+
+export type GetAllEpaymentStatusQuery = {
+  my: {
+    gpContract?: GpContractFieldFragment | null;
+    ePaymentAddendums?: GpContractFieldFragment | null;
+    Contracts?: Array<GpContractFieldFragment> | null;
+  };
+};
+export type GetAllEpaymentStatusQueryVariables = {
+  userId: number;
+  restaurantId: string;
+};
+
+export type RestaurantOnboardingUpdateMutation = {
+  restaurantOnboardingUpdate?: {
+    success?: boolean | null;
+  } | null;
+};
+export type RestaurantOnboardingUpdateMutationVariables = {
+  in?: UpdateRestaurantOnboardingInput | null;
+};
+
+export type GetRegionAddressQuery = {
+  my: {
+    regionAddress?: {
+      street?: string | null;
+      zipCode?: string | null;
+      region?: RegionDtoFieldsFragment | null;
+      city?: RegionDtoFieldsFragment | null;
+      subDistrict?: RegionDtoFieldsFragment | null;
+      district?: RegionDtoFieldsFragment | null;
+    } | null;
+  };
+};
+export type GetRegionAddressQueryVariables = {
+  userId: number;
+  in: RegionAddressInput;
+};
+
+export type GetGpContractVersionQuery = {
+  my: {
+    gpContractVersion?: {
+      force_show_banner?: boolean | null;
+      show_banner?: boolean | null;
+    } | null;
+  };
+};
+export type GetGpContractVersionQueryVariables = {
+  userId: number;
+  restaurantId: string;
+  omxEmail: string;
+  restaurantList?: Array<number> | null;
+};
+
+export type GpContractsQuery = {
+  my: {
+    business?: {
+      gpContracts?: Array<{
+        id: string;
+        startTime?: number | null;
+        endTime?: number | null;
+        type: string;
+        status: string;
+      }> | null;
+    } | null;
+  };
+};
+export type GpContractsQueryVariables = {
+  userId: number;
+  businessId: number;
 };
 
 export type GetBusinessChecklistQuery = {
@@ -5878,165 +5140,6 @@ export type GetBusinessChecklistQueryVariables = {
   checklistGroup?: TGenChecklistGroup | null;
   checker?: string | null;
 };
-
-export type GetAvailablePartnersQuery = {
-  my: {
-    menu?: {
-      availablePartners?: Array<AvailablePartnerFragmentFragment> | null;
-    } | null;
-  };
-};
-export type GetAvailablePartnersQueryVariables = {
-  userId: number;
-  businessId: number;
-};
-
-export type GetItemsByPartnerIdQuery = {
-  my: {
-    menu?: {
-      itemsByPartner?: Array<MenuItemPartnerFragmentFragment & {
-        menuKeyword?: string | null;
-      }> | null;
-    } | null;
-  };
-};
-export type GetItemsByPartnerIdQueryVariables = {
-  userId: number;
-  businessId: number;
-  partnerId: string | number;
-};
-
-export type GetPartnerComboPromotionConfigQuery = {
-  my: {
-    comboPromotion?: Array<{
-      partnerName: string;
-      name?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      description?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      keywordItem?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      keywordMenuItem?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      keywordMenuGroup?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      logoImage?: string | null;
-      popupImage?: string | null;
-      popupHeaderText?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      popupBodyText?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      additionalMenuDescription?: {
-        th?: string | null;
-        en?: string | null;
-      } | null;
-      enabled?: boolean | null;
-    }> | null;
-  };
-};
-export type GetPartnerComboPromotionConfigQueryVariables = {
-  userId: number;
-};
-
-export type GetPartnerMenuItemWithGroupQuery = {
-  my: {
-    menu?: {
-      comboItemsWithGroups?: Array<ComboItemsWithGroupFragment> | null;
-    } | null;
-  };
-};
-export type GetPartnerMenuItemWithGroupQueryVariables = {
-  userId: number;
-  businessId: number;
-  partnerId: string | number;
-};
-
-export type GetConsentPdpaAgreementQuery = {
-  my: {
-    consent?: {
-      consents?: {
-        data: Array<{
-          id: number;
-          key: string;
-          title: string;
-          detail?: string | null;
-          summary?: string | null;
-          rejectText?: string | null;
-          creationTime?: {
-            iso?: string | null;
-            full?: string | null;
-            timePassed?: string | null;
-          } | null;
-          delationTime?: number | null;
-        }>;
-      } | null;
-    } | null;
-  };
-};
-export type GetConsentPdpaAgreementQueryVariables = {
-  userId: number;
-  locale?: TGenLocale | null;
-};
-
-export type GetUserConsentPdpaQuery = {
-  my: {
-    consent?: {
-      userConsents?: {
-        data: Array<{
-          id: number;
-          key: string;
-          accepted?: boolean | null;
-          creationTime?: number | null;
-        }>;
-      } | null;
-    } | null;
-  };
-};
-export type GetUserConsentPdpaQueryVariables = {
-  userId: number;
-  userConsentInput: UserConsentInput;
-};
-
-export type CreateUserConsentPdpaMutation = {
-  userConsentCreate?: {
-    data: Array<{
-      id: number;
-      key: string;
-      accepted?: boolean | null;
-      creationTime?: number | null;
-    }>;
-  } | null;
-};
-export type CreateUserConsentPdpaMutationVariables = {
-  in: CreateUserConsentsInput;
-};
-
-export type PermissionGroupsQuery = {
-  permissions?: Array<{
-    titleEN: string;
-    titleTH: string;
-    permissions: Array<{
-      code: string;
-      descEN: string;
-      descTH: string;
-    }>;
-  }> | null;
-};
-export type PermissionGroupsQueryVariables = Record<string, never>;
 
 export type GetPosContractQuery = {
   my: {
@@ -6122,6 +5225,162 @@ export type GetPosSubscriptionStatusQuery = {
 export type GetPosSubscriptionStatusQueryVariables = {
   userId: number;
   businessId: string;
+};
+
+export type MyPreChatQuery = {
+  my: {
+    preChat?: {
+      reportRider?: Array<{
+        key: string;
+        value?: string | null;
+      }> | null;
+    } | null;
+  };
+};
+export type MyPreChatQueryVariables = {
+  userId: number;
+  foodOrderId: number;
+};
+
+export type GetMyPreChatReportClaimQuery = {
+  my: {
+    preChat?: {
+      reportClaim?: {
+        orderStatusLog: Array<{
+          oldStatus?: string | null;
+          newStatus?: string | null;
+          changedTime?: number | null;
+        }>;
+        data: Array<{
+          key: string;
+          value?: string | null;
+        }>;
+      } | null;
+    } | null;
+  };
+};
+export type GetMyPreChatReportClaimQueryVariables = {
+  userId: number;
+  foodOrderId: number;
+};
+
+export type SearchOrdersByShortIdQuery = {
+  my: {
+    searchOrdersByShortId?: {
+      data: Array<{
+        foodOrder?: ShortOnlineOrderDetailFieldsFragment | null;
+      }>;
+      nextPage?: string | null;
+    } | null;
+  };
+};
+export type SearchOrdersByShortIdQueryVariables = {
+  userId: number;
+  in: OrdersByShortIdInput;
+};
+
+export type OrderNotificationSoundUpdateMutation = {
+  orderNotificationSoundUpdate?: {
+    orderNotificationSound?: string | null;
+  } | null;
+};
+export type OrderNotificationSoundUpdateMutationVariables = {
+  in?: UpdateOrderNotificationSoundInput | null;
+};
+
+export type GetComplainDetailQuery = {
+  my: {
+    complainDetail?: {
+      guiltType?: string | null;
+      imageUrls: Array<string>;
+      noteToMerchant?: string | null;
+      merchantDeductedTime?: number | null;
+      isAppealable?: boolean | null;
+      appealableUntil?: number | null;
+      complainedTime?: number | null;
+      revenueAmount?: number | null;
+      orderId?: string | null;
+      roamlyOrderId: string;
+      remedy: Array<{
+        status?: TGenAppealableComplainDetailRemedyStatus | null;
+        actionTime?: number | null;
+        amount?: number | null;
+      }>;
+      caseId?: string | null;
+    } | null;
+  };
+};
+export type GetComplainDetailQueryVariables = {
+  userId: number;
+  orderId: string;
+};
+
+export type GetComplainsQuery = {
+  my: {
+    complains?: {
+      data: Array<{
+        roamlyOrderId: string;
+        guiltType?: string | null;
+        complainedTime?: number | null;
+        appealedStatus?: TGenComplainAppealStatus | null;
+      }>;
+      nextPage?: string | null;
+    } | null;
+  };
+};
+export type GetComplainsQueryVariables = {
+  userId: number;
+  in: ComplainsInput;
+};
+
+export type GetOrdersForSupportQuery = {
+  my: {
+    ordersForSupport?: {
+      data: Array<{
+        foodOrder?: OnlineOrderDetailFieldsFragment | null;
+      }>;
+      nextPage?: string | null;
+    } | null;
+  };
+};
+export type GetOrdersForSupportQueryVariables = {
+  userId: number;
+  in: OrdersForSupportInput;
+};
+
+export type EnrollDeviceMutation = {
+  enrollDevice?: {
+    id: string;
+  } | null;
+};
+export type EnrollDeviceMutationVariables = {
+  in?: enrollDeviceInput | null;
+};
+
+export type GetNotificationSoundQuery = {
+  my: {
+    business?: {
+      dpqInformation?: {
+        notificationSettings?: {
+          continuousVoiceNotificationEnabled?: boolean | null;
+        } | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetNotificationSoundQueryVariables = {
+  userId: number;
+  restaurantId: number;
+};
+
+export type UpdateNotificationSoundMutation = {
+  voiceNotificationUpdate?: {
+    restaurantId: number;
+    continuousVoiceNotificationEnabled: boolean;
+  } | null;
+};
+export type UpdateNotificationSoundMutationVariables = {
+  in: UpdateVoiceNotificationInput;
 };
 
 export type GetNotReadyToPickUpOrdersQuery = {
@@ -6551,346 +5810,233 @@ export type OrderMarkAsPrintMutationVariables = {
   in?: OrderMarkAsPrintInput | null;
 };
 
-export type GetMinimumPurchasePromotionQuery = {
+export type GetUserConsentsQuery = {
   my: {
-    promotion?: {
-      minimumPurchasePromotions?: {
-        data: Array<MinimumPurchasePromotionFragmentFragment>;
+    userTermsAndConditions?: Array<{
+      consentId?: number | null;
+      consentKey: string;
+      value?: boolean | null;
+      shouldShow: boolean;
+      latestConsent?: {
+        id: number;
+        link: string;
       } | null;
-    } | null;
+    }> | null;
   };
 };
-export type GetMinimumPurchasePromotionQueryVariables = {
+export type GetUserConsentsQueryVariables = {
   userId: number;
-  businessId: string | number;
-  pageNumber?: number | null;
-  status: string;
+  consentKeys: Array<string>;
+  locale?: string | null;
 };
 
-export type GetNumberOfMinimumPurchasePromotionQuery = {
-  my: {
-    promotion?: {
-      minimumPurchasePromotions?: {
-        numberOfEntities: number;
-      } | null;
-    } | null;
-  };
-};
-export type GetNumberOfMinimumPurchasePromotionQueryVariables = {
-  userId: number;
-  businessId: string | number;
-  pageNumber?: number | null;
-  status: string;
-};
-
-export type MinimumPurchasePromotionsCreateMutation = {
-  minimumPurchasePromotionsCreate?: MinimumPurchasePromotionFragmentFragment | null;
-};
-export type MinimumPurchasePromotionsCreateMutationVariables = {
-  in?: CreatePromotionInput | null;
-};
-
-export type MinimumPurchasePromotionsUpdateStatusMutation = {
-  minimumPurchasePromotionsUpdateStatus?: {
-    void?: boolean | null;
-  } | null;
-};
-export type MinimumPurchasePromotionsUpdateStatusMutationVariables = {
-  id: string | number;
-  status: string;
-};
-
-export type MinimumPurchasePromotionsUpdateMutation = {
-  minimumPurchasePromotionsUpdate?: MinimumPurchasePromotionFragmentFragment | null;
-};
-export type MinimumPurchasePromotionsUpdateMutationVariables = {
-  in?: UpdatePromotionInput | null;
-};
-
-export type GetRoamlyPromotionsQuery = {
-  my: {
-    promotion?: {
-      roamlyPromotions?: {
-        items: Array<RoamlyPromotionFragmentFragment>;
-        nextPage?: string | null;
-      } | null;
-    } | null;
-  };
-};
-export type GetRoamlyPromotionsQueryVariables = {
-  userId: number;
-  businessId: string | number;
-  token?: string | null;
-  status: TGenRoamlyPromotionStatusFilter;
-};
-
-export type SetRoamlyPromotionOutOfStockMutation = {
-  qxPromotionUpdateStatusOutOfStock?: {
-    businessId: string;
-  } | null;
-};
-export type SetRoamlyPromotionOutOfStockMutationVariables = {
-  in?: UpdateQxPromotionStatusOutOfStockInput | null;
-};
-
-export type CreateSelfPromotionMutation = {
-  selfPromotionCreate?: {
-    promotionId?: string | null;
-  } | null;
-};
-export type CreateSelfPromotionMutationVariables = {
-  in?: CreateSelfPromotionInput | null;
-};
-
-export type UpdateSelfPromotionMutation = {
-  selfPromotionUpdate?: {
-    promotionId?: string | null;
-  } | null;
-};
-export type UpdateSelfPromotionMutationVariables = {
-  in?: UpdateSelfPromotionInput | null;
-};
-
-export type UpdateSelfPromotionStatusMutation = {
-  selfPromotionUpdateStatus?: {
-    promotionId?: string | null;
-  } | null;
-};
-export type UpdateSelfPromotionStatusMutationVariables = {
-  in?: UpdateSelfPromotionStatusInput | null;
-};
-
-export type DeleteSelfPromotionMutation = {
-  selfPromotionDelete?: {
-    promotionId?: string | null;
-  } | null;
-};
-export type DeleteSelfPromotionMutationVariables = {
-  in?: DeleteSelfPromotionInput | null;
-};
-
-export type MenuItemCreateComboPromotionMutation = {
-  menuItemCreateComboPromotion?: {
-    menuItem?: CoreMenuItemFieldsInListFragment | null;
-  } | null;
-};
-export type MenuItemCreateComboPromotionMutationVariables = {
-  in?: CreateMenuComboPromotionItemInput | null;
-};
-
-export type GetRoamlyPromotionOptionsQuery = {
-  my: {
-    promotion?: {
-      roamlyPromotionOptions?: {
-        options: Array<{
-          id: string;
-          name: {
-            primary: string;
-            thai?: string | null;
-            english?: string | null;
-          };
-          choices: Array<{
-            id: string;
-            name: {
-              primary: string;
-              thai?: string | null;
-              english?: string | null;
-            };
-            outOfStock: boolean;
-            additionalPrice?: number | null;
-            selfPickupPrice?: number | null;
-            offlinePrice?: number | null;
-          }>;
-          type?: string | null;
-          min?: number | null;
-          max?: number | null;
-        }>;
-      } | null;
-    } | null;
-  };
-};
-export type GetRoamlyPromotionOptionsQueryVariables = {
-  userId: number;
-  businessId: string | number;
-  promotionId: string | number;
-};
-
-export type QxPromotionOptionUpdateStatusOutOfStockMutation = {
-  qxPromotionOptionUpdateStatusOutOfStock?: {
-    choice?: {
-      id: string;
-      name: {
-        primary: string;
-        thai?: string | null;
-        english?: string | null;
-      };
-      outOfStock: boolean;
-      additionalPrice?: number | null;
-      selfPickupPrice?: number | null;
-      offlinePrice?: number | null;
+export type AcceptConsentMutation = {
+  userTermsAndConditionsCreate?: {
+    acceptedConsent?: {
+      id: number;
     } | null;
   } | null;
 };
-export type QxPromotionOptionUpdateStatusOutOfStockMutationVariables = {
-  in?: UpdateQxPromotionOptionStatusOutOfStockInput | null;
+export type AcceptConsentMutationVariables = {
+  in?: CreateUserTermsAndConditionsInput | null;
 };
 
-export type UpdateSelfMenuPromotionStatusMutation = {
-  updateSelfMenuPromotionStatus?: {
+export type VerifyUserCodeMutation = {
+  userCodeVerification?: {
     success?: boolean | null;
   } | null;
 };
-export type UpdateSelfMenuPromotionStatusMutationVariables = {
-  in?: updateSelfMenuPromotionStatusInput | null;
+export type VerifyUserCodeMutationVariables = {
+  code: string;
 };
 
-export type GetBundleSuggestionQuery = {
+export type GetUserConnectionQuery = {
   my: {
-    bundleSuggestion?: {
-      bundles: Array<{
-        bundleId: string;
-        bundleName?: string | null;
-        suggestionDiscountPrice?: number | null;
-        totalSalesFrequency?: number | null;
-        items: Array<{
-          id: string;
-          gid: string;
-          name: {
-            primary: string;
-            thai?: string | null;
-            english?: string | null;
-          };
-          isOptionSoldOut?: boolean | null;
-          description?: {
-            primary: string;
-            thai?: string | null;
-            english?: string | null;
-          } | null;
-          deliveryAvailable: boolean;
-          selfPickupAvailable: boolean;
-          offlineAvailable: boolean;
-          price?: {
-            exact?: number | null;
-          } | null;
-          selfPickupPrice?: {
-            exact?: number | null;
-          } | null;
-          offlinePrice?: {
-            exact?: number | null;
-          } | null;
-          recommended: boolean;
-          deliveryAllow?: boolean | null;
-          properties: Array<CoreMenuPropertyFieldsFragment & {
-            values: Array<CoreMenuPropertyValueFieldsFragment>;
-          }>;
-          image?: {
-            id: string;
-            smallUrl?: string | null;
-            thumbnailUrl?: string | null;
-            largeUrl?: string | null;
-          } | null;
-          photo?: {
-            id: string;
-            smallUrl?: string | null;
-            thumbnailUrl?: string | null;
-            largeUrl?: string | null;
-          } | null;
-          menuGroupIds: Array<string>;
-          forbidOmxChange: boolean;
-          availableStatus: TGenMenuStatus;
-          appliedSelfMenuPromotion?: {
-            id: string;
-            delivery?: {
-              discountPrice?: number | null;
-              originalPrice?: number | null;
-            } | null;
-            selfPickup?: {
-              discountPrice?: number | null;
-              originalPrice?: number | null;
-            } | null;
-            discountPrice?: number | null;
-            discountType: TGenSelfMenuPromotionDiscountType;
-            discountAmount: number;
-            startDate: number;
-            endDate?: number | null;
-            noExpired: boolean;
-            enable: boolean;
-            quota: number;
-            limitPerUser: number;
-            limitPerOrder: number;
-          } | null;
-          incomingSelfMenuPromotion?: {
-            id: string;
-            discountPrice?: number | null;
-            discountType: TGenSelfMenuPromotionDiscountType;
-            discountAmount: number;
-            startDate: number;
-            endDate?: number | null;
-            noExpired: boolean;
-            enable: boolean;
-            quota: number;
-            limitPerUser: number;
-            limitPerOrder: number;
-          } | null;
-          hideFromKelvra?: boolean | null;
-          partnerMenuItemId?: string | null;
-          nonVat?: boolean | null;
-          outOfStock: boolean;
-          unit?: {
-            abbrName?: MultiLanguageFieldsFragment & {
-              primary: string;
-              thai?: string | null;
-              english?: string | null;
-            } | null;
-            name: MultiLanguageFieldsFragment & {
-              primary: string;
-              thai?: string | null;
-              english?: string | null;
-            };
-            unitCount?: number | null;
-            unitId: string;
-            unitSize?: number | null;
-          } | null;
-          refKey?: string | null;
-          descriptionAutoTranslate?: {
-            english?: string | null;
-          } | null;
-          nameAutoTranslate?: {
-            english?: string | null;
-          } | null;
-          color?: string | null;
-          multiChannels: Array<CoreMultiChannelInMenuItemFragment>;
-        }>;
-      }>;
+    userConnectionDetail?: {
+      zelConnect?: boolean | null;
     } | null;
   };
 };
-export type GetBundleSuggestionQueryVariables = {
+export type GetUserConnectionQueryVariables = {
   userId: number;
-  businessId: number;
 };
 
-export type CreateBundlePromotionMutation = {
-  menuItemBundlePromotionCreate?: {
-    menuItem?: {
-      id: string;
+export type GetUserDeletionPolicyQuery = {
+  my: {
+    userDeletionPolicy?: {
+      data?: string | null;
     } | null;
-  } | null;
+  };
 };
-export type CreateBundlePromotionMutationVariables = {
-  in?: CreateMenuBundlePromotionItemInput | null;
+export type GetUserDeletionPolicyQueryVariables = {
+  userId: number;
 };
 
-export type CreateBundleFromInitialMenusMutation = {
-  menuItemBundlePromotionWithInitialMenusCreate?: {
-    menuItem?: {
-      id: string;
-    } | null;
+export type RequestDeleteUserByOtpMutation = {
+  userRequestOTPForDeletionWithPhone?: {
+    void?: boolean | null;
   } | null;
 };
-export type CreateBundleFromInitialMenusMutationVariables = {
-  in?: CreateMenuBundlePromotionItemWithInitialMenusInput | null;
+export type RequestDeleteUserByOtpMutationVariables = {
+  count?: number | null;
 };
+
+export type UserDeletionWithPasswordMutation = {
+  userDeletionWithPassword?: {
+    success?: boolean | null;
+  } | null;
+};
+export type UserDeletionWithPasswordMutationVariables = {
+  in?: UserDeletionWithPasswordInput | null;
+};
+
+export type ValidateDeleteUserByOtpMutation = {
+  userValidateOTPForDeletionWithPhone?: {
+    void?: boolean | null;
+  } | null;
+};
+export type ValidateDeleteUserByOtpMutationVariables = {
+  in?: UserValidateOTPForDeletionWithPhoneInput | null;
+};
+
+export type GetUserSettingsQuery = {
+  my: {
+    userSettings?: {
+      id: number;
+      name?: string | null;
+      email?: string | null;
+      phoneNumber?: {
+        number: string;
+      } | null;
+      testingMode: boolean;
+      subscribeMonthlyReport: boolean;
+      subscribeWeeklyReport: boolean;
+      acceptDailyBalanceReport: boolean;
+      emailVerifiedTime?: number | null;
+      shouldChangePassword: boolean;
+      orderNotificationSound?: string | null;
+      deletionRequestTime?: number | null;
+    } | null;
+  };
+};
+export type GetUserSettingsQueryVariables = {
+  userId: number;
+};
+
+export type UserAccountUpdateMutation = {
+  userAccountUpdate?: UpdateUserSettingsFieldsFragment | null;
+};
+export type UserAccountUpdateMutationVariables = {
+  in?: UpdateAccountRequest | null;
+};
+
+export type UserTestingModeUpdateMutation = {
+  userTestingModeUpdate?: UpdateUserSettingsFieldsFragment | null;
+};
+export type UserTestingModeUpdateMutationVariables = {
+  in?: UpdateTestingModeRequest | null;
+};
+
+export type UserSettingPhoneNumberUpdateMutation = {
+  userSettingPhoneNumberUpdate?: {
+    success?: boolean | null;
+    message?: string | null;
+  } | null;
+};
+export type UserSettingPhoneNumberUpdateMutationVariables = {
+  in?: UpdateUserSettingPhoneNumberInput | null;
+};
+
+export type UserChangeEmailMutation = {
+  userChangeEmail?: {
+    success?: boolean | null;
+  } | null;
+};
+export type UserChangeEmailMutationVariables = {
+  in: ChangeEmailInput;
+};
+
+export type UserChangePasswordMutation = {
+  userChangePassword?: {
+    success?: boolean | null;
+  } | null;
+};
+export type UserChangePasswordMutationVariables = {
+  in: ChangePasswordInput;
+};
+
+export type GetConsentPdpaAgreementQuery = {
+  my: {
+    consent?: {
+      consents?: {
+        data: Array<{
+          id: number;
+          key: string;
+          title: string;
+          detail?: string | null;
+          summary?: string | null;
+          rejectText?: string | null;
+          creationTime?: {
+            iso?: string | null;
+            full?: string | null;
+            timePassed?: string | null;
+          } | null;
+          delationTime?: number | null;
+        }>;
+      } | null;
+    } | null;
+  };
+};
+export type GetConsentPdpaAgreementQueryVariables = {
+  userId: number;
+  locale?: TGenLocale | null;
+};
+
+export type GetUserConsentPdpaQuery = {
+  my: {
+    consent?: {
+      userConsents?: {
+        data: Array<{
+          id: number;
+          key: string;
+          accepted?: boolean | null;
+          creationTime?: number | null;
+        }>;
+      } | null;
+    } | null;
+  };
+};
+export type GetUserConsentPdpaQueryVariables = {
+  userId: number;
+  userConsentInput: UserConsentInput;
+};
+
+export type CreateUserConsentPdpaMutation = {
+  userConsentCreate?: {
+    data: Array<{
+      id: number;
+      key: string;
+      accepted?: boolean | null;
+      creationTime?: number | null;
+    }>;
+  } | null;
+};
+export type CreateUserConsentPdpaMutationVariables = {
+  in: CreateUserConsentsInput;
+};
+
+export type PermissionGroupsQuery = {
+  permissions?: Array<{
+    titleEN: string;
+    titleTH: string;
+    permissions: Array<{
+      code: string;
+      descEN: string;
+      descTH: string;
+    }>;
+  }> | null;
+};
+export type PermissionGroupsQueryVariables = Record<string, never>;
 
 export type NamespaceQueryQuery = {
   my: {
@@ -7282,5 +6428,859 @@ export type PermissionNamespaceQuery = {
 export type PermissionNamespaceQueryVariables = {
   userId: number;
   id: string | number;
+};
+
+export type GetCSatSurveyQuery = {
+  my: {
+    survey?: {
+      businessId?: number | null;
+      checkCSATQuestions?: {
+        isSurveyNeeded: boolean;
+      } | null;
+      getCSATQuestions?: {
+        questions: Array<{
+          questionId: string;
+          name: string;
+          isFirst?: boolean | null;
+          isRequired?: boolean | null;
+          questionType: string;
+          choices: Array<{
+            choiceId: string;
+            name?: string | null;
+            seq?: number | null;
+            hasTextBox?: boolean | null;
+            placeholderTextBox?: string | null;
+            nextQuestion?: string | null;
+          }>;
+        }>;
+        totalQuestion: number;
+      } | null;
+    } | null;
+  };
+};
+export type GetCSatSurveyQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type RecordCsatAnswersMutation = {
+  recordCSATAnswers?: {
+    state?: string | null;
+  } | null;
+};
+export type RecordCsatAnswersMutationVariables = {
+  in?: AnswersRequest | null;
+};
+
+export type GetInsightAlertQuery = {
+  my: {
+    insightAlertPopup?: {
+      businessId?: number | null;
+      id: string;
+      title?: string | null;
+      description?: string | null;
+      imageUrl?: string | null;
+      type: TGenInsightType;
+      primaryAction?: {
+        label?: string | null;
+        actionType?: TGenActionType | null;
+        survey?: string | null;
+        url?: string | null;
+      } | null;
+      secondaryAction?: {
+        label?: string | null;
+        actionType?: TGenActionType | null;
+      } | null;
+      tracking?: {
+        name?: string | null;
+        custom?: {
+          type?: string | null;
+        } | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetInsightAlertQueryVariables = {
+  userId: number;
+  in: InsightAlertInput;
+};
+
+export type GetNoticePopupQuery = {
+  my: {
+    popup?: {
+      popups: Array<{
+        popupId: string;
+        titleThai?: string | null;
+        titleEnglish?: string | null;
+        contentThai?: string | null;
+        contentEnglish?: string | null;
+        gpContractId?: string | null;
+        businessIds?: Array<number> | null;
+      }>;
+    } | null;
+  };
+};
+export type GetNoticePopupQueryVariables = {
+  userId: number;
+  popupInput: PopupInput;
+};
+
+export type RecordPopupActionMutation = {
+  recordPopupAction?: {
+    isSuccess: boolean;
+    errorMessages?: Array<string> | null;
+  } | null;
+};
+export type RecordPopupActionMutationVariables = {
+  in: RecordPopupActionRequest;
+};
+
+export type GetPartnerComboPromotionConfigQuery = {
+  my: {
+    comboPromotion?: Array<{
+      partnerName: string;
+      name?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      description?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      keywordItem?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      keywordMenuItem?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      keywordMenuGroup?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      logoImage?: string | null;
+      popupImage?: string | null;
+      popupHeaderText?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      popupBodyText?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      additionalMenuDescription?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      enabled?: boolean | null;
+    }> | null;
+  };
+};
+export type GetPartnerComboPromotionConfigQueryVariables = {
+  userId: number;
+};
+
+export type GetMinimumPurchasePromotionQuery = {
+  my: {
+    promotion?: {
+      minimumPurchasePromotions?: {
+        data: Array<MinimumPurchasePromotionFragmentFragment>;
+      } | null;
+    } | null;
+  };
+};
+export type GetMinimumPurchasePromotionQueryVariables = {
+  userId: number;
+  businessId: string | number;
+  pageNumber?: number | null;
+  status: string;
+};
+
+export type GetNumberOfMinimumPurchasePromotionQuery = {
+  my: {
+    promotion?: {
+      minimumPurchasePromotions?: {
+        numberOfEntities: number;
+      } | null;
+    } | null;
+  };
+};
+export type GetNumberOfMinimumPurchasePromotionQueryVariables = {
+  userId: number;
+  businessId: string | number;
+  pageNumber?: number | null;
+  status: string;
+};
+
+export type MinimumPurchasePromotionsCreateMutation = {
+  minimumPurchasePromotionsCreate?: MinimumPurchasePromotionFragmentFragment | null;
+};
+export type MinimumPurchasePromotionsCreateMutationVariables = {
+  in?: CreatePromotionInput | null;
+};
+
+export type MinimumPurchasePromotionsUpdateStatusMutation = {
+  minimumPurchasePromotionsUpdateStatus?: {
+    void?: boolean | null;
+  } | null;
+};
+export type MinimumPurchasePromotionsUpdateStatusMutationVariables = {
+  id: string | number;
+  status: string;
+};
+
+export type MinimumPurchasePromotionsUpdateMutation = {
+  minimumPurchasePromotionsUpdate?: MinimumPurchasePromotionFragmentFragment | null;
+};
+export type MinimumPurchasePromotionsUpdateMutationVariables = {
+  in?: UpdatePromotionInput | null;
+};
+
+export type GetRoamlyPromotionsQuery = {
+  my: {
+    promotion?: {
+      roamlyPromotions?: {
+        items: Array<RoamlyPromotionFragmentFragment>;
+        nextPage?: string | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetRoamlyPromotionsQueryVariables = {
+  userId: number;
+  businessId: string | number;
+  token?: string | null;
+  status: TGenRoamlyPromotionStatusFilter;
+};
+
+export type SetRoamlyPromotionOutOfStockMutation = {
+  qxPromotionUpdateStatusOutOfStock?: {
+    businessId: string;
+  } | null;
+};
+export type SetRoamlyPromotionOutOfStockMutationVariables = {
+  in?: UpdateQxPromotionStatusOutOfStockInput | null;
+};
+
+export type CreateSelfPromotionMutation = {
+  selfPromotionCreate?: {
+    promotionId?: string | null;
+  } | null;
+};
+export type CreateSelfPromotionMutationVariables = {
+  in?: CreateSelfPromotionInput | null;
+};
+
+export type UpdateSelfPromotionMutation = {
+  selfPromotionUpdate?: {
+    promotionId?: string | null;
+  } | null;
+};
+export type UpdateSelfPromotionMutationVariables = {
+  in?: UpdateSelfPromotionInput | null;
+};
+
+export type UpdateSelfPromotionStatusMutation = {
+  selfPromotionUpdateStatus?: {
+    promotionId?: string | null;
+  } | null;
+};
+export type UpdateSelfPromotionStatusMutationVariables = {
+  in?: UpdateSelfPromotionStatusInput | null;
+};
+
+export type DeleteSelfPromotionMutation = {
+  selfPromotionDelete?: {
+    promotionId?: string | null;
+  } | null;
+};
+export type DeleteSelfPromotionMutationVariables = {
+  in?: DeleteSelfPromotionInput | null;
+};
+
+export type MenuItemCreateComboPromotionMutation = {
+  menuItemCreateComboPromotion?: {
+    menuItem?: CoreMenuItemFieldsInListFragment | null;
+  } | null;
+};
+export type MenuItemCreateComboPromotionMutationVariables = {
+  in?: CreateMenuComboPromotionItemInput | null;
+};
+
+export type GetRoamlyPromotionOptionsQuery = {
+  my: {
+    promotion?: {
+      roamlyPromotionOptions?: {
+        options: Array<{
+          id: string;
+          name: {
+            primary: string;
+            thai?: string | null;
+            english?: string | null;
+          };
+          choices: Array<{
+            id: string;
+            name: {
+              primary: string;
+              thai?: string | null;
+              english?: string | null;
+            };
+            outOfStock: boolean;
+            additionalPrice?: number | null;
+            selfPickupPrice?: number | null;
+            offlinePrice?: number | null;
+          }>;
+          type?: string | null;
+          min?: number | null;
+          max?: number | null;
+        }>;
+      } | null;
+    } | null;
+  };
+};
+export type GetRoamlyPromotionOptionsQueryVariables = {
+  userId: number;
+  businessId: string | number;
+  promotionId: string | number;
+};
+
+export type QxPromotionOptionUpdateStatusOutOfStockMutation = {
+  qxPromotionOptionUpdateStatusOutOfStock?: {
+    choice?: {
+      id: string;
+      name: {
+        primary: string;
+        thai?: string | null;
+        english?: string | null;
+      };
+      outOfStock: boolean;
+      additionalPrice?: number | null;
+      selfPickupPrice?: number | null;
+      offlinePrice?: number | null;
+    } | null;
+  } | null;
+};
+export type QxPromotionOptionUpdateStatusOutOfStockMutationVariables = {
+  in?: UpdateQxPromotionOptionStatusOutOfStockInput | null;
+};
+
+export type UpdateSelfMenuPromotionStatusMutation = {
+  updateSelfMenuPromotionStatus?: {
+    success?: boolean | null;
+  } | null;
+};
+export type UpdateSelfMenuPromotionStatusMutationVariables = {
+  in?: updateSelfMenuPromotionStatusInput | null;
+};
+
+export type GetBundleSuggestionQuery = {
+  my: {
+    bundleSuggestion?: {
+      bundles: Array<{
+        bundleId: string;
+        bundleName?: string | null;
+        suggestionDiscountPrice?: number | null;
+        totalSalesFrequency?: number | null;
+        items: Array<{
+          id: string;
+          gid: string;
+          name: {
+            primary: string;
+            thai?: string | null;
+            english?: string | null;
+          };
+          isOptionSoldOut?: boolean | null;
+          description?: {
+            primary: string;
+            thai?: string | null;
+            english?: string | null;
+          } | null;
+          deliveryAvailable: boolean;
+          selfPickupAvailable: boolean;
+          offlineAvailable: boolean;
+          price?: {
+            exact?: number | null;
+          } | null;
+          selfPickupPrice?: {
+            exact?: number | null;
+          } | null;
+          offlinePrice?: {
+            exact?: number | null;
+          } | null;
+          recommended: boolean;
+          deliveryAllow?: boolean | null;
+          properties: Array<CoreMenuPropertyFieldsFragment & {
+            values: Array<CoreMenuPropertyValueFieldsFragment>;
+          }>;
+          image?: {
+            id: string;
+            smallUrl?: string | null;
+            thumbnailUrl?: string | null;
+            largeUrl?: string | null;
+          } | null;
+          photo?: {
+            id: string;
+            smallUrl?: string | null;
+            thumbnailUrl?: string | null;
+            largeUrl?: string | null;
+          } | null;
+          menuGroupIds: Array<string>;
+          forbidOmxChange: boolean;
+          availableStatus: TGenMenuStatus;
+          appliedSelfMenuPromotion?: {
+            id: string;
+            delivery?: {
+              discountPrice?: number | null;
+              originalPrice?: number | null;
+            } | null;
+            selfPickup?: {
+              discountPrice?: number | null;
+              originalPrice?: number | null;
+            } | null;
+            discountPrice?: number | null;
+            discountType: TGenSelfMenuPromotionDiscountType;
+            discountAmount: number;
+            startDate: number;
+            endDate?: number | null;
+            noExpired: boolean;
+            enable: boolean;
+            quota: number;
+            limitPerUser: number;
+            limitPerOrder: number;
+          } | null;
+          incomingSelfMenuPromotion?: {
+            id: string;
+            discountPrice?: number | null;
+            discountType: TGenSelfMenuPromotionDiscountType;
+            discountAmount: number;
+            startDate: number;
+            endDate?: number | null;
+            noExpired: boolean;
+            enable: boolean;
+            quota: number;
+            limitPerUser: number;
+            limitPerOrder: number;
+          } | null;
+          hideFromKelvra?: boolean | null;
+          partnerMenuItemId?: string | null;
+          nonVat?: boolean | null;
+          outOfStock: boolean;
+          unit?: {
+            abbrName?: MultiLanguageFieldsFragment & {
+              primary: string;
+              thai?: string | null;
+              english?: string | null;
+            } | null;
+            name: MultiLanguageFieldsFragment & {
+              primary: string;
+              thai?: string | null;
+              english?: string | null;
+            };
+            unitCount?: number | null;
+            unitId: string;
+            unitSize?: number | null;
+          } | null;
+          refKey?: string | null;
+          descriptionAutoTranslate?: {
+            english?: string | null;
+          } | null;
+          nameAutoTranslate?: {
+            english?: string | null;
+          } | null;
+          color?: string | null;
+          multiChannels: Array<CoreMultiChannelInMenuItemFragment>;
+        }>;
+      }>;
+    } | null;
+  };
+};
+export type GetBundleSuggestionQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type CreateBundlePromotionMutation = {
+  menuItemBundlePromotionCreate?: {
+    menuItem?: {
+      id: string;
+    } | null;
+  } | null;
+};
+export type CreateBundlePromotionMutationVariables = {
+  in?: CreateMenuBundlePromotionItemInput | null;
+};
+
+export type CreateBundleFromInitialMenusMutation = {
+  menuItemBundlePromotionWithInitialMenusCreate?: {
+    menuItem?: {
+      id: string;
+    } | null;
+  } | null;
+};
+export type CreateBundleFromInitialMenusMutationVariables = {
+  in?: CreateMenuBundlePromotionItemWithInitialMenusInput | null;
+};
+
+export type BusinessUpdateMutation = {
+  businessUpdate?: {
+    id: number;
+    workingHours: Array<{
+      day: 'SUNDAY' | 'MONDAY' | 'TUESDAY' | 'WEDNESDAY' | 'THURSDAY' | 'FRIDAY' | 'SATURDAY';
+      from: string;
+      to: string;
+    }>;
+    deliveryHours: Array<{
+      day: 'SUNDAY' | 'MONDAY' | 'TUESDAY' | 'WEDNESDAY' | 'THURSDAY' | 'FRIDAY' | 'SATURDAY';
+      from: string;
+      to: string;
+    }>;
+    temporaryCloseStartDate?: number | null;
+    temporaryCloseEndDate?: number | null;
+    deliveryStatus?: {
+      forceClose?: boolean | null;
+      forceOpen?: boolean | null;
+      allowedToPlaceOrder?: boolean | null;
+      forceStatusEndAt?: number | null;
+    } | null;
+  } | null;
+};
+export type BusinessUpdateMutationVariables = {
+  in?: UpdateBusinessInput | null;
+};
+
+export type RemoveDeliveryStatusMutation = {
+  removeDeliveryStatus?: {
+    restaurantId: number;
+    forceOpen?: boolean | null;
+    forceClose?: boolean | null;
+    allowedToPlaceOrder?: boolean | null;
+    forceStatusEndAt?: number | null;
+  } | null;
+};
+export type RemoveDeliveryStatusMutationVariables = {
+  in?: RemoveDeliveryStatusInput | null;
+};
+
+export type GetRestaurantDeliveryDisallowedReasonQuery = {
+  my: {
+    checkRestaurantVisible?: {
+      reasons: Array<{
+        reasonType?: TGenRestaurantVisibleReason | null;
+        reasonDetail?: string | null;
+        detail?: string | null;
+        action?: string | null;
+        linkRef?: string | null;
+        actionRef?: string | null;
+        isShowContactCenterButton?: boolean | null;
+      }>;
+      restaurantVisible: boolean;
+    } | null;
+  };
+};
+export type GetRestaurantDeliveryDisallowedReasonQueryVariables = {
+  userId: number;
+  restaurantId: number;
+};
+
+export type GetRestaurntSuggestionPhotoQuery = {
+  my: {
+    businessPreviewPhoto?: {
+      entities: Array<{
+        seq: number;
+        seqGroup?: number | null;
+        photo: {
+          id: string;
+          eid?: string | null;
+          largeUrl?: string | null;
+          smallUrl?: string | null;
+          thumbnailUrl?: string | null;
+          width?: number | null;
+          height?: number | null;
+        };
+      }>;
+    } | null;
+  };
+};
+export type GetRestaurntSuggestionPhotoQueryVariables = {
+  userId: number;
+  restaurantId: number;
+};
+
+export type GetPromoteQuery = {
+  my: {
+    promote?: {
+      message?: string | null;
+      url?: string | null;
+      corviOAUrl?: string | null;
+      richMenuUrl?: string | null;
+      imageBackgroundUrl?: string | null;
+    } | null;
+  };
+};
+export type GetPromoteQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type GetFramesQuery = {
+  my: {
+    frames?: Array<{
+      name: string;
+      image: string;
+      allowed: boolean;
+      description?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      buttonText?: {
+        th?: string | null;
+        en?: string | null;
+      } | null;
+      link?: string | null;
+    }> | null;
+  };
+};
+export type GetFramesQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type UploadPhotoMutation = {
+  uploadPhoto?: {
+    id: string;
+    largeUrl: string;
+    smallUrl: string;
+    thumbUrl: string;
+    width?: number | null;
+    height?: number | null;
+  } | null;
+};
+export type UploadPhotoMutationVariables = {
+  in: UploadPhotoInput;
+};
+
+export type GetDpqInFormationQuery = {
+  my: {
+    business?: {
+      dpqInformation?: {
+        pickupAvailable?: boolean | null;
+        deliveryAvailable?: boolean | null;
+        notificationSettings?: {
+          continuousVoiceNotificationEnabled?: boolean | null;
+        } | null;
+        dineInAvailable?: boolean | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetDpqInFormationQueryVariables = {
+  userId: number;
+  restaurantId: number;
+};
+
+export type UpdateDpqInformationMutation = {
+  restaurantFeatureSettingsUpdate?: {
+    pickupAvailable: boolean;
+    dineInAvailable: boolean;
+  } | null;
+};
+export type UpdateDpqInformationMutationVariables = {
+  in: RestaurantFeatureSettingsUpdateInput;
+};
+
+export type GetBusinessCategoriesQuery = {
+  my: {
+    businessCategories?: Array<{
+      id: number;
+      count?: number | null;
+      seq?: number | null;
+      icon?: string | null;
+      name: KelvraMultiLanguageFieldsFragment;
+    }> | null;
+  };
+};
+export type GetBusinessCategoriesQueryVariables = {
+  userId: number;
+  domainIds: Array<number>;
+};
+
+export type GetBusinessQuery = {
+  my: {
+    business?: CoreBusinessFieldsFragment & {
+      gpSummary?: {
+        outstandingBalance?: number | null;
+        dueTime?: number | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetBusinessQueryVariables = {
+  userId: number;
+  restaurantId: number;
+  hasFinancePermission: boolean;
+};
+
+export type GetBusinessesQuery = {
+  my: {
+    businesses?: {
+      data: Array<CoreBusinessFieldsFragment>;
+      nextPage?: string | null;
+    } | null;
+  };
+};
+export type GetBusinessesQueryVariables = {
+  userId: number;
+  businessPage?: PageInput | null;
+};
+
+export type RestaurantSettingUpdateMutation = {
+  restaurantSettingUpdate?: {
+    setting?: {
+      restaurantId: number;
+    } | null;
+  } | null;
+};
+export type RestaurantSettingUpdateMutationVariables = {
+  in?: UpdateRestaurantSettingInput | null;
+};
+
+export type BusinessSettingUpdateMutation = {
+  businessSettingUpdate?: {
+    autoOpenCloseDelivery?: boolean | null;
+    manualOpen?: boolean | null;
+    voiceNotificationNumber?: string | null;
+    voiceNotificationNumber2?: string | null;
+    voiceNotificationNumber3?: string | null;
+    features?: number | null;
+    autoAccept?: boolean | null;
+    autoAcceptType?: string | null;
+    cancelAfterAccept?: boolean | null;
+    cancelAfterAcceptQuota?: number | null;
+    cancelAfterAcceptDuration?: number | null;
+  } | null;
+};
+export type BusinessSettingUpdateMutationVariables = {
+  in?: UpdateBusinessSettingInput | null;
+};
+
+export type RestaurantInformationUpdateMutation = {
+  restaurantInformationUpdate?: {
+    id: number;
+  } | null;
+};
+export type RestaurantInformationUpdateMutationVariables = {
+  in?: UpdateRestaurantInformationInput | null;
+};
+
+export type GetAnnouncementQuery = {
+  my: {
+    business?: {
+      getInboxMessage?: {
+        data: Array<AnnouncementFieldsFragment>;
+        next?: string | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetAnnouncementQueryVariables = {
+  userId: number;
+  businessId: number;
+  category?: string | null;
+  page?: PageInput | null;
+};
+
+export type GetAnnouncementCategoryCountQuery = {
+  my: {
+    business?: {
+      getInboxCategory?: {
+        data: Array<{
+          category: string;
+          count: number;
+          url?: string | null;
+          latestInboxMessage?: AnnouncementFieldsFragment | null;
+        }>;
+      } | null;
+    } | null;
+  };
+};
+export type GetAnnouncementCategoryCountQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type GetUnreadAnnouncementQuery = {
+  my: {
+    business?: {
+      getInboxCount?: {
+        count: number;
+      } | null;
+    } | null;
+  };
+};
+export type GetUnreadAnnouncementQueryVariables = {
+  userId: number;
+  businessId: number;
+};
+
+export type MarkAnnouncementAsReadMutation = {
+  inboxMessageMarkAsRead?: {
+    success?: boolean | null;
+  } | null;
+};
+export type MarkAnnouncementAsReadMutationVariables = {
+  in?: InboxMessageMarkAsReadInput | null;
+};
+
+export type GetPopupAnnouncementQuery = {
+  my: {
+    business?: {
+      getPopup?: {
+        data: Array<AnnouncementFieldsFragment>;
+        next?: string | null;
+      } | null;
+    } | null;
+  };
+};
+export type GetPopupAnnouncementQueryVariables = {
+  userId: number;
+  businessId: number;
+  page?: PageInput | null;
+};
+
+export type GetBusinessBannersQuery = {
+  my: {
+    business?: {
+      banners?: Array<{
+        id: string;
+        link?: string | null;
+        image?: string | null;
+        contract?: boolean | null;
+        external?: boolean | null;
+        tracking?: {
+          onDone?: {
+            ea?: string | null;
+            ec?: string | null;
+            el?: string | null;
+          } | null;
+          onClick?: {
+            ea?: string | null;
+            ec?: string | null;
+            el?: string | null;
+          } | null;
+          impression?: {
+            ea?: string | null;
+            ec?: string | null;
+            el?: string | null;
+          } | null;
+        } | null;
+      }> | null;
+    } | null;
+  };
+};
+export type GetBusinessBannersQueryVariables = {
+  userId: number;
+  restaurantId: number;
+  version: string;
 };
 
