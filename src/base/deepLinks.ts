@@ -1,4 +1,5 @@
-import type {LinkParams} from './url';
+import {execPromise} from './execPromise';
+import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
 /** A screen that something outside the app asks for: a link, a push message, a web page. */
 export type PageRequest = {
@@ -32,6 +33,24 @@ export function registerDeepLinks(next: Intake) {
 /** Opens a link's page once the app can show it. With `store`, the link is kept for the tracking of its page. */
 export const handleDeepLink: Intake['handleDeepLink'] = (page, params, store) =>
   intake.handleDeepLink(page, params, store);
+
+const SCHEME = 'dpq://';
+
+/** A stray percent sign is part of the link. */
+function decode(link: string) {
+  try {
+    return decodeURIComponent(link);
+  } catch {
+    return link;
+  }
+}
+
+/** Opens the page that a link of the app names, such as "dpq://order?id=1", whole or percent-encoded. */
+export function openAppLink(link: string, store?: boolean) {
+  const {url, query} = parseUrlWithNumbersBooleans(decode(link));
+  const page = url.slice(SCHEME.length);
+  if (page) void execPromise(handleDeepLink(page, query, store));
+}
 
 /** Opens a known page as soon as there is a session, settled consents and, where it takes one, a business. */
 export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>

@@ -3,7 +3,7 @@ import {act} from '@testing-library/react-native';
 
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
-import {getCurrentRoute, goBack, navigate, popToHome, reset} from './navigate';
+import {getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
 
 function Form() {
   usePreventRemove(true, () => {});
@@ -13,7 +13,7 @@ function Form() {
 const screens = {homepage: blank, orderDetail: blank, order: blank, form: Form, mainMenu: blank};
 
 test('nothing happens and nothing breaks while there is no container', () => {
-  navigate('orderDetail', {orderId: 1});
+  openRoute('orderDetail', {orderId: 1});
   goBack();
   reset({routes: [{name: 'main'}]});
   expect([getCurrentRoute(), popToHome()]).toEqual(['', true]);
@@ -26,7 +26,7 @@ test.each([
   {through: ['scanQRCode', 'orderDetail'], open: 'main homepage manageBranch orderDetail'},
 ])('opening $through one after the other', ({through, open}) => {
   renderNavigation(screens);
-  for (const name of through) act(() => navigate(name));
+  for (const name of through) act(() => openRoute(name));
   expect(openScreens()).toBe(open);
 });
 
@@ -35,7 +35,7 @@ test.each([
   {from: ['order', 'form', 'orderDetail'], front: 'form', isHome: false},
 ])('going home from $from ends at $front', ({from, front, isHome}) => {
   renderNavigation(screens);
-  for (const name of from) act(() => navigate(name));
+  for (const name of from) act(() => openRoute(name));
   let answer: boolean | undefined;
   act(() => {
     answer = popToHome();

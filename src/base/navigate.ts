@@ -6,6 +6,8 @@ import {
   type PartialState,
 } from '@react-navigation/core';
 
+import type {RouteName, RouteParams} from '@/navigation/routeTypes';
+
 /** The one reference to the navigation container. It is empty while the app isn't ready. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
@@ -16,7 +18,10 @@ const homeTabs = new Set(['manageBranch', 'manageMenu']);
  * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
  * Does nothing while there is no container, like `goBack` and `reset`.
  */
-export function navigate(name: string, params?: object) {
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) => openRoute(name, params);
+
+/** The same for a name from outside, which may be no route: then nothing happens. */
+export function openRoute(name: string, params?: object) {
   if (!navigationRef.isReady()) return;
   const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
   navigationRef.dispatch(CommonActions.navigate(route, routeParams, {pop: true}));
@@ -35,7 +40,7 @@ export function getCurrentRoute(): string {
   return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
 }
 
-export const getHomeScreenName = () => 'homepage';
+export const getHomeScreenName = () => 'homepage' as const;
 
 const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
 

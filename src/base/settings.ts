@@ -87,6 +87,8 @@ export const settings = {
     phoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '',
     email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || '',
   },
+  /** The maps' web services, under which the place search lies. */
+  mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || 'http://localhost:4400/maps/',
   /** SHA-1 of the debug build's signing certificate, by which the place search knows the app. */
   mapDebugCertificate: process.env.EXPO_PUBLIC_MAP_DEBUG_CERTIFICATE || '',
   /** "true" marks a build for end-to-end tests. */

@@ -85,5 +85,8 @@ export function parseUrlWithNumbersBooleans(link: string): {url: string; query: 
   return {url: base, query: Object.fromEntries(values)};
 }
 
-/** Some pages of the gateway take the session's token in their address: mask it wherever an address is noted. */
-export const maskToken = (url: string) => url.replace(/([?&]token=)[^&#]*/g, '$1***');
+/** Some pages take the session's token in their address: mask it wherever an address, or a text with one, is noted. */
+export const maskToken = (text: string) => text.replace(/([?&#]r?token=)[^&#\s"]*/g, '$1***');
+
+/** An id from outside as one part of a path. Dots alone would lead somewhere else. */
+export const pathPart = (id: unknown) => (id === '.' || id === '..' ? '' : encodeURIComponent(String(id ?? '')));

@@ -6,9 +6,8 @@ import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
-
-import {BackArrow} from './header';
 
 /** The title, and under it how far the shop has come: a lit part for each finished step. */
 function HeaderTitle() {

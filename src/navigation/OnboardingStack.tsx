@@ -8,7 +8,7 @@ import {type Route, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 
-const steps: Record<string, Route> = {
+export const steps = {
   onboardingStart: {screen: screens.OnboardingStart, options: {headerShown: false}},
   onboardingBasicInfo: {screen: screens.OnboardingBasicInfo},
   onboardingDeliveryTime: {screen: screens.OnboardingDeliveryTime},
@@ -20,7 +20,7 @@ const steps: Record<string, Route> = {
   onboardingAddMenu: {screen: screens.OnboardingAddMenu},
   onboardingEnd: {screen: screens.OnboardingEnd, options: {headerShown: false, gestureEnabled: false}},
   onboardingGPBanner: {screen: screens.OnboardingGPBanner, options: {headerShown: false, gestureEnabled: false}},
-};
+} satisfies Record<string, Route>;
 
 const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions => ({
   headerBackVisible: false,

@@ -20,15 +20,20 @@ import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 
 const Stack = createNativeStackNavigator();
 
-/** The app as it usually is: the main stack, and what opens over it. */
-const normalRoutes: Record<string, Route> = {
-  main: {screen: MainStack, options: {headerShown: false}},
+/** What opens over the main stack. */
+export const modalRoutes = {
   logRequest: {screen: screens.LogRequest, options: {headerShown: false}},
   logTracker: {screen: screens.LogTracker, options: {headerShown: false}},
   scanQRCode: {screen: screens.ScanQRCode, options: {title: '', headerBackTitle: ' '}},
   manualOpen: {screen: screens.ManualOpen, options: {headerShown: false, gestureEnabled: false}},
   changeEmployeePin: {screen: screens.ChangeEmployeePin, options: {headerShown: false}},
   walletError: {screen: screens.WalletError, options: {headerShown: false}},
+} satisfies Record<string, Route>;
+
+/** The app as it usually is. */
+const normalRoutes: Record<string, Route> = {
+  main: {screen: MainStack, options: {headerShown: false}},
+  ...modalRoutes,
 };
 
 /** All that is left while the platform's services are out of order. */

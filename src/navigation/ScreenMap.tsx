@@ -1,7 +1,7 @@
 import {useNavigationState} from '@react-navigation/native';
 import {FlatList} from 'react-native';
 
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
@@ -14,7 +14,7 @@ export function ScreenMap() {
       data={names}
       renderItem={({item}) => (
         <TouchableOpacity
-          onPress={() => navigate(item)}
+          onPress={() => openRoute(item)}
           style={{paddingHorizontal: Space.S16, paddingVertical: Space.S8}}
         >
           <AppText fontSize="S16">{item}</AppText>

@@ -1,33 +1,20 @@
-import {HeaderBackButton} from '@react-navigation/elements';
 import type {ParamListBase, RouteProp} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import type {ColorValue} from 'react-native';
 
-import {goBack, navigate} from '@/base/navigate';
-import {t} from '@/i18n/i18n';
+import {goBack, openRoute} from '@/base/navigate';
 import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
 import {Box} from '@/ui/Box';
 import {FontSize, FontWeight, Gray} from '@/ui/tokens';
 
 type Props = {route: RouteProp<ParamListBase>};
 
-type ArrowProps = {onPress: () => void; tintColor?: string; accessibilityLabel?: string};
-
-export const BackArrow = ({onPress, tintColor = Gray[700], accessibilityLabel = t('common.back')}: ArrowProps) => (
-  <HeaderBackButton
-    displayMode="minimal"
-    accessibilityLabel={accessibilityLabel}
-    tintColor={tintColor}
-    onPress={onPress}
-    testID="header-back"
-  />
-);
-
 /** Screens that nothing lies under have no arrow. */
 const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackArrow onPress={goBack} /> : null);
 
 /** An arrow that always leads to one screen, wherever the user came from. */
-export const backTo = (name: string) => () => <BackArrow onPress={() => navigate(name)} />;
+export const backTo = (name: string) => () => <BackArrow onPress={() => openRoute(name)} />;
 
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';

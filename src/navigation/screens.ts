@@ -97,7 +97,7 @@ export const screens = {
   OMXPromotion: screen(() => import('@/features/support/web-pages/screens/OMXPromotion/OMXPromotion')),
   OMXReport: screen(() => import('@/features/support/web-pages/screens/OMXReport/OMXReport')),
   OMXSignUpWebview: screen(() => import('@/features/support/web-pages/screens/OMXSignUpWebview/OMXSignUpWebview')),
-  OMXWebview: screen(() => import('@/features/support/web-pages/screens/OMXWebview/OMXWebview')),
+  OMXWebview: screen(() => import('@/shared/web-page/OMXWebviewScreen')),
   ResubmitContract: screen(() => import('@/features/support/web-pages/screens/ResubmitContract/ResubmitContract')),
   SalesforceChat: screen(() => import('@/features/support/help/screens/SalesforceChat/SalesforceChat')),
   SelfCancelContactCSOrders: screen(

@@ -4,7 +4,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {Provider} from 'react-redux';
 
-import {navigate, navigationRef} from '@/base/navigate';
+import {navigationRef, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 
@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 
 test("a screen that can't be drawn without its parameters leaves the rest alone, and leads back", () => {
-  act(() => navigate('dish'));
+  act(() => openRoute('dish'));
   expect(screen.getByText(t('common.errorFallback.title'))).toBeVisible();
   expect(screen.getByText('It rings')).toBeVisible();
   fireEvent.press(screen.getByText(t('common.errorFallback.refresh')));
@@ -43,6 +43,6 @@ test("a screen that can't be drawn without its parameters leaves the rest alone,
 });
 
 test('a screen that is opened without parameters finds none in them', () => {
-  act(() => navigate('member'));
+  act(() => openRoute('member'));
   expect(screen.getByText('Phone: none')).toBeVisible();
 });

@@ -5,3 +5,6 @@ export const DEFAULT_ALL_WEEK = [0, 1, 2, 3, 4, 5, 6] as const;
 
 /** An end at this time (1 January 2100) means "until further notice". */
 export const PERMANENT_TIME = 4102444800000;
+
+/** The range kinds of the report-date picker. */
+export const REPORT_DATE = {today: -1, yesterday: 0, last7: 1, last14: 2, last30: 3, custom: 4} as const;

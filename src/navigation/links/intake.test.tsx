@@ -3,7 +3,7 @@ import {act} from '@testing-library/react-native';
 
 import {eventAppReady} from '@/app/state/appReady';
 import {handleDeepLink, resetDeeplink} from '@/base/deepLinks';
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import type {LinkParams} from '@/base/url';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
@@ -172,7 +172,7 @@ describe('for a signed-in user', () => {
     loadBusinesses(1);
     choose(1);
     atHome();
-    act(() => navigate('form'));
+    act(() => openRoute('form'));
     await open('editMenu');
     expect(openScreens()).toBe(`${home} form editMenu`);
   });

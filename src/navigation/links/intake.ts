@@ -1,6 +1,6 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, navigate} from '@/base/navigate';
+import {getHomeScreenName, navigate, openRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
@@ -108,7 +108,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
   const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
   const {status, latestActionCode} = answer?.loanBorrowerCandidate ?? {};
   const hasOffer = openStatuses.includes(status) && openActions.includes(latestActionCode);
-  if (mayOffer && hasOffer) navigate(pageName, otherProps);
+  if (mayOffer && hasOffer) openRoute(pageName, otherProps);
   else dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
 }
 

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, navigate, popToHome} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, navigate, openRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -40,7 +40,7 @@ const endsSession = ({name, params}: Page) =>
 
 function open(page: Page) {
   if (endsSession(page)) askBeforeLogout();
-  else if (page.name) navigate(page.name, page.params);
+  else if (page.name) openRoute(page.name, page.params);
 }
 
 /** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */

@@ -2,9 +2,9 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack} from '@/base/navigate';
-import {eventMenuStatistics} from '@/features/menu/list/state/menuStatistics';
 import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
+import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';

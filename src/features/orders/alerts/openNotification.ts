@@ -71,7 +71,7 @@ async function openOrderOf(message: IncomingMessage) {
     return;
   }
   navigate('order');
-  navigate('orderDetail', {orderId: order.id, orderDetail: order, businessId: idsOf(message).businessId});
+  navigate('orderDetail', {orderId: order.id, businessId: idsOf(message).businessId});
   markRead(order.id);
 }
 

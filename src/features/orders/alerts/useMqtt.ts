@@ -1,12 +1,10 @@
 import {useCallback, useEffect, useState, useSyncExternalStore} from 'react';
 
-import {execPromise} from '@/base/execPromise';
 import {storeAppReady} from '@/base/readiness';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {notifications} from '@/device/notifications';
 
-import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
+import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {type Client, getClientSingleton} from './connection/client';
 
 /** Spares screens that open later a moment without a connection. */
@@ -41,7 +39,7 @@ function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs:
   if (!topicFilters.length) {
     if (!client.isConnected() || !isConnectedByUs) return undefined;
     client.end();
-    void execPromise(notifications.stopForegroundService());
+    void endBackgroundService();
     return undefined;
   }
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);

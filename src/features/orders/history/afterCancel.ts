@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, goBack, navigate, navigationRef} from '@/base/navigate';
+import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {showCancelled} from '@/features/orders/detail/operations/closedShop';
@@ -36,7 +36,7 @@ const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock'])
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {
   while (flowScreens.has(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
-  navigate(route);
+  openRoute(route);
 }
 
 /** "3/5" for the third cancellation of five; nothing for orders that don't count. */

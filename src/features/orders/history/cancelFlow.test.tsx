@@ -2,7 +2,7 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import type {ReactNode} from 'react';
 
 import {DAYS} from '@/base/constants/dates';
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
@@ -38,7 +38,7 @@ async function open(name: string, {age = 10_000, reason}: {age?: number; reason?
   if (!found || !order) throw new Error('There is no order to cancel');
   dispatch(eventOrderDetail.setOnlineOrderDetail({...order, acceptedTime: Date.now() - age}));
   renderNavigation({homepage: blank, order: blank, orderCancel, orderCancelConfirm, salesforceChat: blank});
-  act(() => navigate(name, {restaurant: getState().restaurant.value, reason}));
+  act(() => openRoute(name, {restaurant: getState().restaurant.value, reason}));
   return found;
 }
 
@@ -112,7 +112,7 @@ it('sends staff to support once the time is over, also with a reason of their ow
 
 it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an order goes back', async name => {
   renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
-  act(() => navigate(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
+  act(() => openRoute(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });
 

@@ -27,7 +27,6 @@ export function openListedOrder(order: ListedOrder, index: number) {
   if (order.new) markAsRead(order);
   navigate('orderDetail', {
     orderId: order.id,
-    orderDetail: order,
     businessId: order.business?.id,
     title: titleOf(order),
   });

@@ -17,7 +17,4 @@ export const loginTracker = {
     customTrackEvent({ec: 'loginStartRegister', ea: EVENT_ACTION.click, el: LOGIN});
     trackEvent('signup_pressed');
   },
-
-  clickRegisterComplete: () =>
-    customTrackEvent({ec: 'registrationCompleteNext', ea: EVENT_ACTION.click, el: 'registration'}),
 };

@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {turn} from '@/device/volume/index.memory';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
@@ -40,7 +40,7 @@ const manage = () =>
   dispatch(eventRestaurant.setRestaurant({id: 57, mxEnabled: false, posEnabled: false, businessInformation}));
 
 function goTo(screen: string) {
-  navigate(screen);
+  openRoute(screen);
   dispatch(eventNavigationStore.setCurrentScreen(screen));
 }
 

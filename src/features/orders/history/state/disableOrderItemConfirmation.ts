@@ -2,9 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {TGenMenuStatus, TGenPropertyValueStatus, TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import type {OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.generated';
-
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import {fieldSetters} from '@/store/fieldSetters';
-import type {MenuItem} from '@/store/menuRecords';
 
 type PromotionOptionValue = {
   id: string;

@@ -4,6 +4,7 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
+import type {RouteName} from '@/navigation/routeTypes';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
 import {useSignup} from '@/shared/shop/useSignup';
@@ -16,7 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {settingsTracker} from '../../settingsTracker';
 import {writeFeedback} from './feedback';
 
-const leadsTo = (route: string, track?: () => void) => () => {
+const leadsTo = (route: RouteName, track?: () => void) => () => {
   track?.();
   navigate(route);
 };

@@ -3,10 +3,12 @@ import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {analytics} from '@/device/analytics';
 import {notifications} from '@/device/notifications';
+import {storage} from '@/device/storage';
 import {t} from '@/i18n/i18n';
-import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
+import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
+import {extraStorage} from '@/store/storageState';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/kit/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
@@ -18,6 +20,13 @@ const Tip = ({text}: {text: string}) => (
   </AppText>
 );
 
+/** Once: whoever has said no is left in peace. */
+async function askAboutBattery() {
+  if (await storage.getItem(extraStorage.batteryQuestion)) return;
+  await storage.setItem(extraStorage.batteryQuestion, 'true');
+  await notifications.liftBatteryRules();
+}
+
 /** Whether Android keeps the app running for new orders while it is in the background. */
 export function BackgroundMode() {
   const dispatch = useAppDispatch();
@@ -27,9 +36,10 @@ export function BackgroundMode() {
     if (isToBeKept === isKept) return;
     if (isToBeKept) {
       void displayOngoingNotification();
+      void execPromise(askAboutBattery());
     } else {
       analytics.logEvent('disableMQTTBackground');
-      void execPromise(notifications.stopForegroundService());
+      void endBackgroundService();
     }
     void execPromise(dispatch(actionsStorage.set('backgroundNotification', isToBeKept)));
   };

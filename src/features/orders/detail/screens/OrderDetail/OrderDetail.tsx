@@ -18,15 +18,19 @@ import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {Gray, Orange} from '@/ui/tokens';
 import {OrderError} from '../../OrderError';
 import {OpenOrderContext} from '../../openOrder';
 import {eventOrderDetailPage} from '../../state/orderDetailPage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
-import {type OrderRoute, useOpenedOrder} from './useOpenedOrder';
+import {useOpenedOrder} from './useOpenedOrder';
 
-type Params = OrderRoute & {
+type Params = {
+  orderId: number;
+  /** The managed business, unless given. */
+  businessId?: number;
   /** To look at only. */
   readonly?: boolean;
 };
@@ -60,9 +64,10 @@ const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
   Boolean(options?.halfHalfEnabled || governmentCampaign);
 
 function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
-  const {orderId, businessId, readonly = false} = params;
+  const managedId = useRestaurantId() ?? 0;
+  const {orderId, businessId = managedId, readonly = false} = params;
   const dispatch = useAppDispatch();
-  const {hasFailed, retry} = useOpenedOrder(params);
+  const {hasFailed, retry} = useOpenedOrder({orderId, businessId});
   const openOrder = useOrderDetail();
   const order = openOrder?.id === orderId ? openOrder : undefined;
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);

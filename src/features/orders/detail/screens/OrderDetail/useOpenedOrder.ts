@@ -14,7 +14,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import type {AppThunk} from '@/store/types';
 import {eventOrderDetailPage} from '../../state/orderDetailPage';
 
-export type OrderRoute = {orderId: number; businessId: number};
+type OrderRoute = {orderId: number; businessId: number};
 
 const openOrder =
   ({orderId, businessId}: OrderRoute): AppThunk<Promise<void>> =>

@@ -1,6 +1,5 @@
 import {lazy, Suspense, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, Image, LayoutAnimation, StyleSheet, type TextInput, View} from 'react-native';
-
 import {isSandbox} from '@/base/build';
 import {errorReports} from '@/base/errorReports';
 import {isEmailValid} from '@/base/validators';
@@ -18,12 +17,12 @@ import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal
 import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useSecureScreen} from '@/ui/useSecureScreen';
 import {DebugModal} from '../../components/DebugModal';
 import {FormPage} from '../../components/FormPage';
 import {PasswordField} from '../../components/PasswordField';
 import {hasAtSign, isPhoneLike} from '../../identifier';
 import {loginTracker} from '../../loginTracker';
-import {useSecureScreen} from '../../useSecureScreen';
 import {useLogin} from './useLogin';
 
 const Captcha = lazy(async () => ({default: (await import('@/device/captcha')).Captcha}));

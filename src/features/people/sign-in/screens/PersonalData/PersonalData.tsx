@@ -1,4 +1,4 @@
-import {navigate} from '@/base/navigate';
+import {navigate, openRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {isThaiLocale} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
@@ -14,7 +14,7 @@ function openLink(link: string) {
     return;
   }
   const {url, query} = parseUrlWithNumbersBooleans(decodeLink(link));
-  navigate(url.replace(/\/+$/, '').slice(OWN_LINK.length), query);
+  openRoute(url.replace(/\/+$/, '').slice(OWN_LINK.length), query);
 }
 
 function decodeLink(link: string) {

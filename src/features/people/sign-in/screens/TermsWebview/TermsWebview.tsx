@@ -3,6 +3,7 @@ import {z} from 'zod';
 import {DEFAULT_TNC_WEBVIEW_HEIGHT} from '@/base/constants/limits';
 import {WebPage} from '@/device/webPage';
 import {t} from '@/i18n/i18n';
+import {onShouldStartLoadWithRequest} from '@/shared/web-page/onShouldStartLoadWithRequest';
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
@@ -39,8 +40,8 @@ export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnab
   return (
     <CustomSafeAreaView isWebview style={{backgroundColor: Gray.white}}>
       <WebPage
+        mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         onMessage={message => setWebViewHeight?.(heightIn(message))}
-        onOpenLink={onLoadNewUrl}
         script={measure}
         scrollEnabled={scrollEnabled}
         testID="terms_page"

@@ -1,0 +1,103 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {goBack, navigate} from '@/base/navigate';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsPopup} from '@/store/operations/popup';
+import {store} from '@/store/setup';
+import {eventPopup, type PopupName} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {flagsOn} from '@/testing/session';
+
+import {Popup} from './Popup';
+
+jest.mock('@/features/popups/queued/NewDesignSheet', () => {
+  throw new Error('The network is down');
+});
+
+const {dispatch, getState} = store;
+
+const run = (...actions: AppThunk[]) =>
+  act(() => {
+    for (const action of actions) dispatch(action);
+  });
+const queue = (...names: PopupName[]) => run(...names.map(actionsPopup.show));
+/** As a new session does. */
+const emptyQueue: AppThunk = dispatch => void dispatch(eventPopup.resetPopup());
+
+const buttons = ['expansionPopup_later', 'cancelOrder_view', 'posManager_later'];
+const toShow = (...expected: string[]) =>
+  waitFor(() => expect(buttons.filter(id => screen.queryByTestId(id))).toEqual(expected));
+
+beforeEach(() => {
+  dispatch({type: 'RESET'});
+  flagsOn.clear();
+});
+
+function open() {
+  renderNavigation({chainRestaurant: blank, order: blank});
+  render(
+    <Provider store={store}>
+      <Popup />
+    </Provider>,
+  );
+}
+
+it('shows one popup after the other, and passes by those that it can not show', async () => {
+  open();
+  queue('tutorialGp', 'insightPopup', 'newDesign', 'expansionPopup', 'cSatSurvey', 'cancelOrder');
+  await toShow('expansionPopup_later');
+  fireEvent.press(screen.getByTestId('expansionPopup_later'));
+  await toShow('cancelOrder_view');
+  fireEvent.press(screen.getByTestId('cancelOrder_close'));
+  await toShow();
+  expect(getState().popup.list).toEqual([]);
+});
+
+it('holds queued popups back, but not what the user has asked for', async () => {
+  open();
+  queue('expansionPopup');
+  await toShow('expansionPopup_later');
+  run(actionsPopup.setDisable(true));
+  await toShow();
+  run(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal'));
+  await toShow('posManager_later');
+  run(actionsPopup.closePopupFromAction(), actionsPopup.setDisable(false));
+  await toShow('expansionPopup_later');
+});
+
+it('keeps the dialogs of an open order in the look of the app while popups are held back', () => {
+  open();
+  run(actionsPopup.setDisable(true));
+  queue('cancelOrder');
+  run(actionsAlert.setCustomAlert('Cancel order?'));
+  expect(getState().customAlert.title).toBe('Cancel order?');
+});
+
+describe('with popups that belong to their screen', () => {
+  beforeEach(async () => {
+    flagsOn.add('campaign-penetration');
+    open();
+    queue('expansionPopup');
+    await toShow('expansionPopup_later');
+    await act(async () => navigate('order'));
+    await toShow();
+  });
+
+  it('shows a popup again where it appeared', async () => {
+    await act(async () => goBack());
+    await toShow('expansionPopup_later');
+  });
+
+  it('lets the next popups come when the held one was dropped meanwhile', () => {
+    expect(getState().popup.disable).toBe(true);
+    run(emptyQueue);
+    expect(getState().popup.disable).toBe(false);
+  });
+
+  it('leaves the hold of a screen alone', () => {
+    run(actionsPopup.setDisable(false), actionsPopup.setDisable(true), emptyQueue);
+    expect(getState().popup.disable).toBe(true);
+  });
+});

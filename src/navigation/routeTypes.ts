@@ -1,0 +1,27 @@
+import type {ComponentType} from 'react';
+
+import type {steps} from './OnboardingStack';
+import type {modalRoutes} from './RootNavigator';
+import type {firstRoutes, mainRoutes} from './routes';
+import type {screens} from './screens';
+
+type Tabs = {manageBranch: {screen: typeof screens.ManageBranch}; manageMenu: {screen: typeof screens.ManageMenu}};
+type Routes = typeof mainRoutes & typeof firstRoutes & typeof modalRoutes & typeof steps & Tabs;
+
+export type RouteName = keyof Routes | 'screenMap';
+
+type ParamsIn<R> = R extends {screen: ComponentType<infer Props>}
+  ? Props extends {route: {params: infer Params}}
+    ? Params
+    : undefined
+  : undefined;
+
+type ParamsOf<Name extends RouteName> = Name extends keyof Routes ? ParamsIn<Routes[Name]> : undefined;
+
+/** What goes with the name of a route: its screen's parameters, and a title where the header has none of its own. */
+export type RouteParams<Name extends RouteName> =
+  ParamsOf<Name> extends infer Params extends object
+    ? object extends Params
+      ? [params?: Params & {title?: string}]
+      : [params: Params & {title?: string}]
+    : [params?: object];
