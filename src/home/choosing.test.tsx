@@ -47,7 +47,7 @@ it.each([
   if (branch) branch.businessInformation.deliveryDisallowed = isStopped;
 
   renderNavigation({chainRestaurant, ...screens});
-  fireEvent.press(screen.getAllByTestId('chainRestaurant_branch_item')[1]);
+  fireEvent.press(screen.getByText(String(branch?.businessInformation.branch.primary)));
   await waitFor(() => expect(openScreens()).toBe(`main chainRestaurant ${expected}`));
   expect(managed()).toBe(2002);
 });

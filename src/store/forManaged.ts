@@ -11,3 +11,6 @@ export async function forManaged<Answer>(load: () => Promise<Answer>): Promise<A
   if (managed !== undefined && getManaged() !== managed) throw new Error('Another business is managed by now');
   return answer;
 }
+
+/** Whether this is the business being managed: what is loaded or saved for another one changes nothing on the screens. */
+export const isManaged = (businessId: number) => getStore().getState().restaurant.value?.id === businessId;

@@ -28,7 +28,7 @@ export function isHolidayQuestionOpen(state: RootState, businessId: number): boo
     isHolidayPopupEnable &&
     isBetweenDays(new Date(), popupStart, popupEnd) &&
     state.restaurant.value?.menuApproved === true &&
-    state.storage.holidayKey?.[holidayName]?.[businessId] !== false
+    state.storage.holidayKey[holidayName]?.[businessId] !== false
   );
 }
 

@@ -14,173 +14,84 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-export type StorageState = {
-  tutorial_order_new: 'YES' | null;
-  /** Only has an effect on devices with a printer built in. */
-  auto_print_receipt: boolean;
-  tooltip_email: 'YES' | null;
-  /** By user id. */
-  tooltipAdsBadge: ById<boolean>;
-  tooltip_reward_setting: 'YES' | null;
-  tooltip_promotion: Unused;
-  cache_contract_list_id: Unused[];
-  cache_gp_contract: Unused[];
-  selfDeliveryHint: Unused;
-  /** False once the e-payment popup was closed. */
-  popup_today_order: ById<boolean>;
-  /** False once the GP tutorial was closed. */
-  popup_start_gp: ById<boolean>;
-  printerLogo: boolean;
-  printerFooterEnable: boolean;
-  printerFooterText: string;
-  receiptType: 'ALL' | 'RECEIPT' | 'ORDER';
-  disablePreparingOrderPopup: boolean;
-  /** False once the sheet was closed. */
-  newDesignPopup: boolean;
-  visibleTutorialOrder: Unused;
-  manualOpenTime: Unused;
-  newBadgeIds: string[];
-  /** By holiday name, then by business: false once its popup was answered. */
-  holidayKey: Record<string, ById<boolean>>;
-  pressShareIcon: boolean;
-  pressReportIcon: boolean;
-  pressServiceFeeButton: boolean;
-  disablePopupConfirmGovernmentOrder: boolean;
-  registerEmailReportPopup: boolean;
-  /** "YYYY-MM-DD" */
-  registerEmailReportPopupDate: string | null;
-  comboPromotionPopup: ById<boolean>;
-  visibleMultiChannelTooltip: boolean;
-  newHistoryDesign: boolean;
-  newHistoryPopup: boolean;
-  /** By screen name, then by business. */
-  insightAlert: Record<string, ById<{accept?: string[]; later?: StoredDate[]}>>;
-  backgroundNotification: boolean;
-  newBadgeMinimumPurchasePromotion: ById<boolean>;
-  newBadgeCreatePromotion: ById<boolean>;
-  visibleChangeStorePhotoTooltip: boolean;
-  onboardingChecklistBanner: ById<boolean>;
-  adsCreditIds: Unused[];
-  startInventory: boolean;
-  popupInventoryCount: Unused;
-  /** Milliseconds. */
-  seenPendingCampaigns: ById<number>;
-  createPromotionMenuFirstTime: boolean;
-  haveSeenRestaurantMissionScreen: ById<{seen: true; group: string}>;
-  /** When the survey was closed. */
-  disableGetCSatSurvey: ById<StoredDate>;
-  /** The week number of the year. */
-  metricBadgeRecap: ById<number>;
-  visibleMenuOptionPresetTooltip: boolean;
-  visibleUseMenuOptionPresetTooltip: boolean;
-  firstTimeOrderTab: boolean;
-  /** By campaign configuration key, then by business: milliseconds. */
-  hiddenCampaignKey: Record<string, ById<number>>;
-  /** By campaign id, then by business. */
-  campaignBannerViewed: Record<string, ById<boolean>>;
-  revampEnabled: boolean;
-  /** -1 once the offer was accepted. */
-  loanToastDismissCount: ById<number>;
-  loanToastLastDismissDate: ById<StoredDate>;
-  /** Seconds. */
-  reportRevamp: ById<number>;
-  /** -1 once the photo was changed. */
-  photoSuggestionDismissCount: ById<number>;
-  photoSuggestionDismissDate: ById<StoredDate>;
-  visibleTutorialChangeBranch: boolean;
-  visibleTutorialSetting: boolean;
-  visibleTutorialMenu: boolean;
-  seenReadyToPickupIntroduction: ById<boolean>;
-  salesDisplay: boolean;
-  displayAddBranchNewBadge: boolean;
-  displayAddBranchRedDot: boolean;
-  visibleTutorialCondiment: boolean;
-  displayCondimentBottomSheet: boolean;
-  seenCondimentToggle: boolean;
-  seenBottomSheet: boolean;
-  /** By user id. */
-  sensitiveInfoDismiss: ById<boolean>;
-  autoTransNewBadge: Unused;
-  seenAutoTranslation: ById<boolean>;
-  visibleExpatTranslationBottomsheet: boolean;
-  expatTranslationMenuTab: boolean;
-  expatTranslationSettingTab: boolean;
-  expatTranslationRestaurantInfo: boolean;
-  /** By order id. */
-  reportClickedByOrderId: Record<string, boolean>;
-  /** By GP contract id and popup id, joined by "_". */
-  seenNoticePopupIdDate: Record<string, StoredDate>;
-  increaseGpPopupEnabled: boolean;
-  /** Written as raw text by the printing settings. */
-  restaurantLogoFilename: string | null;
-  showFetchoIntroBottomSheet: SelfPickupIntro[];
-  showMenuSalesChannelTooltip: boolean;
-  qrboxAdsToastDismissCount: ById<number>;
-  qrboxAdsToastLastDismissDate: ById<StoredDate>;
-};
-
 /** Every setting that the device keeps over restarts, with its default. */
-export const storageState: StorageState = {
-  tutorial_order_new: null,
+export const storageState = {
+  tutorial_order_new: null as 'YES' | null,
+  /** Only has an effect on devices with a printer built in. */
   auto_print_receipt: true,
-  tooltip_email: null,
-  tooltipAdsBadge: {},
-  tooltip_reward_setting: null,
-  tooltip_promotion: {},
-  cache_contract_list_id: [],
-  cache_gp_contract: [],
-  selfDeliveryHint: null,
-  popup_today_order: {},
-  popup_start_gp: {},
+  tooltip_email: null as 'YES' | null,
+  /** By user id. */
+  tooltipAdsBadge: {} as ById<boolean>,
+  tooltip_reward_setting: null as 'YES' | null,
+  tooltip_promotion: {} as Unused,
+  cache_contract_list_id: [] as Unused[],
+  cache_gp_contract: [] as Unused[],
+  selfDeliveryHint: null as Unused,
+  /** False once the e-payment popup was closed. */
+  popup_today_order: {} as ById<boolean>,
+  /** False once the GP tutorial was closed. */
+  popup_start_gp: {} as ById<boolean>,
   printerLogo: false,
   printerFooterEnable: false,
   printerFooterText: '',
-  receiptType: 'RECEIPT',
+  receiptType: 'RECEIPT' as 'ALL' | 'RECEIPT' | 'ORDER',
   disablePreparingOrderPopup: false,
+  /** False once the sheet was closed. */
   newDesignPopup: true,
-  visibleTutorialOrder: null,
-  manualOpenTime: {},
-  newBadgeIds: [],
-  holidayKey: {},
+  visibleTutorialOrder: null as Unused,
+  manualOpenTime: {} as Unused,
+  newBadgeIds: [] as string[],
+  /** By holiday name, then by business: false once its popup was answered. */
+  holidayKey: {} as Record<string, ById<boolean>>,
   pressShareIcon: false,
   pressReportIcon: false,
   pressServiceFeeButton: false,
   disablePopupConfirmGovernmentOrder: false,
   registerEmailReportPopup: false,
-  registerEmailReportPopupDate: null,
-  comboPromotionPopup: {},
+  /** "YYYY-MM-DD" */
+  registerEmailReportPopupDate: null as string | null,
+  comboPromotionPopup: {} as ById<boolean>,
   visibleMultiChannelTooltip: true,
   newHistoryDesign: true,
   newHistoryPopup: false,
-  insightAlert: {},
+  /** By screen name, then by business. */
+  insightAlert: {} as Record<string, ById<{accept?: string[]; later?: StoredDate[]}>>,
   backgroundNotification: true,
-  newBadgeMinimumPurchasePromotion: {},
-  newBadgeCreatePromotion: {},
+  newBadgeMinimumPurchasePromotion: {} as ById<boolean>,
+  newBadgeCreatePromotion: {} as ById<boolean>,
   visibleChangeStorePhotoTooltip: true,
-  onboardingChecklistBanner: {},
-  adsCreditIds: [],
+  onboardingChecklistBanner: {} as ById<boolean>,
+  adsCreditIds: [] as Unused[],
   startInventory: false,
-  popupInventoryCount: {},
-  seenPendingCampaigns: {},
+  popupInventoryCount: {} as Unused,
+  /** Milliseconds. */
+  seenPendingCampaigns: {} as ById<number>,
   createPromotionMenuFirstTime: false,
-  haveSeenRestaurantMissionScreen: {},
-  disableGetCSatSurvey: {},
-  metricBadgeRecap: {},
+  haveSeenRestaurantMissionScreen: {} as ById<{seen: true; group: string}>,
+  /** When the survey was closed. */
+  disableGetCSatSurvey: {} as ById<StoredDate>,
+  /** The week number of the year. */
+  metricBadgeRecap: {} as ById<number>,
   visibleMenuOptionPresetTooltip: true,
   visibleUseMenuOptionPresetTooltip: true,
   firstTimeOrderTab: false,
-  hiddenCampaignKey: {},
-  campaignBannerViewed: {},
+  /** By campaign configuration key, then by business: milliseconds. */
+  hiddenCampaignKey: {} as Record<string, ById<number>>,
+  /** By campaign id, then by business. */
+  campaignBannerViewed: {} as Record<string, ById<boolean>>,
   revampEnabled: false,
-  loanToastDismissCount: {},
-  loanToastLastDismissDate: {},
-  reportRevamp: {},
-  photoSuggestionDismissCount: {},
-  photoSuggestionDismissDate: {},
+  /** -1 once the offer was accepted. */
+  loanToastDismissCount: {} as ById<number>,
+  loanToastLastDismissDate: {} as ById<StoredDate>,
+  /** Seconds. */
+  reportRevamp: {} as ById<number>,
+  /** -1 once the photo was changed. */
+  photoSuggestionDismissCount: {} as ById<number>,
+  photoSuggestionDismissDate: {} as ById<StoredDate>,
   visibleTutorialChangeBranch: false,
   visibleTutorialSetting: false,
   visibleTutorialMenu: false,
-  seenReadyToPickupIntroduction: {},
+  seenReadyToPickupIntroduction: {} as ById<boolean>,
   salesDisplay: true,
   displayAddBranchNewBadge: true,
   displayAddBranchRedDot: true,
@@ -188,22 +99,28 @@ export const storageState: StorageState = {
   displayCondimentBottomSheet: true,
   seenCondimentToggle: false,
   seenBottomSheet: false,
-  sensitiveInfoDismiss: {},
-  autoTransNewBadge: {},
-  seenAutoTranslation: {},
+  /** By user id. */
+  sensitiveInfoDismiss: {} as ById<boolean>,
+  autoTransNewBadge: {} as Unused,
+  seenAutoTranslation: {} as ById<boolean>,
   visibleExpatTranslationBottomsheet: true,
   expatTranslationMenuTab: true,
   expatTranslationSettingTab: true,
   expatTranslationRestaurantInfo: true,
-  reportClickedByOrderId: {},
-  seenNoticePopupIdDate: {},
+  /** By order id. */
+  reportClickedByOrderId: {} as Record<string, boolean>,
+  /** By GP contract id and popup id, joined by "_". */
+  seenNoticePopupIdDate: {} as Record<string, StoredDate>,
   increaseGpPopupEnabled: true,
-  restaurantLogoFilename: null,
-  showFetchoIntroBottomSheet: [],
+  /** Written as raw text by the printing settings. */
+  restaurantLogoFilename: null as string | null,
+  showFetchoIntroBottomSheet: [] as SelfPickupIntro[],
   showMenuSalesChannelTooltip: true,
-  qrboxAdsToastDismissCount: {},
-  qrboxAdsToastLastDismissDate: {},
+  qrboxAdsToastDismissCount: {} as ById<number>,
+  qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
 };
+
+export type StorageState = typeof storageState;
 
 /** What start-up reads before the settings. */
 export const initCommonStateInStorage = {
@@ -213,6 +130,12 @@ export const initCommonStateInStorage = {
   firstRun: 'firstRun',
 } as const;
 
-export const extraStorage = {createdOrderIds: 'createdOrderIds'} as const;
+export const extraStorage = {
+  createdOrderIds: 'createdOrderIds',
+  /** "true" while Android's foreground service is meant to run. */
+  backgroundService: 'backgroundService',
+  /** "true" once the user was asked to leave the app out of the battery restrictions. */
+  batteryQuestion: 'batteryQuestion',
+} as const;
 
 export const removeCommonStateInStorage = {token: 'token'} as const;

@@ -1,19 +1,22 @@
+import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
-import {actionsMenu} from '@/features/menu/list/operations/menu';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
+import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import {selectUserId} from '@/store/selectUserId';
+import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 
 const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
@@ -51,6 +54,13 @@ export const actionsHome = {
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     const isStillManaged = business?.id === getState().restaurant.value?.id;
     return Boolean(business?.businessSetting?.showPopupManualOpen && isStillManaged && hoursInForce(before).length > 0);
+  },
+
+  /** Tells once on each device that customers can do without sauces. */
+  showCondimentNotice: (): AppThunk => (dispatch, getState) => {
+    const {restaurant, storage} = getState();
+    const isDue = restaurant.value?.businessSetting?.condiment && storage.displayCondimentBottomSheet;
+    if (isDue && !isE2E()) dispatch(actionsPopup.show(PopupName.condimentBottomSheet));
   },
 
   /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */

@@ -12,7 +12,7 @@ export function useReceiptSettings() {
   const settings = useAppSelector(({storage}) => storage);
   const save = <Key extends SettingKey>(key: Key, value: Settings[Key]) =>
     void execPromise(dispatch(actionsStorage.set(key, value)));
-  return {...storageState, ...settings, save};
+  return {...settings, save};
 }
 
 /** Whether the terminal has a printer of its own; those on USB don't count. */

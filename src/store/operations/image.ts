@@ -1,3 +1,5 @@
+import {z} from 'zod';
+
 import {appendFile} from '@/device/formFile';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UploadPhotoMutation} from '@/services/graphql/types.generated';
@@ -7,6 +9,11 @@ import {required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 
 export type UploadedPhoto = AnswerPart<UploadPhotoMutation, ['uploadPhoto']>;
+
+const sentPhoto = z.looseObject({id: z.union([z.number(), z.string()])});
+
+/** What names the photo to the server from now on is its `id`. */
+export type SentPhoto = z.infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});
 
@@ -21,9 +28,9 @@ export async function imageForm(uri: string, fields: Record<string, string>): Pr
 export const actionsImage = {
   /** `onProgress` hears the part that is sent, 0 to 1, or -1 when the platform doesn't tell the size. */
   uploadImage:
-    (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<unknown>> =>
-    (_dispatch, _getState, {api}) =>
-      api.uploadImage(form, onProgress),
+    (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<SentPhoto>> =>
+    async (_dispatch, _getState, {api}) =>
+      sentPhoto.parse(await api.uploadImage(form, onProgress)),
 
   /** `onProgress` is called once, with 100, when the picture has arrived. */
   uploadImageGql:

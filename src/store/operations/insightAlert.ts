@@ -35,7 +35,7 @@ export const actionsInsightAlert = {
 
       const alert = await forManaged(() => getInsightAlert(businessId, screenName, userId));
       if (!alert?.id) return alert;
-      const answers = storage.insightAlert?.[screenName]?.[businessId];
+      const answers = storage.insightAlert[screenName]?.[businessId];
       const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));
       if (isPutOff || answers?.accept?.includes(alert.id)) return alert;
 

@@ -1,11 +1,11 @@
 import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {eventLoanBorrowerCandidate} from '@/features/money/lending/state/coLending';
-import {eventGrowthMissionChecklist} from '@/features/onboarding/state/growthMissionChecklist';
 import {dateLib} from '@/i18n/dates';
 import {api} from '@/services/api/client';
+import {eventGrowthMissionChecklist} from '@/shared/checklist/state/growthMissionChecklist';
 import {eventBnpl} from '@/shared/finance/state/bnpl';
+import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import type {Business} from '../business';

@@ -1,11 +1,10 @@
 import {satisfies} from 'semver';
 
 import {GP_MODE} from '@/base/constants/businesses';
-import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -17,22 +16,21 @@ import type {
 } from '@/services/graphql/types.generated';
 
 import type {AnswerPart} from '../answerPart';
-import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business} from '../business';
 import {businessSteps} from '../businessSteps';
 import {isHolidayQuestionOpen, shouldShowHolidayPopup} from '../holidayPopup';
-import {permissionNamespaceApi} from '../permissionNamespace';
 import {hasPermissionInNamespace} from '../permissionSelectors';
-import {selectUserId} from '../selectUserId';
 import {accepted, required} from '../serverAnswer';
 import {PopupName} from '../state/popup';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {actionsChain, selectChoice} from './chain';
+
 import {actionsImage, imageForm} from './image';
+import {loadPermissions, manageBusiness} from './manageBusiness';
 import {actionsPopup} from './popup';
+import {changeBusiness} from './reloadBusiness';
 
 function requireBusiness(state: RootState): Business {
   const business = state.restaurant.value;
@@ -41,44 +39,8 @@ function requireBusiness(state: RootState): Business {
 }
 
 export const actionsRestaurant = {
-  /** Makes a business the one being managed, unless that is outdated once its permissions have come. */
-  set:
-    (business: Business, isOutdated = () => false): AppThunk<Promise<void>> =>
-    async dispatch => {
-      errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
-
-      const fetchPermissions = async () => {
-        if (!business.namespace?.id) return;
-        await dispatch(actionsRestaurant.setRestaurantNamespacePermission(business.namespace.id));
-      };
-      const store = () => {
-        if (isOutdated()) return;
-        dispatch(eventRestaurant.setRestaurant(business));
-        if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
-      };
-
-      if (!getRefactorShowErrorPopupLogicEnabled()) {
-        await fetchPermissions();
-        store();
-      } else if (isFeatureFlagEnabled('dpq.omx-app.fix-deeplink-no-permission.allowed-version')) {
-        await execPromise(fetchPermissions());
-        store();
-      } else {
-        store();
-        await fetchPermissions();
-      }
-    },
-
-  /** Loads what the user may do in a namespace, or takes what is known unless told to fetch. */
-  setRestaurantNamespacePermission:
-    (namespaceId: string, forceRefetch = false): AppThunk<Promise<string[]>> =>
-    (dispatch, getState) =>
-      dispatch(
-        permissionNamespaceApi.endpoints.getPermissionNamespace.initiate(
-          {userId: selectUserId(getState()) || 0, id: namespaceId},
-          {subscribe: false, forceRefetch},
-        ),
-      ).unwrap(),
+  set: manageBusiness,
+  setRestaurantNamespacePermission: loadPermissions,
 
   /** Forgets the business being managed. Slices that hold something of it go by the same action. */
   reset: (): AppThunk => dispatch => {
@@ -91,10 +53,12 @@ export const actionsRestaurant = {
     (): AppThunk<Promise<AnswerPart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
     async (dispatch, getState) => {
       const {id, businessInformation} = requireBusiness(getState());
-      const choice = selectChoice(getState());
-      const answer = await getGraphqlSdk().restaurantOnboardingUpdate({in: {businessId: id, onboardingSuccess: true}});
-      const result = accepted(answer.restaurantOnboardingUpdate);
-      await execAsyncAction(dispatch(actionsChain.getBusinessById(businessInformation.id, choice)));
+      const result = await dispatch(
+        changeBusiness(businessInformation.id, async () => {
+          const input = {businessId: id, onboardingSuccess: true};
+          return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
+        }),
+      );
       execPromise(dispatch(businessSteps.approveMenu()));
       return result;
     },
@@ -113,7 +77,7 @@ export const actionsRestaurant = {
     ({id, menuApproved, businessInformation}: Business): AppThunk =>
     (dispatch, getState) => {
       const gp = businessInformation?.grossProfitInformation;
-      const mayShow = getState().storage.popup_start_gp?.[id] !== false;
+      const mayShow = getState().storage.popup_start_gp[id] !== false;
       if (id && mayShow && menuApproved !== false && gp?.enabled && gp.mode === GP_MODE.REAL) {
         dispatch(actionsPopup.show(PopupName.tutorialGp));
       }
@@ -166,11 +130,13 @@ export const actionsRestaurant = {
   /** Changes hours, holidays or the delivery status. */
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
-    (dispatch, getState) =>
+    dispatch =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-        const choice = selectChoice(getState());
-        const result = required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);
-        await execAsyncAction(dispatch(actionsChain.getBusinessById(input.id, choice)));
+        const result = await dispatch(
+          changeBusiness(input.id, async () =>
+            required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate),
+          ),
+        );
         await execPromise(dispatch(businessSteps.updateAdsStatus(input.id)));
         return result;
       }),
@@ -178,11 +144,9 @@ export const actionsRestaurant = {
   /** Ends a delivery status that was forced open or closed. */
   removeDeliveryForceStatus:
     (id: number): AppThunk<Promise<RemoveDeliveryStatusMutation>> =>
-    (dispatch, getState) =>
+    dispatch =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-        const choice = selectChoice(getState());
-        const answer = await getGraphqlSdk().removeDeliveryStatus({in: {id}});
-        await execAsyncAction(dispatch(actionsChain.getBusinessById(id, choice)));
+        const answer = await dispatch(changeBusiness(id, () => getGraphqlSdk().removeDeliveryStatus({in: {id}})));
         await execAsyncAction(dispatch(businessSteps.updateAdsStatus(id)));
         return answer;
       }),

@@ -63,8 +63,8 @@ export const actionsRestaurantPhotoSuggestion = {
       if (!publicId || !getRemoteConfigValue('restaurantPhotoSuggestionRID').includes(publicId)) return;
       if (!hasPermissionInNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) return;
 
-      const count = storage.photoSuggestionDismissCount?.[businessId] ?? 0;
-      const last = storage.photoSuggestionDismissDate?.[businessId];
+      const count = storage.photoSuggestionDismissCount[businessId] ?? 0;
+      const last = storage.photoSuggestionDismissDate[businessId];
       const isRested = !last || dateLib().diff(last, 'day') >= DAYS_BETWEEN;
       if (count < 0 || count >= MAX_DISMISSALS || !isRested) return;
 

@@ -3,6 +3,7 @@ import {stored} from '@/device/storage/index.memory';
 
 import {getStorage, saveStorage} from '../deviceStorage';
 import {store} from '../setup';
+import {areSettingsRead} from '../state/storage';
 import {storageState} from '../storageState';
 import {actionsStorage} from './storage';
 
@@ -15,10 +16,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a fresh install has no settings before they are read, then the defaults', async () => {
-  expect(settings()).toEqual({});
+test('a fresh install has the defaults, before the settings are read and after', async () => {
+  expect([areSettingsRead(store.getState()), settings()]).toEqual([false, storageState]);
   await dispatch(actionsStorage.getStorageValues());
-  expect(settings()).toEqual(storageState);
+  expect([areSettingsRead(store.getState()), settings()]).toEqual([true, storageState]);
 });
 
 test('settings come back after a restart', async () => {

@@ -2,6 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {isE2E} from '@/base/build';
 
+import {anotherShop} from '../anotherShop';
 import type {RootState} from '../types';
 
 /** The popups that the popup host knows, each with the text that is queued for it. */
@@ -39,6 +40,14 @@ type PopupState = {
 
 const initialState: PopupState = {list: [], disable: false};
 
+/** Questions to one shop. Its home asks them again when it opens the next time. */
+const ofOneShop: PopupName[] = [
+  PopupName.expansionPopup,
+  PopupName.gpContractVersion,
+  PopupName.holidayPopup,
+  PopupName.tutorialGp,
+];
+
 const slice = createSlice({
   name: 'popup',
   initialState,
@@ -62,6 +71,10 @@ const slice = createSlice({
       state.popupFromAction = undefined;
     },
   },
+  extraReducers: builder =>
+    builder.addCase(anotherShop, state => {
+      state.list = state.list.filter(name => !ofOneShop.includes(name));
+    }),
 });
 
 /** Whether a queued popup lies over the screens: dialogs of the app would hide under it. Builds for end-to-end tests don't care. */

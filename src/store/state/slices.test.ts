@@ -3,7 +3,6 @@ import {eventDealHistory, eventRedemptionDetail} from '@/features/customers/deal
 import {eventCrmReport} from '@/features/customers/reward-cards/state/crmReport';
 import {eventMultiChannel, type MultiChannel} from '@/features/menu/channels/state/multiChannel';
 import {eventOnboarding} from '@/features/onboarding/state/onboarding';
-import {eventOnboardingChecklist} from '@/features/onboarding/state/onboardingChecklist';
 import {eventAppealDetail} from '@/features/orders/history/state/appealDetail';
 import {eventDisableOrderItemConfirmation as confirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import {eventNotReadyToPickUpOrders} from '@/features/orders/inbox/state/notReadyToPickUpOrders';
@@ -12,10 +11,11 @@ import {eventPermissionGroup} from '@/features/people/staff/state/permissionGrou
 import {eventCSatSurvey} from '@/features/popups/state/cSatSurvey';
 import {eventMetric} from '@/home/state/metric';
 import {eventTodaySales} from '@/home/state/todaySales';
+import {eventOnboardingChecklist} from '@/shared/checklist/state/onboardingChecklist';
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import {eventPartnerPromotion} from '@/shared/promotions/state/partnerPromotion';
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import {baseApi} from '../baseApi';
-import type {MenuItem} from '../menuRecords';
 import {type ListedOrder, readOrder, updateOrder} from '../orderEvents';
 import {permissionNamespaceApi} from '../permissionNamespace';
 import {store} from '../setup';

@@ -5,26 +5,28 @@ import {type StorageState, type StoredDate, storageState} from '../storageState'
 /** Kept on the device like the others, but not loaded at start: gone from here after a restart. */
 type UnloadedSettings = {lastDoNotShowReadyToPickupConfirmationTime: StoredDate | number | null};
 
-export type Settings = StorageState & UnloadedSettings;
+export type Settings = StorageState & Partial<UnloadedSettings>;
 export type SettingKey = keyof Settings;
 
-const initialState: Partial<Settings> = {};
-const defaults: Partial<Settings> = storageState;
+const initialState: Settings = storageState;
 
-/** The settings that the device keeps. Empty until start-up has read them, so readers treat absent like the default. */
+/** The settings that the device keeps, their defaults until start-up has read them. */
 const slice = createSlice({
   name: 'storage',
   initialState,
   reducers: {
-    setStorage: (_, {payload}: PayloadAction<Partial<Settings>>) => payload,
+    setStorage: (_, {payload}: PayloadAction<Partial<Settings>>) => ({...initialState, ...payload}),
     updateStorage(state, {payload}: PayloadAction<{key: SettingKey; value: Settings[SettingKey]}>) {
       Object.assign(state, {[payload.key]: payload.value});
     },
     removeStorage(state, {payload}: PayloadAction<SettingKey>) {
-      Object.assign(state, {[payload]: defaults[payload]});
+      Object.assign(state, {[payload]: initialState[payload]});
     },
   },
 });
+
+/** Start-up reads them late, also after somebody signed out. */
+export const areSettingsRead = ({storage}: {storage: Settings}) => storage !== initialState;
 
 export const eventStorage = slice.actions;
 export default slice.reducer;

@@ -1,7 +1,6 @@
-import {handleDeepLink} from '@/base/deepLinks';
+import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
-import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {links} from '@/device/links';
 import {dateLib} from '@/i18n/dates';
@@ -19,7 +18,7 @@ type Answers = {accept?: string[]; later?: (string | Date)[]};
 
 /** The settings' record of what was answered where, with a change to the screen and business at hand. */
 function answersWith({restaurant, storage}: RootState, route: string, change: (answers: Answers) => Answers) {
-  const all = storage.insightAlert ?? {};
+  const all = storage.insightAlert;
   const businessId = restaurant.value?.id;
   if (!businessId) return all;
   const ofRoute = all[route] ?? {};
@@ -72,25 +71,8 @@ export function followInsight(alert?: InsightAlert) {
   const {actionType, url} = alert?.primaryAction ?? {};
   if (!url) return;
   if (actionType === 'LINK') void execPromise(links.open(url));
-  if (actionType === 'DEEPLINK') followDeepLink(url);
+  if (actionType === 'DEEPLINK') openAppLink(url);
   if (actionType === 'SURVEY') navigate('omxWebview', {url, headerRightShown: false});
-}
-
-const SCHEME = 'dpq://';
-
-function followDeepLink(link: string) {
-  const {url, query} = parseUrlWithNumbersBooleans(decode(link));
-  const page = url.slice(SCHEME.length);
-  if (page) void execPromise(handleDeepLink(page, query));
-}
-
-/** A stray percent sign is part of the link. */
-function decode(link: string) {
-  try {
-    return decodeURIComponent(link);
-  } catch {
-    return link;
-  }
 }
 
 /** The answers to the insight alert on show, and the texts of the survey that may follow. */

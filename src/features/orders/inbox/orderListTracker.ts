@@ -5,15 +5,9 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 
 import {isCloudKitchenBusiness} from './cloudKitchen';
+import {findTab} from './orderStates';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
 import {selectShownList} from './useOrderList';
-
-const TAB_CATEGORY = new Map([
-  ['CREATED', 'createdTab'],
-  ['IN_PROGRESS', 'inProgressTab'],
-  ['DELIVERING', 'deliveringTab'],
-  ['FINISH', 'finishTab'],
-]);
 
 /** What every event tells of the list that the user looks at. */
 function listContext() {
@@ -72,7 +66,7 @@ export const orderListTracker = {
   trackBranchSelectClick: () => trackClick('branchSelectButton'),
   trackReadyToPickupClick: (cookingTimeInSecond: number) => trackClick('readyToPickupButton', {cookingTimeInSecond}),
   trackBannerInfoClick: () => trackClick('bannerInfoButton'),
-  trackOrderListTabClick: (status: string) => trackClick(TAB_CATEGORY.get(status) ?? 'orderTab', {status}),
+  trackOrderListTabClick: (status: string) => trackClick(findTab(status)?.trackedAs ?? 'orderTab', {status}),
 
   trackOrderClick: (
     isPaid: boolean,

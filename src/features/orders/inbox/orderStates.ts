@@ -1,20 +1,77 @@
+import type {TextPath} from '@/i18n/paths';
 import type {TGenOrderState} from '@/services/graphql/enums';
 
-/** The lists of the inbox: one for each list state of the server, and the cancelled orders. */
-export type OrderListKey = TGenOrderState | 'CANCELED';
+type List = {
+  /** Its name in the store. */
+  name: string;
+  /** How many days it goes back; the others are not limited. */
+  days?: number;
+  /** The tab whose orders it holds, named by an order status. */
+  tab?: TGenOrderState;
+};
 
-export const ORDER_STATUS_STATE: readonly OrderListKey[] = [
-  'CREATED',
-  'IN_PROGRESS',
-  'DELIVERING',
-  'FINDING_DRIVER',
-  'DRIVER_MATCHED',
-  'DELIVER_TO_CUSTOMER',
-  'FINISH',
-  'WAITING_PAYMENT',
-  'IN_PROGRESS_WITH_READY_TO_PICKUP',
-  'CANCELED',
+/** The lists of the inbox: one for each list state of the server, and the cancelled orders. */
+const lists = {
+  CREATED: {name: 'created', tab: 'CREATED'},
+  IN_PROGRESS: {name: 'inProgress', days: 7, tab: 'IN_PROGRESS'},
+  DELIVERING: {name: 'delivering', days: 7, tab: 'DELIVERING'},
+  FINDING_DRIVER: {name: 'findingDriver', days: 7, tab: 'FINDING_DRIVER'},
+  DRIVER_MATCHED: {name: 'driverMatched', days: 7, tab: 'DRIVER_MATCHED'},
+  DELIVER_TO_CUSTOMER: {name: 'deliverToCustomer', days: 7, tab: 'DELIVERING'},
+  FINISH: {name: 'finish', days: 1, tab: 'FINISH'},
+  WAITING_PAYMENT: {name: 'waitingPayment', days: 1, tab: 'WAITING_PAYMENT'},
+  IN_PROGRESS_WITH_READY_TO_PICKUP: {name: 'inProgressWithReadyToPickup', tab: 'IN_PROGRESS'},
+  CANCELED: {name: 'canceled'},
+} as const satisfies Record<string, List>;
+
+export type OrderListKey = keyof typeof lists;
+type ListName = (typeof lists)[OrderListKey]['name'];
+
+export const ORDER_STATUS_STATE = Object.keys(lists) as OrderListKey[];
+
+const listByState = new Map<string, List & {name: ListName}>(Object.entries(lists));
+
+export const findList = (state: string) => listByState.get(state);
+
+/** The tabs of the order list, named by an order status, with the list state that each loads and pages. */
+export const orderTabs: {
+  status: string;
+  state: TGenOrderState;
+  label: TextPath;
+  testID: string;
+  trackedAs: string;
+}[] = [
+  {
+    status: 'CREATED',
+    state: 'CREATED',
+    label: 'order.status.CREATED',
+    testID: 'order_new',
+    trackedAs: 'createdTab',
+  },
+  {
+    status: 'IN_PROGRESS',
+    state: 'IN_PROGRESS_WITH_READY_TO_PICKUP',
+    label: 'order.status.IN_PROGRESS',
+    testID: 'orderList_working',
+    trackedAs: 'inProgressTab',
+  },
+  {
+    status: 'DELIVERING',
+    state: 'DELIVER_TO_CUSTOMER',
+    label: 'order.status.DELIVER_TO_CUSTOMER',
+    testID: 'order_delivery',
+    trackedAs: 'deliveringTab',
+  },
+  {
+    status: 'FINISH',
+    state: 'FINISH',
+    label: 'order.status.FINISH',
+    testID: 'order_finish',
+    trackedAs: 'finishTab',
+  },
 ];
+
+export const findTab = (status: string) => orderTabs.find(tab => tab.status === status);
 
 /** What a cloud kitchen's delivering tab can show. */
 export const DELIVERY_FILTER_CK: readonly string[] = ['FINDING_DRIVER', 'DRIVER_MATCHED', 'DELIVER_TO_CUSTOMER'];
@@ -37,23 +94,10 @@ const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
   ['READY_TO_CALL_ROAMLY', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
 ]);
 
-/** Two list states are shown on another's tab; the other tabs have the name of their list state. */
-const MAP_STATE_TO_STATUS = new Map<string, TGenOrderState>([
-  ['CREATED', 'CREATED'],
-  ['DELIVERING', 'DELIVERING'],
-  ['DELIVER_TO_CUSTOMER', 'DELIVERING'],
-  ['DRIVER_MATCHED', 'DRIVER_MATCHED'],
-  ['FINDING_DRIVER', 'FINDING_DRIVER'],
-  ['FINISH', 'FINISH'],
-  ['IN_PROGRESS', 'IN_PROGRESS'],
-  ['IN_PROGRESS_WITH_READY_TO_PICKUP', 'IN_PROGRESS'],
-  ['WAITING_PAYMENT', 'WAITING_PAYMENT'],
-]);
-
 export const mapOrderStatusToOrderListState = (status: string) => MAP_STATUS_TO_STATE.get(status);
 
 /** The tab, named by an order status, that shows a list state. */
-export const mapOrderListStateToOrderStatus = (state: string) => MAP_STATE_TO_STATUS.get(state);
+export const mapOrderListStateToOrderStatus = (state: string) => findList(state)?.tab;
 
 export function mapOrderStatusToOrderTabStatus(status: string) {
   const state = mapOrderStatusToOrderListState(status);

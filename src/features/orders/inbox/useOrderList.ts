@@ -1,59 +1,29 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import type {TGenOrderState} from '@/services/graphql/enums';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/orderEvents';
 import type {RootState} from '@/store/types';
 
-type Orders = RootState['orders'];
-type ListName = keyof Orders;
-
-const LIST_OF_STATUS = new Map<string, ListName>([
-  ['CREATED', 'created'],
-  ['DELIVERING', 'delivering'],
-  ['FINISH', 'finish'],
-  ['IN_PROGRESS', 'inProgress'],
-  ['CANCELED', 'canceled'],
-  ['WAITING_PAYMENT', 'waitingPayment'],
-  ['DELIVER_TO_CUSTOMER', 'deliverToCustomer'],
-  ['DRIVER_MATCHED', 'driverMatched'],
-  ['FINDING_DRIVER', 'findingDriver'],
-  ['IN_PROGRESS_WITH_READY_TO_PICKUP', 'inProgressWithReadyToPickup'],
-]);
+import {findList, findTab} from './orderStates';
 
 /** The list that a status or list state names. For a tab's status it is the one that keeps the token of the tab's next page. */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
-  const name = LIST_OF_STATUS.get(status);
-  return name && orders[name];
+  const list = findList(status);
+  return list && orders[list.name];
 }
 
-/** The list state that a tab loads and pages. */
-const STATE_OF_TAB = new Map<string, TGenOrderState>([
-  ['CREATED', 'CREATED'],
-  ['IN_PROGRESS', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
-  ['DELIVERING', 'DELIVER_TO_CUSTOMER'],
-  ['FINISH', 'FINISH'],
-]);
-
-export const selectCurrentOrderState = ({statusOrderList}: RootState) => STATE_OF_TAB.get(statusOrderList.status);
+/** The list state that the current tab loads and pages. */
+export const selectCurrentOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
 export const useCurrentOrderState = () => useAppSelector(selectCurrentOrderState);
 
-const LIST_OF_DELIVERY_FILTER = new Map<string, ListName>([
-  ['FINDING_DRIVER', 'findingDriver'],
-  ['DRIVER_MATCHED', 'driverMatched'],
-]);
-
-function shownList({statusOrderList, businessType, statusDeliveryFilter}: RootState): ListName {
+function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
   const {status} = statusOrderList;
-  if (status === 'IN_PROGRESS') return 'inProgressWithReadyToPickup';
-  if (status === 'FINISH') return 'finish';
-  if (status !== 'DELIVERING') return 'created';
-  const isCloudKitchen = businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-  return (isCloudKitchen && LIST_OF_DELIVERY_FILTER.get(statusDeliveryFilter.status)) || 'deliverToCustomer';
+  const isFiltered = status === 'DELIVERING' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+  return isFiltered ? statusDeliveryFilter.status : (findTab(status)?.state ?? 'CREATED');
 }
 
 /** What the current tab shows, as the server sorted it. */
-export const selectShownList = (state: RootState) => state.orders[shownList(state)];
+export const selectShownList = (state: RootState) => state.orders[findList(shownState(state))?.name ?? 'created'];
 
 /** The orders of the current tab, and whether they are being loaded. */
 export const useOrderList = (): [orders: ListedOrder[], isFetching: boolean] => [

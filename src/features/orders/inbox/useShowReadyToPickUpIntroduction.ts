@@ -23,7 +23,7 @@ export function useShowReadyToPickUpIntroduction() {
   const isEnabled = useReadyToPickupEnabled();
   const isInProgress = useAppSelector(state => state.statusOrderList.status === 'IN_PROGRESS');
   const id = useRestaurantId();
-  const isSeen = useAppSelector(({storage}) => Boolean(id && storage.seenReadyToPickupIntroduction?.[id]));
+  const isSeen = useAppSelector(({storage}) => Boolean(id && storage.seenReadyToPickupIntroduction[id]));
   return {canShow: isEnabled && isInProgress && Boolean(id) && !isSeen, saveSeenIntroduction};
 }
 

@@ -81,6 +81,7 @@ export function useHomeVisit() {
     }
     refresh();
     dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
+    dispatch(actionsHome.showCondimentNotice());
     dispatch(actionsRestaurant.showTutorialGp(shown));
     if (typeof shown.menuApproved === 'boolean') {
       setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);

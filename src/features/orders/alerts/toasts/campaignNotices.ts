@@ -5,7 +5,7 @@ import type {RootState} from '@/store/types';
 
 /** Whether the business being managed has answered a notice of campaigns lately. It comes back after whole days. */
 export function isSeenPendingCampaigns({restaurant, storage}: RootState): boolean {
-  const seenAt = storage.seenPendingCampaigns?.[restaurant.value?.id ?? ''];
+  const seenAt = storage.seenPendingCampaigns[restaurant.value?.id ?? ''];
   if (!seenAt) return false;
   const {hideToastDuration} = getRemoteConfigValue('campaign');
   return dateLib().isBefore(dateLib(seenAt).add(hideToastDuration + 1, 'day'), 'day');

@@ -31,7 +31,7 @@ export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation}
   const isMart = useIsMart();
   const mayJoin = useAppSelector(state => hasPermissionInNamespace(state, 'PROMOTION_EDIT'));
   const {myCampaigns, myCampaignsLoaded} = useAppSelector(state => state.campaign);
-  const answeredAt = useAppSelector(({storage}) => storage.hiddenCampaignKey?.[variant?.key ?? '']?.[id ?? '']);
+  const answeredAt = useAppSelector(({storage}) => storage.hiddenCampaignKey[variant?.key ?? '']?.[id ?? '']);
   if (!id || !variant || !mayJoin || !myCampaignsLoaded) return {enabled: false};
 
   const {excludedList, showEvery} = variant;

@@ -1,10 +1,13 @@
 import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
 import type {OutOfStockPage} from '../state/outOfStockPage';
 
 /** Marks what was ticked as sold out for today. Nobody waits for it: each request tells its own failure. */
 export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
+  const {dispatch} = getStore();
   const sdk = getGraphqlSdk();
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
@@ -14,11 +17,18 @@ export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
       ? [sdk.menuPropertyValueSetStockAvailabilities({in: choiceSelected.map(id => ({id, outOfStock: true}))})]
       : []),
     ...promotionIdSelected.map(promotionId =>
-      sdk.setRoamlyPromotionOutOfStock({in: {businessId, promotionId, outOfStock: true}}),
+      dispatch(actionsPromotion.setRoamlyPromotionStatus(businessId, promotionId, 'OUT_OF_STOCK')),
     ),
     ...promotionOptionSelected.flatMap(({promotionId, choiceIds}) =>
       choiceIds.map(choiceId =>
-        sdk.qxPromotionOptionUpdateStatusOutOfStock({in: {businessId, promotionId, choiceId, outOfStock: true}}),
+        dispatch(
+          actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({
+            businessId,
+            promotionId,
+            choiceId,
+            outOfStock: true,
+          }),
+        ),
       ),
     ),
   ];

@@ -3,22 +3,15 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {TextPath} from '@/i18n/paths';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {useOrderListTracker} from '../orderListTracker';
+import {orderTabs} from '../orderStates';
 import {useCurrentOrderTab} from '../useCurrentOrderTab';
 import {selectShownList} from '../useOrderList';
-
-const tabs: {status: string; label: TextPath; testID: string}[] = [
-  {status: 'CREATED', label: 'order.status.CREATED', testID: 'order_new'},
-  {status: 'IN_PROGRESS', label: 'order.status.IN_PROGRESS', testID: 'orderList_working'},
-  {status: 'DELIVERING', label: 'order.status.DELIVER_TO_CUSTOMER', testID: 'order_delivery'},
-  {status: 'FINISH', label: 'order.status.FINISH', testID: 'order_finish'},
-];
 
 /** The stations of an order, from its arrival to its end. */
 export function StatusTab() {
@@ -38,7 +31,7 @@ export function StatusTab() {
   };
   return (
     <View role="tablist" style={styles.row}>
-      {tabs.map(({status, label, testID}) => {
+      {orderTabs.map(({status, label, testID}) => {
         const isSelected = status === current;
         return (
           <TouchableOpacity
@@ -46,7 +39,7 @@ export function StatusTab() {
             role="tab"
             aria-selected={isSelected}
             onPress={() => press(status)}
-            style={[styles.tab, {width: width / tabs.length}, isSelected && styles.selected]}
+            style={[styles.tab, {width: width / orderTabs.length}, isSelected && styles.selected]}
             testID={testID}
           >
             <AppText

@@ -124,7 +124,7 @@ export const actionsOrderDetailPage = {
         const isStillOpen = open?.id === order.id;
         // Cancelled meanwhile: nobody may start to cook.
         if (isStillOpen && isCancelled(open.orderStatus)) return changed;
-        const {auto_print_receipt, receiptType} = {...storageState, ...getState().storage};
+        const {auto_print_receipt, receiptType} = getState().storage;
         const isToPrint = isCreated(order) && order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
         if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
           const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};

@@ -18,24 +18,13 @@ import {requireUserId} from '@/store/requireUserId';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {mapOrderListStateToOrderStatus} from '../orderStates';
+import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
 
 type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
 
 const ALL_BUSINESSES = -1;
-
-/** How far back a list goes; the others are not limited. */
-const DAYS_AGO: Partial<Record<TGenOrderState, number>> = {
-  IN_PROGRESS: 7,
-  DELIVER_TO_CUSTOMER: 7,
-  DRIVER_MATCHED: 7,
-  FINDING_DRIVER: 7,
-  DELIVERING: 7,
-  FINISH: 1,
-  WAITING_PAYMENT: 1,
-};
 
 /** For what each list was last asked: a business, or all of a mode. The answer for anything else comes too late. */
 const askedFor = new Map<TGenOrderState, number | BusinessMode>();
@@ -110,7 +99,7 @@ export const orderLists = {
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
-        daysAgo: DAYS_AGO[orderState],
+        daysAgo: findList(orderState)?.days,
         businessId: businessId || undefined,
       };
       const orders: ListedOrder[] = [];
@@ -154,7 +143,7 @@ export const orderLists = {
           orderState,
           businessId: businessId === ALL_BUSINESSES ? undefined : businessId,
           pageToken,
-          daysAgo: DAYS_AGO[orderState],
+          daysAgo: findList(orderState)?.days,
         },
       });
       const isReplaced = (askedFor.get(orderState) ?? asked) !== asked;

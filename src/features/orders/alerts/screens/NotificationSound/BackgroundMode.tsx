@@ -30,7 +30,7 @@ async function askAboutBattery() {
 /** Whether Android keeps the app running for new orders while it is in the background. */
 export function BackgroundMode() {
   const dispatch = useAppDispatch();
-  const isKept = useAppSelector(state => state.storage.backgroundNotification ?? true);
+  const isKept = useAppSelector(state => state.storage.backgroundNotification);
 
   const choose = (isToBeKept: boolean) => {
     if (isToBeKept === isKept) return;

@@ -74,4 +74,7 @@ it('starts and ends the service that listens in the background', async () => {
   expect(getState().storage.backgroundNotification).toBe(false);
   await choose('Maximum Performance');
   expect(shown).toMatchObject([{channelId: 'bgService'}]);
+  await choose('Optimized Battery');
+  await choose('Maximum Performance');
+  expect(device.batteryQuestions).toBe(1);
 });

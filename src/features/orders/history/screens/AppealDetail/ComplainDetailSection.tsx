@@ -7,13 +7,13 @@ import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {PhotoViewer} from '@/ui/PhotoViewer';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
 import type {ComplainDetail} from '../../state/appealDetail';
 import {trimGuiltType} from '../../trimGuiltType';
 import {DATE_TIME} from './dateTime';
-import {PhotoViewer} from './PhotoViewer';
 
 /** The order, and what the customer and the platform say of it. */
 export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {

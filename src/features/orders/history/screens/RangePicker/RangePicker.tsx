@@ -4,11 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {DateRange} from '@/store/state/dateRange';
-import {AppText} from '@/ui/AppText';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
-import {Icon} from '@/ui/Icon';
+import {DateField} from '@/ui/datePicker/DateField';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 type Props = {
   dateRange: DateRange;
@@ -43,7 +42,7 @@ function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: Da
         onDone={date => onChange({startDate: date, endDate})}
         testID="rangePicker_start"
       >
-        <DateField label={t('order_history.start')} date={startDate} />
+        <DateField label={t('order_history.start')} text={formatDate(startDate, 'D MMMM YYYY')} />
       </CustomDatePicker>
       <CustomDatePicker
         initialDate={endDate}
@@ -52,32 +51,12 @@ function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: Da
         onDone={date => onChange({startDate, endDate: date})}
         testID="rangePicker_end"
       >
-        <DateField label={t('order_history.end')} date={endDate} />
+        <DateField label={t('order_history.end')} text={formatDate(endDate, 'D MMMM YYYY')} />
       </CustomDatePicker>
     </View>
   );
 }
 
-const DateField = ({label, date}: {label: string; date: Date}) => (
-  <View>
-    <AppText color={Gray[550]}>{label}</AppText>
-    <View style={styles.box}>
-      <AppText fontSize="S16">{formatDate(date, 'D MMMM YYYY')}</AppText>
-      <Icon name="DownArrow" width={20} height={20} color={Gray[550]} />
-    </View>
-  </View>
-);
-
 const styles = StyleSheet.create({
   fields: {gap: Space.S16, paddingVertical: Space.S16},
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 44,
-    paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
 });

@@ -53,11 +53,13 @@ const draw = (order: ListedOrder, testingMode = false) =>
     </Provider>,
   );
 
-type Drawn = string | {type: string; children: Drawn[] | null};
+type Drawn = ReturnType<typeof screen.toJSON> | string;
 
 /** What a person reads, part by part. */
 function read(node: Drawn): string[] {
-  if (typeof node === 'string') return node ? [node] : [];
+  if (!node) return [];
+  if (typeof node === 'string') return [node];
+  if (Array.isArray(node)) return node.flatMap(read);
   const parts = (node.children ?? []).flatMap(read);
   return node.type === 'Text' ? [parts.join('').replaceAll('\u00A0', ' ')] : parts;
 }

@@ -44,15 +44,15 @@ function useReported() {
     execPromise(dispatch(actionsStorage.set('reportClickedByOrderId', next)));
 
   // Once the platform has paid for the order, its report is history.
-  const isSettled = Boolean(claimed && reported?.[id]);
+  const isSettled = Boolean(claimed && reported[id]);
   const forget = useEffectEvent(() => {
-    const {[id]: _settled, ...others} = reported ?? {};
+    const {[id]: _settled, ...others} = reported;
     save(others);
   });
   useEffect(() => {
     if (isSettled) forget();
   }, [isSettled]);
-  return {isReported: Boolean(reported?.[id]), markReported: () => save({...reported, [id]: true})};
+  return {isReported: Boolean(reported[id]), markReported: () => save({...reported, [id]: true})};
 }
 
 /** Takes an order that has ended to support, with all that support will ask for. */

@@ -1,0 +1,80 @@
+import {execPromise} from '@/base/execPromise';
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+
+import type {Business} from '../business';
+import {businessSelectors} from '../businessSelectors';
+import {hasPermissionByNamespaceId, hasPermissionInNamespace} from '../permissionSelectors';
+import {requireUserId} from '../requireUserId';
+import {eventChain} from '../state/chain';
+import {eventRestaurant} from '../state/restaurant';
+import type {AppThunk, RootState} from '../types';
+import {manageBusiness} from './manageBusiness';
+
+type Choice = {businessId?: number; branchId: number};
+
+/** What the user manages and looks at. A change takes it when it begins: its reload may come after the next choice. */
+export const selectChoice = ({restaurant, branch}: RootState): Choice => ({
+  businessId: restaurant.value?.id,
+  branchId: branch.id,
+});
+
+/** The right counts in the requested business's own namespace; only one that isn't in the list goes by the current business. */
+function hasFinancePermission(state: RootState, businessId: number): boolean {
+  const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
+  return business
+    ? hasPermissionByNamespaceId(state, 'FINANCE_FINANCE', business.namespace?.id)
+    : hasPermissionInNamespace(state, 'FINANCE_FINANCE');
+}
+
+/** Lists a business as it is now. */
+export const updateBusinessInChain =
+  (business: Business): AppThunk =>
+  (dispatch, getState) => {
+    const page = getState().chain.value;
+    if (page?.data.some(({id}) => id === business.id)) {
+      const data = page.data.map(entry => (entry.id === business.id ? business : entry));
+      dispatch(eventChain.setChain({...page, data}));
+    }
+    dispatch(eventChain.isFetching(false));
+  };
+
+/**
+ * Loads one business and makes it the one being managed, unless the user has chosen something else since: a late
+ * answer must not change the shop under their hands.
+ */
+export const reloadBusiness =
+  (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
+  async (dispatch, getState) => {
+    const before = choiceBefore ?? selectChoice(getState());
+    const userId = requireUserId(getState(), 'User id not found');
+    const {my} = await getGraphqlSdk().getBusiness(
+      {userId, restaurantId, hasFinancePermission: hasFinancePermission(getState(), restaurantId)},
+      {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+    );
+    const business = my?.business;
+    if (!business) return;
+    const hasMoved = () => {
+      const now = selectChoice(getState());
+      return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);
+    };
+    // Not awaited: the caller needs the business, not the permissions that are fetched for it.
+    if (!hasMoved()) execPromise(dispatch(manageBusiness(business, hasMoved)));
+    else if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
+    dispatch(updateBusinessInChain(business));
+    return business;
+  };
+
+/**
+ * Changes a business and loads it anew from the server. A failure of that doesn't undo the change, so it is only
+ * reported.
+ */
+export const changeBusiness =
+  <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  async (dispatch, getState) => {
+    const choice = selectChoice(getState());
+    const answer = await change();
+    await execAsyncAction(dispatch(reloadBusiness(id, choice)));
+    return answer;
+  };
