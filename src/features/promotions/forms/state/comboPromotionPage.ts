@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-import type {MenuItem} from '@/store/menuRecords';
 import {mergeFields} from '@/store/pageForm';
 
 export type ComboPromotionPage = {

@@ -1,10 +1,9 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import type {PromotionCreateType} from '@/shared/promotions/kinds';
 import {mergeFields} from '@/store/pageForm';
 
-export type CreatePromotionPage = {
-  type?: 'SelfMenuPromotion' | 'ComboPromotion' | 'MinimumPurchasePromotion' | 'ROAMLY';
-};
+export type CreatePromotionPage = {type?: PromotionCreateType};
 
 const initialState: CreatePromotionPage = {};
 

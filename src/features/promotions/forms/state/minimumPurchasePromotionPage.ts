@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
+import type {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
 
 import {type Field, mergeFields} from '@/store/pageForm';
 
@@ -9,7 +10,7 @@ export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as co
 export type MinimumPurchasePromotionPage = {
   /** The smallest bill that earns the discount. */
   minimumAmount: Field<string | undefined>;
-  discountType: 'FIXED_DISCOUNT' | 'RATIO_DISCOUNT';
+  discountType: MinimumPurchasePromotionType;
   discount: Field<string>;
   isMaximumDiscount: boolean;
   maximumDiscount: Field<string>;

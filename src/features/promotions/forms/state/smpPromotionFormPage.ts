@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {TGenSelfMenuPromotionDiscountType} from '@/services/graphql/enums';
 
-import type {MenuItem} from '@/store/menuRecords';
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import {type Field, mergeFields} from '@/store/pageForm';
 
 export type SmpPromotionFormPage = {

@@ -1,16 +1,16 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
 
+import type {PromotionStatus} from '@/shared/promotions/kinds';
+import {anotherShop} from '@/store/anotherShop';
 import {endpointSuccess} from '@/store/endpointSuccess';
-
-export type BundleStatus = 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
 
 type CreateBundle = {in: {selfMenuPromotion: {startDate: number}}};
 
 type State = {
   ui: {
     /** The tab of the bundle list that is shown. */
-    status: BundleStatus;
+    status: PromotionStatus;
     /** Menu items of the bundles made since the list was opened. */
     newBundleIds: string[];
   };
@@ -22,12 +22,13 @@ const slice = createSlice({
   name: 'promotionBundle',
   initialState,
   reducers: {
-    setBundlePromotionStatus({ui}, {payload}: PayloadAction<BundleStatus>) {
+    setBundlePromotionStatus({ui}, {payload}: PayloadAction<PromotionStatus>) {
       ui.status = payload;
     },
     reset: () => initialState,
   },
   extraReducers: builder => {
+    builder.addCase(anotherShop, () => initialState);
     builder.addMatcher(
       endpointSuccess<CreateBundle, string>('createPromotionBundle', 'createPromotionBundleManually'),
       ({ui}, {payload, meta}) => {

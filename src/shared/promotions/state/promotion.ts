@@ -5,11 +5,14 @@ import type {
   MinimumPurchasePromotionFragmentFragment,
   RoamlyPromotionFragmentFragment,
 } from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
+import type {PromotionStatus, PromotionType} from '../kinds';
+
 /** Of the REST interface: kept as it comes, its fields are between the server and the screens. */
-export type RestPromotion = {id: number | string; promotionType?: string; [field: string]: unknown};
+export type RestPromotion = {id: number | string; promotionType?: string | null; [field: string]: unknown};
 /** `new`: made since the list was loaded. */
 export type MinimumPurchasePromotion = MinimumPurchasePromotionFragmentFragment & {new?: boolean};
 export type RoamlyPromotion = RoamlyPromotionFragmentFragment;
@@ -38,9 +41,9 @@ type State = {
   roamlyPromotionOptions: RoamlyPromotionOptions;
   isFetching: boolean;
   ui: {
-    status: 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
+    status: PromotionStatus;
     /** The kind of promotion that is listed. */
-    type: string;
+    type: PromotionType;
     promotionFilterVisible: boolean;
   };
 };
@@ -61,10 +64,10 @@ const slice = createSlice({
   reducers: {
     setPromotion: set('value'),
     isFetching: set('isFetching'),
-    setCurrentStatus({ui}, {payload}: PayloadAction<State['ui']['status']>) {
+    setCurrentStatus({ui}, {payload}: PayloadAction<PromotionStatus>) {
       ui.status = payload;
     },
-    setCurrentType({ui}, {payload}: PayloadAction<string>) {
+    setCurrentType({ui}, {payload}: PayloadAction<PromotionType>) {
       ui.type = payload;
     },
     setSmpPromotionItems({selfMenuPromotions}, {payload}: PayloadAction<RestPromotion[]>) {
@@ -97,6 +100,7 @@ const slice = createSlice({
     setRoamlyPromotionItemsOptions: keep('roamlyPromotionOptions'),
     resetPromotions: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventPromotion = slice.actions;

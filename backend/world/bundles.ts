@@ -1,0 +1,70 @@
+import {names} from './businesses';
+import {atOnce, menuFor, type SentItem, saveGroup, saveItem} from './menuChanges';
+import {addDiscount, type DiscountTerms, itemOf} from './menuDiscounts';
+import type {MenuItem} from './menus';
+import {shelf, type World} from './world';
+
+/** Items that customers often order together. */
+export interface SuggestedBundle {
+  bundleId: string;
+  bundleName: string;
+  suggestionDiscountPrice: number;
+  totalSalesFrequency: number;
+  items: MenuItem[];
+}
+
+const MOST_SUGGESTIONS = 3;
+
+const suggested = shelf(() => new Map<number, SuggestedBundle[]>());
+
+/** Something to eat, with something from the end of the menu. */
+function suggest(world: World, businessId: number): SuggestedBundle[] {
+  const menu = menuFor(world, businessId);
+  const sides = menu.groups.length > 1 ? (menu.groups.at(-1)?.itemIds ?? []) : [];
+  const dishes = menu.groups[0]?.itemIds ?? [];
+  return sides.slice(0, MOST_SUGGESTIONS).flatMap((sideId, index) => {
+    const dishId = dishes[index];
+    if (dishId === undefined) {
+      return [];
+    }
+    const items = [itemOf(menu, dishId), itemOf(menu, sideId)];
+    return {
+      bundleId: `${dishId}-${sideId}`,
+      bundleName: items.map(({name}) => name.primary).join(' + '),
+      suggestionDiscountPrice: 10,
+      totalSalesFrequency: 120 - 35 * index,
+      items,
+    };
+  });
+}
+
+export function suggestedBundles(world: World, businessId: number): SuggestedBundle[] {
+  const bundles = suggested(world).get(businessId) ?? suggest(world, businessId);
+  suggested(world).set(businessId, bundles);
+  return bundles;
+}
+
+/** A new item that exists for its discount. The group of its kind holds it, too, and is made for the first one. */
+function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupName: string, isBundle: boolean) {
+  const {restaurantId, menuGroupIds} = sent;
+  const menu = menuFor(world, restaurantId);
+  return atOnce(menu, () => {
+    const group =
+      menu.groups.find(({name}) => name.primary === groupName) ??
+      saveGroup(world, {restaurantId, name: names(groupName, groupName)});
+    const item = saveItem(world, {...sent, menuGroupIds: [...new Set([...(menuGroupIds ?? []), group.id])]});
+    addDiscount(world, menu, item.id, terms, isBundle);
+    return item;
+  });
+}
+
+export function makeBundle(world: World, sent: SentItem, terms: DiscountTerms, bundleId?: string | null): MenuItem {
+  const item = sellTogether(world, sent, terms, 'เซตสุดฮิต', true);
+  const others = suggestedBundles(world, sent.restaurantId).filter(bundle => bundle.bundleId !== bundleId);
+  suggested(world).set(sent.restaurantId, others);
+  return item;
+}
+
+/** A dish of the shop with something of a partner brand. */
+export const makeCombo = (world: World, sent: SentItem, terms: DiscountTerms, groupName: string): MenuItem =>
+  sellTogether(world, sent, terms, groupName, false);

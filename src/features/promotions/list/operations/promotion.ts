@@ -1,2 +1,0 @@
-/** Operations that will promotions of every kind: load, create, update, delete, status. */
-export const actionsPromotion = {};

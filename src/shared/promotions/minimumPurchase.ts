@@ -1,0 +1,26 @@
+import dayjs from 'dayjs';
+
+import {PromotionStatus} from './kinds';
+import type {MinimumPurchasePromotion} from './state/promotion';
+
+/** Whether it starts on a later day than today. */
+export const startsLater = ({date}: Pick<MinimumPurchasePromotion, 'date'>) =>
+  dayjs(date.startDate ?? undefined).isAfter(dayjs(), 'day');
+
+/** One that stays for good carries an end date, too, which means nothing. */
+export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'date' | 'isNoExpired'>) =>
+  !isNoExpired && Boolean(date.endDate) && dayjs().isAfter(date.endDate);
+
+/** The tab under which it is listed; the end plays no part. */
+export function currentStatus(promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus {
+  if (promotion.status !== PromotionStatus.Active) return PromotionStatus.Inactive;
+  return startsLater(promotion) ? PromotionStatus.ComingSoon : PromotionStatus.Active;
+}
+
+/** Puts a new promotion into the list, which goes by the smallest bill; before older ones with the same. */
+export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {
+  const amountOf = ({info}: MinimumPurchasePromotion) => info.minimumAmount ?? 0;
+  const isBefore = (promotion: MinimumPurchasePromotion) => amountOf(promotion) < amountOf(created);
+  const others = list.filter(({promotionId}) => promotionId !== created.promotionId);
+  return [...others.filter(isBefore), {...created, new: true}, ...others.filter(promotion => !isBefore(promotion))];
+}

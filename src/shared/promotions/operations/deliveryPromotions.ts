@@ -1,0 +1,206 @@
+import {execPromise} from '@/base/execPromise';
+import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {
+  type DeliveryPromotionForm,
+  mapCreateUpdateqxPromotionToNPS,
+  mapCreateUpdateStatusqxPromotionToNPS,
+  withForm,
+} from '../deliveryPromotionForm';
+import {eventPromotion, type RoamlyPromotion, type RoamlyPromotionOptions} from '../state/promotion';
+import {busy, inShop, managedShop, queryOf, type Shop, shownTab} from './shop';
+import {wantedAnswer} from './wantedAnswer';
+
+const NO_SHOP = 'restaurant not found';
+
+// A list that fails to load stays as it was; the failure has been shown by then.
+
+const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = queryOf(getState());
+  const load = async () => {
+    const isWanted = wantedAnswer('delivery promotions', () => shownTab(getState()));
+    const {status} = getState().promotion.ui;
+    const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
+    const page = answer?.my.promotion?.roamlyPromotions;
+    if (!page || !isWanted()) return;
+    dispatch(eventPromotion.setPromotionFilterVisible(page.items.length > 0));
+    dispatch(eventPromotion.setRoamlyPromotionItems(page.items));
+    dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
+  };
+  await dispatch(busy(load));
+};
+
+const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = queryOf(getState());
+  const load = async () => {
+    const {ui, roamlyPromotions} = getState().promotion;
+    const {nextPage: token} = roamlyPromotions;
+    if (!token) return;
+    const tab = shownTab(getState());
+    const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status: ui.status, token}));
+    const page = answer?.my.promotion?.roamlyPromotions;
+    // The page only fits behind the list that named it.
+    if (!page || shownTab(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
+    dispatch(eventPromotion.appendRoamlyPromotions(page.items));
+    dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
+  };
+  await dispatch(busy(load));
+};
+
+/** Counts those that run or are to come, as far as the first pages show them. */
+const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = queryOf(getState());
+  await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
+    const isWanted = wantedAnswer('number of delivery promotions', () => managedShop(getState()));
+    let count = 0;
+    for (const status of [TGenRoamlyPromotionStatusFilter.Active, TGenRoamlyPromotionStatusFilter.ComingSoon]) {
+      const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
+      count += answer?.my.promotion?.roamlyPromotions?.items.length ?? 0;
+    }
+    if (isWanted()) dispatch(eventPromotion.setNumberOfActiveRoamlyPromotion(count));
+  });
+};
+
+const reload = (): AppThunk<Promise<void>> => async dispatch => {
+  await execPromise(dispatch(getRoamlyPromotion()));
+  await execPromise(dispatch(getActiveRoamlyPromotionCount()));
+};
+
+/** Changes the status in the list, as far as the promotion is loaded. */
+const markListed =
+  (promotionId: string, status: TGenRoamlyPromotionStatus): AppThunk =>
+  (dispatch, getState) => {
+    const {items} = getState().promotion.roamlyPromotions;
+    const changed = items.map(item => (item.id === promotionId ? {...item, status} : item));
+    dispatch(eventPromotion.setRoamlyPromotionItems(changed));
+  };
+
+const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
+  inShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+    const {Active, Inactive} = TGenRoamlyPromotionStatusFilter;
+    const answer = await getGraphqlSdk().updateSelfPromotionStatus({
+      in: {
+        businessId: businessInformation.publicId,
+        promotionId,
+        status: status === TGenRoamlyPromotionStatus.Available ? Active : Inactive,
+      },
+    });
+    const switched = required(answer.selfPromotionUpdateStatus);
+    dispatch(markListed(promotionId, status));
+    void execPromise(dispatch(getRoamlyPromotion()));
+    void execPromise(dispatch(getActiveRoamlyPromotionCount()));
+    return switched;
+  });
+
+/** Gives whether the switch went well. If not, the list shows what the server holds. */
+const trySwitch =
+  (promotionId: string, status: TGenRoamlyPromotionStatus, shop: Shop): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [, failure] = await execPromise(dispatch(updateSelfPromotionStatus(promotionId, status, shop)));
+    if (failure) await execPromise(dispatch(getRoamlyPromotion()));
+    return !failure;
+  };
+
+/** The restaurant's own promotions on the delivery service. */
+export const deliveryPromotions = {
+  getRoamlyPromotion,
+  loadMoreRoamlyPromotion,
+  getActiveRoamlyPromotionCount,
+  updateSelfPromotionStatus,
+
+  /** Loads what customers choose with a promotion, by default one of the managed shop; gives nothing when that fails. */
+  getRoamlyPromotionOptions:
+    (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions | undefined>> =>
+    async (dispatch, getState) => {
+      const shop = queryOf(getState(), publicId);
+      const load = async () => {
+        const isWanted = wantedAnswer('promotion options', () => managedShop(getState()));
+        const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId}));
+        const options = answer?.my.promotion?.roamlyPromotionOptions?.options;
+        if (options && isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
+        return options;
+      };
+      return dispatch(busy(load));
+    },
+
+  /** Every new promotion runs: one that is to wait is switched off right away. */
+  createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
+      const {publicId: businessId} = shop.businessInformation;
+      const selfPromotion = {businessId, ...mapCreateUpdateqxPromotionToNPS(form)};
+      const answer = await getGraphqlSdk().createSelfPromotion({in: {selfPromotion}});
+      const created = required(answer.selfPromotionCreate);
+      const status = mapCreateUpdateStatusqxPromotionToNPS(form.published);
+      if (status === TGenRoamlyPromotionStatus.Available) await dispatch(reload());
+      else await dispatch(trySwitch(required(created.promotionId), status, shop));
+      return created;
+    }),
+
+  /** Gives the record as it is after the change. */
+  updateSelfPromotion: (promotionId: string, form: DeliveryPromotionForm, previous: RoamlyPromotion, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
+      const {publicId: businessId} = shop.businessInformation;
+      const sent = mapCreateUpdateqxPromotionToNPS(form);
+      const answer = await getGraphqlSdk().updateSelfPromotion({
+        in: {selfPromotion: {businessId, promotionId, ...sent}},
+      });
+      required(answer.selfPromotionUpdate);
+
+      const status = mapCreateUpdateStatusqxPromotionToNPS(form.published, form.status);
+      let isSwitched = true;
+      if (status === previous.status) {
+        await execPromise(dispatch(getRoamlyPromotion()));
+        void execPromise(dispatch(getActiveRoamlyPromotionCount()));
+      } else {
+        isSwitched = await dispatch(trySwitch(promotionId, status, shop));
+      }
+      return {...withForm(previous, form), status: isSwitched ? status : previous.status};
+    }),
+
+  deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+      const {publicId: businessId} = businessInformation;
+      const answer = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}});
+      required(answer.selfPromotionDelete?.promotionId || undefined);
+      await dispatch(reload());
+      return {success: true};
+    }),
+
+  /** Marks a promotion as sold out, or as available again. The business goes by its public id. */
+  setRoamlyPromotionStatus: (businessId: string, promotionId: string, status: TGenRoamlyPromotionStatus) =>
+    busy(async ({dispatch}) => {
+      const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
+      const outOfStock = status === OutOfStock;
+      const answer = await getGraphqlSdk().setRoamlyPromotionOutOfStock({in: {businessId, outOfStock, promotionId}});
+      const changed = required(answer.qxPromotionUpdateStatusOutOfStock);
+      dispatch(markListed(promotionId, outOfStock ? OutOfStock : Available));
+      return changed;
+    }),
+
+  /** The same for one choice of a promotion, by default one of the managed shop. A failure has been shown by the end. */
+  qxPromotionOptionUpdateStatusOutOfStock:
+    (change: {
+      choiceId: string;
+      promotionId: string;
+      outOfStock: boolean;
+      businessId?: string;
+    }): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const businessId = change.businessId ?? getState().restaurant.value?.businessInformation?.publicId;
+      if (!businessId) throw new Error('businessId is not found');
+      const [answer] = await execPromise(
+        getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock({in: {...change, businessId}}),
+      );
+      const choice = answer?.qxPromotionOptionUpdateStatusOutOfStock?.choice;
+      if (!choice) return;
+      const options = getState().promotion.roamlyPromotionOptions.map(option => ({
+        ...option,
+        choices: option.choices.map(held => (held.id === change.choiceId ? choice : held)),
+      }));
+      dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
+    },
+};

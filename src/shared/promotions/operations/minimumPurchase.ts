@@ -1,0 +1,106 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {CreatePromotionInput, UpdatePromotionInput} from '@/services/graphql/types.generated';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+
+import {PromotionStatus} from '../kinds';
+import {currentStatus, hasEnded, insertByAmount, startsLater} from '../minimumPurchase';
+import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
+import {busy, managedShop, queryOf, shownTab} from './shop';
+import {wantedAnswer} from './wantedAnswer';
+
+const PAGE_SIZE = 20;
+
+/** Loads the first page of the selected tab, or the one behind what is there. */
+const loadPage =
+  ({isNextPage}: {isNextPage: boolean}): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const getList = () => getState().promotion.minimumPurchasePromotions.data;
+    const shop = queryOf(getState());
+    const load = async () => {
+      const isWanted = wantedAnswer('order discounts', () => shownTab(getState()), {isNextPage});
+      // What was added or removed here has moved the others on the server, too: their page comes again.
+      const pageNumber = isNextPage ? Math.floor(getList().length / PAGE_SIZE) + 1 : 1;
+      const {status} = getState().promotion.ui;
+      const [answer] = await execPromise(getGraphqlSdk().getMinimumPurchasePromotion({...shop, pageNumber, status}));
+      const page = answer?.my.promotion?.minimumPurchasePromotions?.data;
+      // A list that fails to load stays as it was; the failure has been shown.
+      if (!page || !isWanted()) return;
+      const list = isNextPage ? getList() : [];
+      const known = new Set(list.map(({promotionId}) => promotionId));
+      const added = page.filter(({promotionId}) => !known.has(promotionId));
+      dispatch(eventPromotion.setMinimumPurchasePromotionData([...list, ...added]));
+    };
+    await dispatch(busy(load));
+  };
+
+/** Counts those that run or are to come. */
+const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = queryOf(getState());
+  const isWanted = wantedAnswer('number of order discounts', () => managedShop(getState()));
+  let count = 0;
+  for (const status of [PromotionStatus.Active, PromotionStatus.ComingSoon]) {
+    const [answer] = await execPromise(
+      getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status}),
+    );
+    count += answer?.my.promotion?.minimumPurchasePromotions?.numberOfEntities ?? 0;
+  }
+  if (isWanted()) dispatch(eventPromotion.setNumberOfActiveMinPro(count));
+};
+
+/** Changes the list as it is by now, and counts again. */
+const changeList =
+  (change: (list: MinimumPurchasePromotion[], tab: PromotionStatus) => MinimumPurchasePromotion[]): AppThunk =>
+  (dispatch, getState) => {
+    const {minimumPurchasePromotions, ui} = getState().promotion;
+    dispatch(eventPromotion.setMinimumPurchasePromotionData(change(minimumPurchasePromotions.data, ui.status)));
+    void execPromise(dispatch(getActiveMinimumPurchasePromotionCount()));
+  };
+
+/** Changes a listed promotion. It leaves the list when it belongs to another tab now; one that has ended stays. */
+const changeListed = (id: string | number, change: (promotion: MinimumPurchasePromotion) => MinimumPurchasePromotion) =>
+  changeList((list, tab) =>
+    list
+      .map(promotion => (promotion.promotionId === id ? change(promotion) : promotion))
+      .filter(promotion => promotion.promotionId !== id || hasEnded(promotion) || currentStatus(promotion) === tab),
+  );
+
+/** Money off a bill from some amount on. */
+export const minimumPurchase = {
+  getMinimumPurchasePromotionList: () => loadPage({isNextPage: false}),
+  loadMoreMinimumPurchasePromotionList: () => loadPage({isNextPage: true}),
+  getActiveMinimumPurchasePromotionCount,
+
+  getPromotionCurrentStatus:
+    (promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): AppThunk<PromotionStatus> =>
+    () =>
+      currentStatus(promotion),
+
+  createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
+    busy(async ({dispatch, getState}) => {
+      const answer = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
+      const created = required(answer.minimumPurchasePromotionsCreate);
+      const isShownShop = getState().restaurant.value?.businessInformation?.publicId === input.businessId;
+      const ownTab = startsLater(created) ? PromotionStatus.ComingSoon : PromotionStatus.Active;
+      const hasPlace = isShownShop && typeof created.info.minimumAmount === 'number';
+      dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
+      return answer;
+    }),
+
+  /** A failure has been shown by the end. */
+  updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
+    busy(async ({dispatch}): Promise<void> => {
+      const [answer] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
+      if (!answer?.minimumPurchasePromotionsUpdateStatus) return;
+      dispatch(changeListed(id, promotion => ({...promotion, status})));
+    }),
+
+  updateMinimumPurchasePromotion: (input: UpdatePromotionInput) =>
+    busy(async ({dispatch}) => {
+      const answer = await getGraphqlSdk().minimumPurchasePromotionsUpdate({in: input});
+      const updated = required(answer.minimumPurchasePromotionsUpdate);
+      dispatch(changeListed(input.id, () => updated));
+      return updated;
+    }),
+};

@@ -1,0 +1,17 @@
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {AppThunk} from '@/store/types';
+
+import {isBundleGroupName} from '../bundleNames';
+
+export const actionsPromotionBundle = {
+  /** Loads the items of the bundles' own menu group again, where there is one. */
+  invalidateBundleGroup: (): AppThunk => (dispatch, getState) => {
+    const {restaurant, menu} = getState();
+    const businessId = restaurant.value?.businessInformation?.id;
+    const {keywordMenuGroup, primaryKeywordMenuGroupIndex: index} = getRemoteConfigValue('bundlePromotion');
+    const group = menu.value.groups.find(({name}) => isBundleGroupName(name, keywordMenuGroup.slice(index, index + 1)));
+    if (businessId && group) void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
+  },
+};

@@ -1,0 +1,145 @@
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import type {AppThunk} from '@/store/types';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+
+import {PromotionStatus} from '../kinds';
+import {eventPromotion} from '../state/promotion';
+import {actionsPromotion} from './promotion';
+
+const {dispatch, getState} = store;
+const promotions = () => getState().promotion;
+const show = (status: PromotionStatus) => void dispatch(eventPromotion.setCurrentStatus(status));
+const orderDiscounts = () => promotions().minimumPurchasePromotions.data;
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'many-promotions'}));
+
+it.each([
+  ['ACTIVE', {offline: 2, points: 4, discounts: 4, delivery: 20, bills: 5}],
+  ['COMING_SOON', {offline: 4, points: 2, discounts: 1, delivery: 1, bills: 1}],
+  ['INACTIVE', {offline: 4, points: 2, discounts: 2, delivery: 2, bills: 20}],
+] as const)('the tab %s has its promotions of every kind', async (status, expected) => {
+  show(status);
+  await dispatch(actionsPromotion.getPromotion());
+  await dispatch(actionsPromotion.getSMPPromotion());
+  await dispatch(actionsPromotion.getRoamlyPromotion());
+  await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
+  const {value, selfMenuPromotions, roamlyPromotions, isFetching} = promotions();
+  expect({
+    offline: value?.offlinePromotions?.length,
+    points: value?.crmPromotions?.length,
+    discounts: selfMenuPromotions.data.length,
+    delivery: roamlyPromotions.items.length,
+    bills: orderDiscounts().length,
+  }).toEqual(expected);
+  expect(isFetching).toBe(false);
+});
+
+test('the list of delivery promotions grows to its end, and then asks no more', async () => {
+  await dispatch(actionsPromotion.getRoamlyPromotion());
+  expect(promotions().ui.promotionFilterVisible).toBe(true);
+  await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
+  expect(new Set(promotions().roamlyPromotions.items.map(({id}) => id)).size).toBe(25);
+  expect(promotions().roamlyPromotions.nextPage).toBe('');
+  const asked = backend.requests.length;
+  await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
+  expect(backend.requests).toHaveLength(asked);
+});
+
+test('the list of order discounts misses none, though some are added and removed meanwhile', async () => {
+  show(PromotionStatus.Inactive);
+  await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
+  const [first, second] = orderDiscounts();
+  if (!first || !second) throw new Error('The list is empty');
+  await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(first, PromotionStatus.Active));
+  expect(orderDiscounts()).toHaveLength(19);
+
+  for (let pages = 0; pages < 4; pages++) await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
+  const ids = orderDiscounts().map(({promotionId}) => promotionId);
+  expect([ids.length, new Set(ids).size]).toEqual([44, 44]);
+
+  // One more than the pages hold, as after a creation.
+  dispatch(eventPromotion.setMinimumPurchasePromotionData([{...first, new: true}, ...orderDiscounts().slice(0, 20)]));
+  await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
+  expect(orderDiscounts()).toHaveLength(41);
+});
+
+test('what counts against the limits: those that run and those to come', async () => {
+  await dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
+  await dispatch(actionsPromotion.getActiveRoamlyPromotionCount());
+  expect(promotions().minimumPurchasePromotions.numberOfEntities).toBe(6);
+  // Only the first page of each is counted.
+  expect(promotions().roamlyPromotions).toMatchObject({numberOfEntities: 21, isFetching: false});
+  backend.fail({operation: 'getRoamlyPromotions', status: 500});
+  await dispatch(actionsPromotion.getActiveRoamlyPromotionCount());
+  expect(promotions().roamlyPromotions.numberOfEntities).toBe(1);
+});
+
+const loads: [operation: string, load: () => AppThunk<Promise<unknown>>, list: () => unknown][] = [
+  ['getRoamlyPromotions', actionsPromotion.getRoamlyPromotion, () => promotions().roamlyPromotions.items],
+  ['getMinimumPurchasePromotion', actionsPromotion.getMinimumPurchasePromotionList, orderDiscounts],
+];
+
+it.each(loads)('a late answer of %s for the tab before is not shown', async (operation, load, list) => {
+  const late = await overtaken(backend, operation, () => dispatch(load()));
+  show(PromotionStatus.ComingSoon);
+  await dispatch(load());
+  const shown = list();
+  await late();
+  expect(list()).toBe(shown);
+});
+
+it.each(loads)('of two answers of %s for the same tab the newer one holds', async (operation, load, list) => {
+  const late = await overtaken(backend, operation, () => dispatch(load()));
+  await dispatch(load());
+  const shown = list();
+  await late();
+  expect(list()).toBe(shown);
+});
+
+test('a page that comes after the list has begun anew is not put behind it', async () => {
+  show(PromotionStatus.Inactive);
+  await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
+  await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
+  const late = await overtaken(backend, 'getMinimumPurchasePromotion', () =>
+    dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList()),
+  );
+  await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
+  await late();
+  expect(orderDiscounts()).toHaveLength(20);
+});
+
+test('another shop begins with empty lists, and gets nothing of the shop before', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [left, next] = businessSelectors.allBusinessList(getState());
+  if (!left || !next) throw new Error('The chain has no two shops');
+  await dispatch(actionsRestaurant.set(left));
+  dispatch(eventPromotion.setNumberOfActiveMinPro(7));
+  const late = await overtaken(backend, 'getRoamlyPromotions', () =>
+    dispatch(actionsPromotion.getActiveRoamlyPromotionCount()),
+  );
+  await dispatch(actionsRestaurant.set(next));
+  const empty = promotions();
+  expect(empty.minimumPurchasePromotions.numberOfEntities).toBe(-1);
+  await late();
+  expect(promotions().roamlyPromotions.numberOfEntities).toBe(0);
+});
+
+test('a failed load keeps the list; the REST ones say so, and none begins without a shop', async () => {
+  await dispatch(actionsPromotion.getRoamlyPromotion());
+  await dispatch(actionsPromotion.getSMPPromotion());
+  const before = promotions();
+  backend.fail({operation: 'getRoamlyPromotions', status: 500});
+  backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
+  await expect(dispatch(actionsPromotion.getRoamlyPromotion())).resolves.toBeUndefined();
+  await expect(dispatch(actionsPromotion.getSMPPromotion())).rejects.toThrow('500');
+  expect(promotions()).toEqual(before);
+
+  dispatch({type: 'RESET'});
+  await expect(dispatch(actionsPromotion.getSMPPromotion())).rejects.toThrow('restaurantId not found');
+  await expect(dispatch(actionsPromotion.getRoamlyPromotion())).rejects.toThrow('cannot get user id');
+});

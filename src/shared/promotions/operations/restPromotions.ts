@@ -1,0 +1,158 @@
+import {promotionType as promotionSource} from '@/base/constants/promotions';
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.generated';
+import {isManaged} from '@/store/forManaged';
+import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
+import {accepted, required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {bundleListChanged} from '../bundleLists';
+import {
+  isCRMPromotion,
+  isOfflinePromotion,
+  type PromotionDetailStatus,
+  PromotionStatus,
+  PromotionType,
+  SMPSubtype,
+} from '../kinds';
+import {counterPromotions, menuDiscounts, promotionRecord} from '../restRecords';
+import {eventPromotion, type RestPromotion} from '../state/promotion';
+import {busy, inShop, type Shop, shownTab} from './shop';
+import {wantedAnswer} from './wantedAnswer';
+
+const NO_SHOP = 'restaurantId not found';
+
+/** Loads what is on at the counter: store-front promotions and the items of the reward card. */
+const getPromotion = () =>
+  inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+    const isWanted = wantedAnswer('counter promotions', () => shownTab(getState()));
+    const isActive = getState().promotion.ui.status === PromotionStatus.Active;
+    const lists = counterPromotions.parse(await api.getPromotion(shop.id, isActive));
+    if (isWanted()) dispatch(eventPromotion.setPromotion(lists));
+    return lists;
+  });
+
+const getSMPPromotion = () =>
+  inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+    const isWanted = wantedAnswer('menu discounts', () => shownTab(getState()));
+    const {status} = getState().promotion.ui;
+    const list = menuDiscounts.parse(await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
+    if (list.data && isWanted()) dispatch(eventPromotion.setSmpPromotionItems(list.data));
+    return list;
+  });
+
+/** A bundle is a discount on a menu item, too. */
+const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
+  await execPromise(dispatch(getSMPPromotion()));
+  dispatch(bundleListChanged());
+};
+
+const seconds = (time: number | null | undefined) => time && Math.floor(time / 1000);
+
+/** Store-front promotions, the items of the reward card, and discounts on menu items. */
+export const restPromotions = {
+  getPromotion,
+  getSMPPromotion,
+
+  createOfflinePromotion: (body: object, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const created = promotionRecord.parse(await api.createOfflinePromotion(shop.id, body));
+      await execPromise(dispatch(getPromotion()));
+      return created;
+    }),
+
+  createCRMPromotion: (body: object, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) => promotionRecord.parse(await api.createCRMPromotion(shop.id, body))),
+
+  createSMPPromotion: (body: object, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const created = promotionRecord.parse(await api.createSMPPromotion(shop.id, body));
+      await execPromise(dispatch(getSMPPromotion()));
+      return created;
+    }),
+
+  /** The caller says what went wrong: the server's refusals belong to fields of the form. */
+  updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const updated = promotionRecord.parse(await api.updateSMPPromotion(shop.id, promotionId, body));
+      await dispatch(reloadMenuDiscounts());
+      return updated;
+    }),
+
+  /** The lists stay as they are: the caller reloads them. */
+  setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) => {
+      if (isOfflinePromotion(promotion)) {
+        return promotionRecord.parse(await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
+      }
+      if (isCRMPromotion(promotion)) {
+        return promotionRecord.parse(await api.updateCRMPromotion(shop.id, promotion.id, {active}));
+      }
+      throw new Error(`No switch for promotions of the kind ${promotion.promotionType}`);
+    }),
+
+  /** Once the promotion is gone the deletion has succeeded, whatever becomes of the lists. */
+  deletePromotion: (promotionId: RestPromotion['id'], kind: string | null | undefined, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      if (kind === PromotionType.SMP) {
+        const answer = await api.deleteSMPPromotion(shop.id, promotionId);
+        await dispatch(reloadMenuDiscounts());
+        return answer;
+      }
+      if (kind !== PromotionType.Offline && kind !== PromotionType.CRM) {
+        throw new Error(`No deletion for promotions of the kind ${kind}`);
+      }
+      const answer = await (kind === PromotionType.CRM
+        ? api.deleteCRMPromotion(shop.id, promotionId)
+        : api.deleteOfflinePromotion(shop.id, promotionId));
+      await execPromise(dispatch(getPromotion()));
+      return answer;
+    }),
+
+  /** Marks a discount as sold out, or as available again. The restaurant goes by its public id. */
+  setSMPPromotionStatus: (
+    restaurantId: string,
+    selfMenuPromotionId: RestPromotion['id'],
+    status: PromotionDetailStatus,
+  ) =>
+    busy(async ({dispatch}) => {
+      const change = {restaurantId, selfMenuPromotionId, status};
+      const answer = await getGraphqlSdk().updateSelfMenuPromotionStatus({in: change});
+      accepted(answer.updateSelfMenuPromotionStatus);
+      await dispatch(reloadMenuDiscounts());
+      return answer;
+    }),
+
+  /** Makes one menu item of a dish and a partner's items, together with its discount. */
+  createComboPromotion: (restaurantId: number, combo: Omit<CreateMenuComboPromotionItemInput, 'restaurantId'>) =>
+    busy(async ({dispatch, getState}) => {
+      const answer = await getGraphqlSdk().menuItemCreateComboPromotion({in: {restaurantId, ...combo}});
+      const item = required(answer.menuItemCreateComboPromotion?.menuItem);
+      const discount = item.appliedSelfMenuPromotion ?? item.incomingSelfMenuPromotion;
+      const {value, ui} = getState().promotion;
+      if (discount && value && ui.status === PromotionStatus.Active && isManaged(restaurantId)) {
+        const listed = {
+          ...discount,
+          title: item.name.primary,
+          startDate: seconds(discount.startDate),
+          endDate: seconds(discount.endDate),
+          type: promotionSource.KELVRA,
+          published: true,
+          new: true,
+        };
+        const selfMenuPromotions = [listed, ...(value.selfMenuPromotions ?? [])];
+        dispatch(eventPromotion.setPromotion({...value, selfMenuPromotions}));
+      }
+      return answer;
+    }),
+
+  /** `type`: what the photo is for, a `PHOTO_UPLOAD_TYPE`. The promotion names the answer's `id`. */
+  uploadImage:
+    (uri: string, type: string, forShop?: Shop): AppThunk<Promise<SentPhoto>> =>
+    async (dispatch, getState) => {
+      const shop = forShop ?? getState().restaurant.value;
+      if (!shop) throw new Error(NO_SHOP);
+      const form = await imageForm(uri, {type, description: 'promotion', restaurantId: String(shop.id)});
+      return dispatch(actionsImage.uploadImage(form));
+    },
+};

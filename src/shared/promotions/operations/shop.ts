@@ -1,0 +1,46 @@
+import type {API} from '@/services/api/client';
+import type {Business} from '@/store/business';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppDispatch, AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventPromotion} from '../state/promotion';
+
+/**
+ * Whose promotions an operation changes: the managed shop's, unless it is told another. Forms tell the shop for which
+ * they were opened, since links and notices change the managed one under them.
+ */
+export type Shop = Pick<Business, 'id' | 'businessInformation'>;
+
+type Tools = {api: API; dispatch: AppDispatch; getState: () => RootState};
+
+/** The lists count as busy for as long as the work takes, however it ends. */
+export const busy =
+  <Result>(work: (tools: Tools) => Promise<Result>): AppThunk<Promise<Result>> =>
+  (dispatch, getState, {api}) =>
+    whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
+
+/** The same for work on the promotions of one shop. */
+export const inShop =
+  <Result>(
+    shop: Shop | undefined,
+    complaint: string,
+    work: (shop: Shop, tools: Tools) => Promise<Result>,
+  ): AppThunk<Promise<Result>> =>
+  async (dispatch, getState) => {
+    const found = shop ?? getState().restaurant.value;
+    if (!found) throw new Error(complaint);
+    return dispatch(busy(tools => work(found, tools)));
+  };
+
+/** What the delivery service's queries ask for first. */
+export function queryOf(state: RootState, publicId = state.restaurant.value?.businessInformation?.publicId) {
+  const userId = requireUserId(state);
+  if (!publicId) throw new Error('businessId is not found');
+  return {userId, businessId: publicId};
+}
+
+export const managedShop = ({restaurant}: RootState) => restaurant.value?.id;
+
+/** The lists show one tab of one shop. */
+export const shownTab = (state: RootState) => `${managedShop(state)} ${state.promotion.ui.status}`;
