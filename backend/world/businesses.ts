@@ -1,4 +1,4 @@
-import type {cards} from './menus';
+import type {cards} from './menuCards';
 import {namespaceId} from './people';
 import {type Picture, picture, pictureOf} from './picture';
 
@@ -51,6 +51,8 @@ export interface BusinessInformation {
   temporaryCloseEndDate: number | null;
   /** The most that an order may cost, in cash and by wallet. */
   deliveryCartSize: {cash: number; tvw: number};
+  owner: {id: number; name: string; email: string};
+  contact: {phoneNumbers: {number: string}[]; email: string | null; [detail: string]: unknown};
   /** The rest of the profile, shaped as it is read; the profile's editors send parts of it back. */
   [profile: string]: unknown;
 }

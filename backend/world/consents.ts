@@ -1,8 +1,19 @@
+import type {Person} from './people';
+
 /** Terms that a person accepts once for each version; a key that isn't listed asks nobody. */
 export const terms = [
   {key: 'omx-terms-conditions', id: 11, page: 'terms'},
   {key: 'omx-app-sensitive-information-collecting', id: 12, page: 'sensitive-information'},
   {key: 'omx-sensitive-information-collecting', id: 13, page: 'sensitive-information'},
+];
+
+/** Terms that are asked for only where they matter: a loan, a campaign. */
+export const laterTerms = [
+  {key: 'omx-co-lending-data-sharing', id: 24, page: 'loan-data'},
+  {key: 'omx-co-lending-terms-of-service', id: 31, page: 'loan-terms'},
+  {key: 'campaign-lunch', id: 41, page: 'campaign-terms'},
+  {key: 'campaign-friday', id: 42, page: 'campaign-terms'},
+  {key: 'campaign-noodles', id: 43, page: 'campaign-terms'},
 ];
 
 /** The personal-data consents, in the two languages in which they are kept. */
@@ -64,3 +75,24 @@ export const privacyConsents = [
     },
   },
 ];
+
+/** By their key or their id. */
+export const findTerms = (name: string | number) =>
+  [...terms, ...laterTerms].find(({id, key}) => [id, key].includes(name));
+
+/** One of the terms is a personal-data consent as well: the pages of the loans ask for it by themselves. */
+const isPrivacyConsent = (key: string) => privacyConsents.some(consent => consent.key === key);
+
+export const hasAccepted = ({privacy, acceptedTerms}: Person, key: string) =>
+  isPrivacyConsent(key) ? privacy[key]?.accepted === true : acceptedTerms.includes(findTerms(key)?.id ?? 0);
+
+/** Answers the key of what was accepted. */
+export function acceptTerms(person: Person, id: number, time: number): string {
+  const key = findTerms(id)?.key ?? String(id);
+  if (isPrivacyConsent(key)) {
+    person.privacy[key] = {accepted: true, time};
+  } else {
+    person.acceptedTerms = [...new Set([...person.acceptedTerms, id])];
+  }
+  return key;
+}

@@ -1,5 +1,6 @@
 import {type OutsideActions, Refusal} from '../answers/types';
 import {englishName} from './businesses';
+import {bankDecides} from './loans';
 import {
   accept,
   type CustomerType,
@@ -204,6 +205,16 @@ export const outside: OutsideActions = {
         data: {businessId: String(business.id), isForceClosedInfinitely: 'true'},
       });
       return {message: `${englishName(business)} takes no orders until it is opened by hand`, businessId: business.id};
+    },
+  },
+  bankDecides: {
+    who: 'platform',
+    title: 'The bank takes a loan application',
+    inputs: [whichBusiness],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      bankDecides(world, business.id);
+      return {message: `${englishName(business)} can apply at the bank`, businessId: business.id};
     },
   },
 };

@@ -1,13 +1,15 @@
 export const fileName = (sign: string, colour: string) =>
   `${[...sign].map(letter => letter.codePointAt(0)?.toString(16)).join('-')}-${colour.slice(1)}.png`;
 
-/** The world doesn't know under which address it is reached: the gateway puts it in the place of this. */
+/** The world doesn't know under which address it is reached: the gateway puts it in the place of these. */
 const PLACE = 'picture-of-the-world:';
+const SENT_PLACE = 'picture-of-the-app:';
 
 /** The address of a small picture, which `pictures/make.ts` drew. Phones can't show SVG. */
 export const picture = (sign: string, colour = '#f4e3c1') => PLACE + fileName(sign, colour);
 
-export const withAddresses = (answer: string, host = '') => answer.replaceAll(PLACE, `http://${host}/pictures/`);
+export const withAddresses = (answer: string, host = '') =>
+  answer.replaceAll(PLACE, `http://${host}/pictures/`).replaceAll(SENT_PLACE, `http://${host}/files/`);
 
 export interface Picture {
   id: string;
@@ -32,3 +34,6 @@ export const pictureOf = (id: string, url: string): Picture => ({
   width: 240,
   height: 240,
 });
+
+/** A picture that the app has sent, by the id that it got then. */
+export const sentPicture = (id: string): Picture => pictureOf(id, SENT_PLACE + id);

@@ -1,8 +1,12 @@
-import {type Availability, type MenuItem, units} from '../../world/menus';
+import {findGroup, findItem, groupIdsOf, menuFor as menuIn} from '../../world/menuChanges';
+import {type MenuItem, translate, units} from '../../world/menus';
+import {partnersOf} from '../../world/partners';
+import {productPhotos} from '../../world/productPhotos';
 import {businessFor} from '../access';
 import {type PageInput, pageOf} from '../page';
-import {type Context, type GraphqlAnswers, Refusal} from '../types';
-import {choiceRecord, groupRecord, itemRecord, optionRecord} from './record';
+import type {Context, GraphqlAnswers} from '../types';
+import {changes} from './changes';
+import {channelRecord, groupRecord, itemRecord, optionRecord} from './record';
 
 interface In<T> {
   in: T;
@@ -14,37 +18,12 @@ interface Paged {
   page?: PageInput;
 }
 
-function menuFor(context: Context, businessId: number) {
-  const {id} = businessFor(context, businessId);
-  const menu = context.world.menus.get(id);
-  if (!menu) {
-    throw new Refusal(404, `Business ${id} has no menu`);
-  }
-  return menu;
-}
+const menuFor = (context: Context, businessId: number) => menuIn(context.world, businessFor(context, businessId).id);
 
-function itemsPage(
-  context: Context,
-  {businessId}: Parent,
-  page: PageInput | undefined,
-  belongs: (item: MenuItem) => boolean,
-) {
+function itemsPage(context: Context, {businessId}: Parent, page: PageInput | undefined, items: MenuItem[]) {
   const menu = menuFor(context, businessId);
-  const {data, nextPage} = pageOf(menu.items.filter(belongs), page);
+  const {data, nextPage} = pageOf(items, page);
   return {data: data.map(item => itemRecord(menu, item)), nextPage};
-}
-
-/** Requests name a choice by its id alone, without its business. */
-function changeChoice(context: Context, id: string, status: Availability) {
-  const options = [...context.world.menus.values()].flatMap(menu => menu.options);
-  const option = options.find(({values}) => values.some(choice => choice.id === id));
-  const choice = option?.values.find(candidate => candidate.id === id);
-  if (!option || !choice) {
-    throw new Refusal(404, `No choice ${id}`);
-  }
-  businessFor(context, option.restaurantId);
-  choice.status = status;
-  return choiceRecord(choice);
 }
 
 const isWanted = (item: MenuItem, excludeTerminated?: boolean | null) =>
@@ -55,16 +34,30 @@ const answers: GraphqlAnswers = {
     menu: (_: unknown, {businessId}: Parent) => ({businessId}),
     IsMenuItemCountExceeding: (_: unknown, {businessId, size}: Parent & {size: number}, context: Context) =>
       menuFor(context, businessId).items.length > size,
+    lookUpDict: (_: unknown, {word}: {word: string}) => ({english: translate(word)}),
+    photo: (_: unknown, {in: {q, page}}: In<{q?: string | null; page?: PageInput}>) => {
+      const words = q?.trim().toLowerCase() ?? '';
+      return pageOf(words ? productPhotos.filter(({product}) => product.includes(words)) : [], page);
+    },
   },
 
   Business: {
     menu: ({id}: {id: number}) => ({businessId: id}),
+    multiChannels: ({id}: {id: number}, {page}: Paged, context: Context) => {
+      const menu = menuFor(context, id);
+      const {data, nextPage} = pageOf(menu.channels, page);
+      return {items: data.map(channel => channelRecord(menu, channel)), nextPage};
+    },
+    multiChannel: ({id: businessId}: {id: number}, {id}: {id: string}, context: Context) => {
+      const menu = menuFor(context, businessId);
+      const channel = menu.channels.find(candidate => candidate.id === id);
+      return channel ? channelRecord(menu, channel) : null;
+    },
   },
   BusinessMenu: {
     groups: ({businessId}: Parent, {page}: Paged, context: Context) => {
-      const menu = menuFor(context, businessId);
-      const {data, nextPage} = pageOf(menu.groups, page);
-      return {data: data.map(group => groupRecord(menu, group)), nextPage};
+      const {data, nextPage} = pageOf(menuFor(context, businessId).groups, page);
+      return {data: data.map(groupRecord), nextPage};
     },
     item: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
       const menu = menuFor(context, businessId);
@@ -85,39 +78,38 @@ const answers: GraphqlAnswers = {
 
   MyMenu: {
     itemsPageByGroup: (parent: Parent, {id, page}: Paged & {id: string}, context: Context) => {
-      const {data, nextPage} = itemsPage(context, parent, page, ({menuGroupIds}) => menuGroupIds.includes(id));
+      const menu = menuFor(context, parent.businessId);
+      const items = findGroup(menu, id).itemIds.map(itemId => findItem(menu, itemId));
+      const {data, nextPage} = itemsPage(context, parent, page, items);
       return {items: data, nextPage};
     },
     itemsUncategory: (
       parent: Parent,
       {page, excludeTerminated}: Paged & {excludeTerminated?: boolean},
       context: Context,
-    ) => itemsPage(context, parent, page, item => item.menuGroupIds.length === 0 && isWanted(item, excludeTerminated)),
+    ) => itemsPage(context, parent, page, withoutGroup(context, parent, excludeTerminated)),
     items: (
       parent: Parent,
       {page, uncategorize, excludeTerminated}: Paged & {uncategorize?: boolean; excludeTerminated?: boolean},
       context: Context,
-    ) =>
-      itemsPage(
-        context,
-        parent,
-        page,
-        item => (!uncategorize || item.menuGroupIds.length === 0) && isWanted(item, excludeTerminated),
-      ),
+    ) => {
+      const items = uncategorize
+        ? withoutGroup(context, parent, excludeTerminated)
+        : menuFor(context, parent.businessId).items.filter(item => isWanted(item, excludeTerminated));
+      return itemsPage(context, parent, page, items);
+    },
     itemsSearch: (
       parent: Parent,
       {page, menuItemsQuery}: Paged & {menuItemsQuery?: {q?: string; excludeTerminated?: boolean}},
       context: Context,
     ) => {
       const words = menuItemsQuery?.q?.toLowerCase() ?? '';
-      return itemsPage(
-        context,
-        parent,
-        page,
+      const items = menuFor(context, parent.businessId).items.filter(
         item =>
           isWanted(item, menuItemsQuery?.excludeTerminated) &&
           `${item.name.primary} ${item.name.english}`.toLowerCase().includes(words),
       );
+      return itemsPage(context, parent, page, items);
     },
     popularItems: ({businessId}: Parent, {in: {size}}: In<{size: number}>, context: Context) => ({
       data: menuFor(context, businessId)
@@ -129,51 +121,44 @@ const answers: GraphqlAnswers = {
       const {groups, items} = menuFor(context, businessId);
       return {
         numberOfMenuGroups: groups.length,
-        numberOfMenuGroupsWithoutItem: groups.filter(({id}) => !items.some(item => item.menuGroupIds.includes(id)))
-          .length,
+        numberOfMenuGroupsWithoutItem: groups.filter(({itemIds}) => itemIds.length === 0).length,
         numberOfMenuItems: items.length,
-        numberOfMenuItemsWithNoGroup: items.filter(({menuGroupIds}) => menuGroupIds.length === 0).length,
+        numberOfMenuItemsWithNoGroup: withoutGroup(context, {businessId}).length,
       };
+    },
+    availablePartners: ({businessId}: Parent, _: unknown, context: Context) =>
+      partnersOf(businessFor(context, businessId)),
+    itemsByPartner: ({businessId}: Parent, {id}: {id: string}, context: Context) => {
+      const {items} = menuFor(context, businessId);
+      const partner = partnersOf(businessFor(context, businessId)).find(candidate => candidate.id === id);
+      return partner?.items.map(preset => {
+        const item = items.find(({partnerItemId}) => partnerItemId === preset.id);
+        return {...preset, menuKeyword: preset.keyword, menuItem: item ? {id: item.id} : null};
+      });
+    },
+    comboItemsWithGroups: ({businessId}: Parent, {partnerId}: {partnerId: string}, context: Context) => {
+      const menu = menuFor(context, businessId);
+      const partner = partnersOf(businessFor(context, businessId)).find(({id}) => id === partnerId);
+      const presets = partner?.items.map(({id}) => id) ?? [];
+      const items = menu.items.filter(({partnerItemId}) => partnerItemId && presets.includes(partnerItemId));
+      return menu.groups
+        .map((group, index) => ({
+          groupId: group.id,
+          groupName: group.name,
+          recommended: group.recommended,
+          seq: index + 1,
+          menuItem: items.filter(({id}) => group.itemIds.includes(id)).map(item => itemRecord(menu, item)),
+        }))
+        .filter(({menuItem}) => menuItem.length > 0);
     },
   },
 
-  Mutation: {
-    menuItemUpdateStatus: (
-      _: unknown,
-      {in: {id, restaurantId, status}}: In<{id: string; restaurantId: number; status: MenuItem['menuStatus']}>,
-      context: Context,
-    ) => {
-      const menu = menuFor(context, restaurantId);
-      const item = menu.items.find(candidate => candidate.id === id);
-      if (!item) {
-        throw new Refusal(404, `No item ${id}`);
-      }
-      item.menuStatus = status;
-      return {menu: itemRecord(menu, item)};
-    },
-    menuPropertyValueSetStatus: (
-      _: unknown,
-      {in: changes}: In<{id: string; status: Availability}[]>,
-      context: Context,
-    ) => ({propertyValues: changes.map(({id, status}) => changeChoice(context, id, status))}),
-    menuPropertyValueSetStockAvailabilities: (
-      _: unknown,
-      {in: changes}: In<{id: string; outOfStock: boolean}[]>,
-      context: Context,
-    ) => ({
-      propertyValues: changes.map(({id, outOfStock}) =>
-        changeChoice(context, id, outOfStock ? 'SOLD_OUT_TODAY' : 'AVAILABLE'),
-      ),
-    }),
-    menuApproveUpdate: (
-      _: unknown,
-      {in: {businessId, menuApproved}}: In<{businessId: number; menuApproved: boolean}>,
-      context: Context,
-    ) => {
-      businessFor(context, businessId).menuApproved = menuApproved;
-      return {id: businessId};
-    },
-  },
+  Mutation: changes,
 };
+
+function withoutGroup(context: Context, {businessId}: Parent, excludeTerminated = false) {
+  const menu = menuFor(context, businessId);
+  return menu.items.filter(item => isWanted(item, excludeTerminated) && groupIdsOf(menu, item.id).length === 0);
+}
 
 export default answers;

@@ -1,17 +1,30 @@
-import type {Choice, Menu, MenuGroup, MenuItem, Option} from '../../world/menus';
-import {units} from '../../world/menus';
+import {groupIdsOf} from '../../world/menuChanges';
+import {discountsOf} from '../../world/menuDiscounts';
+import {
+  type Choice,
+  type Menu,
+  type MenuGroup,
+  type MenuItem,
+  type Option,
+  type SalesChannel,
+  translate,
+  units,
+} from '../../world/menus';
+import {itemDiscountRecord} from '../promotions/record';
 
 const price = (exact: number | null) => exact && {exact, text: `฿${exact}`};
 
+const autoTranslate = ({primary}: {primary: string}) => ({english: translate(primary)});
+
 export const choiceRecord = (choice: Choice) => ({
   ...choice,
-  nameAutoTranslate: {english: choice.name.english},
+  nameAutoTranslate: autoTranslate(choice.name),
   outOfStock: choice.status !== 'AVAILABLE',
 });
 
 export const optionRecord = (menu: Menu, option: Option) => ({
   ...option,
-  nameAutoTranslate: {english: option.name.english},
+  nameAutoTranslate: autoTranslate(option.name),
   forbidOmxChange: false,
   initialMenuPropertyId: null,
   values: option.values.map(choiceRecord),
@@ -23,47 +36,55 @@ const isSoldOut = (option: Option) =>
   option.values.filter(({status}) => status === 'AVAILABLE').length < Math.max(option.min, 0);
 
 export function itemRecord(menu: Menu, item: MenuItem) {
-  const options = menu.options.filter(({id}) => item.optionIds.includes(id));
+  const options = item.optionIds.flatMap(id => menu.options.filter(option => option.id === id));
   const unit = units.find(({unitId}) => unitId === item.unit?.unitId);
+  const {applied, incoming} = discountsOf(menu, item);
   return {
-    id: item.id,
-    restaurantId: item.restaurantId,
-    name: item.name,
-    nameAutoTranslate: {english: item.name.english},
-    description: item.description,
-    descriptionAutoTranslate: {english: item.description.english},
+    ...item,
+    nameAutoTranslate: autoTranslate(item.name),
+    descriptionAutoTranslate: autoTranslate(item.description),
     price: price(item.price),
     selfPickupPrice: price(item.selfPickupPrice),
     offlinePrice: price(item.offlinePrice),
-    deliveryAvailable: true,
-    selfPickupAvailable: true,
-    offlineAvailable: true,
-    recommended: item.recommended,
     deliveryAllow: true,
     properties: () => options.map(option => optionRecord(menu, option)),
-    image: item.image,
     photoId: item.image?.id ?? null,
-    menuGroupIds: item.menuGroupIds,
-    menuStatus: item.menuStatus,
+    menuGroupIds: () => groupIdsOf(menu, item.id),
     outOfStock: item.menuStatus !== 'AVAILABLE',
     isOptionSoldOut: options.some(isSoldOut),
-    forbidOmxChange: false,
-    hideFromKelvra: false,
-    nonVat: false,
-    partnerMenuItemId: null,
+    forbidOmxChange: item.isLocked,
+    partnerMenuItemId: item.partnerItemId,
     refKey: item.id,
-    appliedSelfMenuPromotion: null,
-    incomingSelfMenuPromotion: null,
+    appliedSelfMenuPromotion: itemDiscountRecord(menu, applied),
+    incomingSelfMenuPromotion: itemDiscountRecord(menu, incoming),
     unit: unit && {...unit, ...item.unit},
-    multiChannels: [],
+    multiChannels: () =>
+      menu.channels.flatMap(({id, type, name, prices}) =>
+        prices
+          .filter(({itemId}) => itemId === item.id)
+          .map(({price: channelPrice, active}) => ({id, type, name, channelPrice, active})),
+      ),
     maxPerOrder: null,
     color: null,
   };
 }
 
-export const groupRecord = (menu: Menu, group: MenuGroup) => ({
+export const groupRecord = (group: MenuGroup) => ({
   ...group,
-  nameAutoTranslate: {english: group.name.english},
-  forbidOmxAddItem: false,
-  numberOfItems: menu.items.filter(({menuGroupIds}) => menuGroupIds.includes(group.id)).length,
+  nameAutoTranslate: autoTranslate(group.name),
+  forbidOmxAddItem: group.isLocked,
+  numberOfItems: group.itemIds.length,
+});
+
+export const channelRecord = (menu: Menu, channel: SalesChannel) => ({
+  ...channel,
+  delivery: true,
+  takeAway: true,
+  numberOfItems: channel.prices.length,
+  menus: () =>
+    channel.prices.flatMap(({itemId, price: channelPrice, active}) =>
+      menu.items
+        .filter(({id}) => id === itemId)
+        .map(item => ({channel: {menuId: itemId, channelPrice, active}, menu: itemRecord(menu, item)})),
+    ),
 });

@@ -24,7 +24,7 @@ function useShouldShowBottomSheet(): boolean {
   const id = useRestaurantId();
   const isMart = useIsMart();
   const seen = useAppSelector(({storage}) =>
-    storage.showFetchoIntroBottomSheet?.find(({restaurantId}) => restaurantId === id),
+    storage.showFetchoIntroBottomSheet.find(({restaurantId}) => restaurantId === id),
   );
   return Boolean(id) && !isMart && isIntroDue(seen);
 }

@@ -1,16 +1,19 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generated';
+import type {MenuItem, MenuOption} from '@/shared/menu/menuRecords';
+import type {DiscountType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-import type {MenuItem, MenuOption} from '@/store/menuRecords';
 import {type Field, mergeFields} from '@/store/pageForm';
+
+import type {MultiChannelType} from '../../channels/channelTypes';
 
 /** An item's price in one sales channel. */
 export type MenuMultiChannelPrice = {
   multiChannelId?: string;
   currentPrice: string;
   active: boolean;
-  type?: string;
+  type?: MultiChannelType;
   name?: string;
   errorMessage?: string;
 };
@@ -24,7 +27,6 @@ export type SmpPromotion = {
   noExpired: Field<boolean>;
   error?: SmpPromotionError;
 };
-type DiscountType = 'AMOUNT' | 'SUGGESTED' | 'PERCENTAGE' | 'REPLACE' | 'EMPTY';
 type SmpPromotionError = {
   errStartDate?: boolean;
   errEndDate?: boolean;

@@ -1,8 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
-import type {MenuOption} from '@/store/menuRecords';
+import type {MenuOption} from '../menuRecords';
 
 /** Only what the server found has its options; what the device found itself has none. */
 export type FoundMenuItem = CoreMenuItemFieldsInListFragment & {properties?: MenuOption[]};
@@ -14,6 +15,8 @@ type State = {
   isFetching: boolean;
   /** The token of the server search's next page. */
   nextGroup?: string | null;
+  /** The server search that may still fill the list. Answers overtake each other. */
+  asked?: number;
 };
 
 const initialState: State = {search: '', results: [], isFetching: false};
@@ -34,12 +37,14 @@ const slice = createSlice({
       if (payload) results.push(...payload);
     },
     clearSearchMenuItemsResults(state) {
-      state.results = [];
+      Object.assign(state, {results: [], nextGroup: undefined, asked: undefined});
     },
     searchMenuFetching: set('isFetching'),
     setNextGroup: set('nextGroup'),
+    setAsked: set('asked'),
     resetSearchMenuItems: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventSearchMenuItems = slice.actions;

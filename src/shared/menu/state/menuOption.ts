@@ -1,11 +1,13 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
-import type {MenuOption} from '@/store/menuRecords';
+import type {MenuOption} from '../menuRecords';
+import type {LoadedMenuItem} from './menu';
 
 /** `menuItems`: the items that have the option, once they were loaded. */
-export type LoadedMenuOption = MenuOption & {menuItems?: CoreMenuItemFieldsInListFragment[]};
+export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInListFragment | LoadedMenuItem)[]};
 
 type State = {value?: {data: LoadedMenuOption[]; nextPage?: string | null}; isFetching: boolean};
 
@@ -30,6 +32,7 @@ const slice = createSlice({
       if (value && payload.optionIndex in value.data) value.data[payload.optionIndex] = payload.data;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventMenuOption = slice.actions;

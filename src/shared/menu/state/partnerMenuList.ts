@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** The restaurant's items that were made from one partner's presets, by menu group. */
@@ -13,6 +14,7 @@ const slice = createSlice({
   name: 'partnerMenuList',
   initialState,
   reducers: {isFetching: set('isFetching'), setPartnerMenuList: set('value')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventPartnerMenuList = slice.actions;

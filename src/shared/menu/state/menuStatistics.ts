@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetMenuStatisticQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -15,6 +16,7 @@ const slice = createSlice({
   name: 'menuStatistics',
   initialState,
   reducers: {isFetching: set('isFetching'), setMenuStatistics: keep('value')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventMenuStatistics = slice.actions;

@@ -10,6 +10,12 @@ export const findMenuItemById = <Item extends Entry>(items: readonly Item[], id:
 export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
+/** Of entries with one id the first stays. */
+export function withoutRepeats<Item extends {id: string}>(items: readonly Item[]): Item[] {
+  const seen = new Set<string>();
+  return items.filter(({id}) => !seen.has(id) && seen.add(id));
+}
+
 /** A new list, without the value when it was there, else with it at the end. */
 export function toggleListValue<Value>(list: readonly Value[], value: Value): Value[] {
   const position = list.indexOf(value);

@@ -1,6 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AvailablePartnerFragmentFragment, GetItemsByPartnerIdQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -12,19 +13,20 @@ export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]}
 type State = {value: Partner[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};
-const {set} = fieldSetters<State>();
+const {set, keep} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'partnerMenu',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setPartners: set('value'),
+    setPartners: keep('value'),
     setPartnerMenu({value}, {payload}: PayloadAction<{index: number; data: PartnerItem[]}>) {
       const partner = value[payload.index];
       if (partner) partner.menus = payload.data;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventPartnerMenu = slice.actions;

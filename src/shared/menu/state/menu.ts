@@ -1,28 +1,22 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-import type {
-  CoreGroupFieldsFragment,
-  GetMenuItemByIdQuery,
-  GetMenuUnitQuery,
-  GetPopularItemsQuery,
-} from '@/services/graphql/types.generated';
+import type {CoreGroupFieldsFragment, GetMenuUnitQuery, GetPopularItemsQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-import {getMenuGroupIndex, toggleListValue} from '../menuLists';
+import {getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
+import type {MenuItem} from '../menuRecords';
 import {isPseudoGroupId, PopularPicksId} from '../pseudoGroups';
 
 /** `menuGids`: the items loaded so far, in the order in which they are shown. */
 export type MenuGroup = CoreGroupFieldsFragment & {menuGids: string[]};
 
-/** `new`: made since the menu was loaded. */
-export type LoadedMenuItem = Omit<
-  AnswerPart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>,
-  'restaurantId'
-> & {
-  restaurantId?: number;
-  new?: boolean;
-};
+/**
+ * `new`: made since the menu was loaded. What comes from a list has no options, groups and sales channels: whoever needs
+ * them reads the item with `getSingleMenuItemById`.
+ */
+export type LoadedMenuItem = Omit<MenuItem, 'restaurantId'> & {restaurantId?: number; new?: boolean};
 
 export type PopularPick = AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems', 'data', number]>;
 export type MenuUnit = AnswerPart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
@@ -31,6 +25,8 @@ export type MenuUnit = AnswerPart<GetMenuUnitQuery, ['my', 'menu', 'availableUni
 type NextMenuItems = {groupId: string; isFetching: boolean; next?: string | null};
 
 type State = {
+  /** Whose menu this is, when a picker has asked for another one than that of the business being managed. */
+  businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
   expandedMenuGroups: string[];
   /** The item whose switch was just turned. */
@@ -61,20 +57,59 @@ function updateNext({nextMenuItems}: State, groupId: string, change: Partial<Nex
   else nextMenuItems.push({groupId, isFetching: false, ...change});
 }
 
+/** The app's own groups count nothing. */
+function takeOut(group: MenuGroup, id: string) {
+  if (!group.menuGids.includes(id)) return;
+  group.menuGids = group.menuGids.filter(menuGid => menuGid !== id);
+  group.numberOfItems = Math.max(group.numberOfItems - 1, 0);
+}
+
+/** An item that isn't listed in its group may also be on a page that isn't loaded yet: then it stays there. */
+function regroup(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
+  const isListed = group.menuGids.includes(id);
+  if (!menuGroupIds.includes(group.id)) {
+    if (menuGroupIds.length > 0) takeOut(group, id);
+  } else if (!isListed && !before?.menuGroupIds.includes(group.id)) {
+    group.menuGids.unshift(id);
+    group.numberOfItems++;
+  }
+}
+
 const slice = createSlice({
   name: 'menu',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
-    setMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
+    /** Groups as the server lists them. Each loads its items anew, from its first page on. */
+    setMenuGroups({value, nextMenuItems}, {payload}: PayloadAction<MenuGroup[]>) {
       value.groups = payload;
+      for (const entry of nextMenuItems) entry.next = undefined;
+    },
+    addMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
+      value.groups.push(...payload);
     },
     setmenuItems({value}, {payload}: PayloadAction<LoadedMenuItem[]>) {
       value.items = payload;
     },
     setMenuByIndex({value}, {payload}: PayloadAction<{index: number; menu: LoadedMenuItem}>) {
       if (payload.index in value.items) value.items[payload.index] = payload.menu;
+    },
+    /** Files items as the server has saved them, in the groups to which they belong now. */
+    setMenuGroupAndMenuItem({value}, {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>) {
+      for (const menu of payload.menus) {
+        const index = getMenuItemsIndex(value.items, menu.id);
+        const before = value.items[index];
+        if (before || payload.isNew) {
+          for (const group of value.groups) regroup(group, menu, before);
+        }
+        if (before) value.items[index] = menu;
+        else value.items.push(payload.isNew ? {...menu, new: true} : menu);
+      }
+    },
+    removeMenuItem({value}, {payload: id}: PayloadAction<string>) {
+      value.items = value.items.filter(item => item.id !== id);
+      for (const group of value.groups) takeOut(group, id);
     },
     setMenuGidsByGroupId({value}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
@@ -117,8 +152,10 @@ const slice = createSlice({
       if (payload) value.availableUnits = payload;
     },
     setPopularPicks: set('popularPicks'),
-    resetMenuState: () => initialState,
+    /** Empties the menu, to hold that of the given business from now on. */
+    resetMenuState: (_state, {payload: businessId}: PayloadAction<number | undefined>) => ({...initialState, businessId}),
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventMenu = slice.actions;

@@ -1,6 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDefaultPhotoQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -15,6 +16,8 @@ type State = {
   /** What was searched for. */
   q: string;
   isFetching: boolean;
+  /** The search that may still fill the lists. Answers overtake each other. */
+  asked?: number;
 };
 
 const noPhotos: DefaultPhotoPage = {data: [], nextPage: ''};
@@ -35,8 +38,10 @@ const slice = createSlice({
       value.nextPage = payload.nextPage;
     },
     setQ: set('q'),
+    setAsked: set('asked'),
     resetDefaultPhoto: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventDefaultMenuMartPhoto = slice.actions;

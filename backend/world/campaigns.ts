@@ -1,0 +1,91 @@
+import {Refusal} from '../answers/types';
+import {picture} from './picture';
+import {shelf, type World} from './world';
+
+const DAY = 86_400;
+
+/** Something that the platform does together with many restaurants. Times are in seconds. */
+export interface Campaign {
+  id: string;
+  /** Names its terms, too. */
+  key: string;
+  name: string;
+  photo: string;
+  regisStartTime: number;
+  regisEndTime: number;
+  campaignStartTime: number;
+  campaignEndTime: number;
+  /** Only shown where the platform thinks that it fits. */
+  recommendation?: string;
+}
+
+interface Registration {
+  id: string;
+  businessId: number;
+  campaignId: string;
+  time: number;
+}
+
+const shelves = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
+
+export const campaignsOf = (world: World) => shelves(world).campaigns;
+
+export const registrationsOf = (world: World, businessId: number) =>
+  shelves(world).registrations.filter(registration => registration.businessId === businessId);
+
+const seconds = (world: World) => Math.floor(world.now() / 1000);
+
+export const isOpen = (world: World, {regisStartTime, regisEndTime}: Campaign) =>
+  regisStartTime <= seconds(world) && seconds(world) < regisEndTime;
+
+export const hasBegun = (world: World, {campaignStartTime}: Campaign) => campaignStartTime <= seconds(world);
+
+export function findCampaign(world: World, id: string): Campaign {
+  const campaign = campaignsOf(world).find(candidate => candidate.id === id);
+  if (!campaign) {
+    throw new Refusal(404, `No campaign ${id}`);
+  }
+  return campaign;
+}
+
+export function register(world: World, businessId: number, campaignId: string): Registration {
+  if (!isOpen(world, findCampaign(world, campaignId))) {
+    throw new Refusal(409, 'The registration is over');
+  }
+  if (registrationsOf(world, businessId).some(registration => registration.campaignId === campaignId)) {
+    throw new Refusal(409, 'The shop takes part already');
+  }
+  const registration = {id: String(world.nextId()), businessId, campaignId, time: seconds(world)};
+  shelves(world).registrations.push(registration);
+  return registration;
+}
+
+type Seed = {id: string; key: string; name: string; photo: string; startsInDays: number; recommendation?: string};
+
+const seeds: Seed[] = [
+  {id: '901', key: 'campaign-lunch', name: 'มื้อเที่ยงครึ่งราคา', photo: picture('🍛'), startsInDays: 3},
+  {id: '902', key: 'campaign-friday', name: 'ส่งฟรีทุกวันศุกร์', photo: picture('🛵', '#dff5e3'), startsInDays: -2},
+  {
+    id: '903',
+    key: 'campaign-noodles',
+    name: 'เทศกาลก๋วยเตี๋ยว',
+    photo: picture('🍜'),
+    startsInDays: 5,
+    recommendation: 'ร้านใกล้คุณที่เข้าร่วมขายได้มากขึ้น 20%',
+  },
+];
+
+/** The platform begins to invite restaurants. */
+export function announceCampaigns(world: World) {
+  const now = seconds(world);
+  for (const {startsInDays, ...seed} of seeds) {
+    const start = now + startsInDays * DAY;
+    campaignsOf(world).push({
+      ...seed,
+      regisStartTime: now - 7 * DAY,
+      regisEndTime: now + 7 * DAY,
+      campaignStartTime: start,
+      campaignEndTime: start + 30 * DAY,
+    });
+  }
+}

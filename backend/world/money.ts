@@ -1,0 +1,82 @@
+import type {Business} from './businesses';
+import {shelf, type World} from './world';
+
+/** A paper between a business and the platform, with the fields' names of the system that keeps them. */
+export interface Contract {
+  public_id: string;
+  /** The contract on the platform's fees, the one on paying by wallet, or another. */
+  type: 'GP' | 'E_PAYMENT' | 'OTHER';
+  title: string;
+  state: string;
+  contract_number: string;
+  contract_submission_time: string;
+  reject_reasons?: Record<string, string>;
+  /** Pages of the platform's site. */
+  resubmitPage?: string;
+  downloadPage?: string;
+}
+
+interface Money {
+  /** In baht. */
+  adCredit: number;
+  adStatus: string;
+  contracts: Contract[];
+  /** The fees' contract has changed, and waits to be accepted. */
+  newTerms?: {isMandatory: boolean};
+  /** Goods for the kitchen can be paid later: the offer's id. */
+  payLaterId?: string;
+}
+
+/** By business id. */
+const shelves = shelf(() => new Map<number, Money>());
+
+/** What a business has with the platform beside its orders. Nothing, until a situation gives it something. */
+export function moneyOf(world: World, businessId: number): Money {
+  const kept = shelves(world);
+  const money = kept.get(businessId) ?? {adCredit: 0, adStatus: 'NEVER_ACTIVE', contracts: []};
+  kept.set(businessId, money);
+  return money;
+}
+
+export const contract = (
+  businessId: number,
+  type: Contract['type'],
+  state: string,
+  rest: Partial<Contract> = {},
+): Contract => ({
+  public_id: `${type}-${businessId}`,
+  type,
+  title: {GP: 'สัญญาค่าบริการ GP', E_PAYMENT: 'สัญญารับชำระเงินออนไลน์', OTHER: 'สัญญาเช่าอุปกรณ์'}[type],
+  state,
+  contract_number: `C${businessId}`,
+  contract_submission_time: '2026-01-15T09:30:00Z',
+  ...rest,
+});
+
+/** How the platform and a business pay each other. */
+export const billingOf = ({id, businessInformation: {name, owner}}: Business) => ({
+  id: String(id),
+  billingId: `B${id}`,
+  active: true,
+  isValidated: true,
+  customer: {name: owner.name, phone: '0812345678', position: 'เจ้าของร้าน', email: owner.email},
+  invoiceAddress: {
+    id: String(id),
+    name: name.primary,
+    address: '99/1 ถนนสุขุมวิท กรุงเทพฯ 10110',
+    phone: '0812345678',
+    email: owner.email,
+    taxId: '1234567890123',
+    customerType: 'INDIVIDUAL',
+  },
+  bankAccount: {
+    id: String(id),
+    name: owner.name,
+    accountNumber: `123-4-5${id}-6`,
+    branch: 'สุขุมวิท',
+    bankName: 'ธนาคารตัวอย่าง',
+    bankIdCode: '999',
+    branchCode: '0001',
+  },
+  payoutPolicy: 'DAILY',
+});

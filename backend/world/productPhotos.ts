@@ -1,0 +1,15 @@
+import {cards} from './menuCards';
+import {picture, pictureOf} from './picture';
+
+/** Enough of each for a second page. */
+const VIEWS = 25;
+
+/** The platform's photos of packaged goods, for grocery shops. */
+export const productPhotos = cards.mart
+  .flatMap(([, , goods]) => goods)
+  .flatMap(([thai, english, , sign], product) =>
+    Array.from({length: VIEWS}, (_, view) => ({
+      product: `${thai} ${english}`.toLowerCase(),
+      ...pictureOf(`photo-${product}-${view}`, picture(sign)),
+    })),
+  );

@@ -1,0 +1,136 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CoreMultiChannelFieldsFragment,
+  MultiChannelInput,
+  UpdateMenusOfMultiChannelInput,
+} from '@/services/graphql/types.generated';
+import {findMenuItemById, withoutRepeats} from '@/shared/menu/menuLists';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {noUser} from '@/shared/menu/operations/menuLoading';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {isManaged} from '@/store/forManaged';
+import type {SentPhoto} from '@/store/operations/image';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {type ChannelItem, mapMenuOfMultiChannel} from '../channelItem';
+import {eventMultiChannel, type MultiChannel} from '../state/multiChannel';
+
+type ChannelPage = {items: MultiChannel[]; nextPage?: string | null};
+
+const size = 20;
+
+const fromList = (channel: CoreMultiChannelFieldsFragment): MultiChannel => ({...channel, menus: []});
+
+/** What is known of the channel's items, for those that it has from now on. */
+function changedItems(
+  menus: UpdateMenusOfMultiChannelInput['menus'],
+  known: ChannelItem[],
+  items: LoadedMenuItem[],
+): ChannelItem[] {
+  return menus.map(({id, price, active}) => {
+    const menuId = String(id);
+    const stored = known.find(({channel}) => channel.menuId === menuId);
+    const menuItem = findMenuItemById(items, menuId) ?? {id: menuId, name: {primary: ''}};
+    const {menu} = mapMenuOfMultiChannel({stored, menuItem});
+    return {channel: {menuId, channelPrice: price, active: active ?? false}, menu};
+  });
+}
+
+/** The sales channels of the business being managed, at whose prices orders are taken on the point of sale. */
+export const actionsMultiChannel = {
+  getMultiChannel:
+    (restaurantId: number): AppThunk<Promise<ChannelPage>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
+        const {my} = await getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size}});
+        const {items, nextPage} = required(my.business?.multiChannels);
+        const page = {items: items.map(fromList), nextPage};
+        if (isManaged(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(page));
+        return page;
+      });
+    },
+
+  /** A failure shows only as the popup of failed calls. */
+  loadMoreMultiChannel:
+    (restaurantId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      const {isFetching, value} = getState().multiChannel;
+      const token = value?.nextPage;
+      if (isFetching || !token) return;
+      await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
+        const [answer] = await execPromise(
+          getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size, token}}),
+        );
+        const page = answer?.my.business?.multiChannels;
+        const current = getState().multiChannel.value;
+        if (!page || current?.nextPage !== token) return;
+        const items = withoutRepeats([...(current.items ?? []), ...page.items.map(fromList)]);
+        dispatch(eventMultiChannel.setMultiChannel({items, nextPage: page.nextPage}));
+      });
+    },
+
+  /** Loads a channel with its items. */
+  getMultiChannelById:
+    (restaurantId: number, id: string): AppThunk<Promise<MultiChannel>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
+        const {my} = await getGraphqlSdk().getMultiChannelById({userId, restaurantId, multiChannelId: id});
+        const channel = required(my.business?.multiChannel);
+        dispatch(eventMultiChannel.updateMultiChannelById({id, channel}));
+        return channel;
+      });
+    },
+
+  multiChannelCreate:
+    (input: MultiChannelInput): AppThunk<Promise<{multiChannel?: MultiChannel | null}>> =>
+    async dispatch => {
+      const {multiChannelCreate} = await getGraphqlSdk().multiChannelCreate({in: {multiChannel: input}});
+      const channel = required(multiChannelCreate?.multiChannel);
+      if (isManaged(input.restaurantId)) dispatch(eventMultiChannel.addMultiChannel(channel));
+      return {multiChannel: channel};
+    },
+
+  multiChannelUpdate:
+    (id: string, input: MultiChannelInput): AppThunk<Promise<{multiChannel?: MultiChannel | null}>> =>
+    async dispatch => {
+      const {multiChannelUpdate} = await getGraphqlSdk().multiChannelUpdate({in: {id, multiChannel: input}});
+      const channel = required(multiChannelUpdate?.multiChannel);
+      dispatch(eventMultiChannel.updateMultiChannelById({id, channel}));
+      return {multiChannel: channel};
+    },
+
+  uploadImage: (uri: string, type: string, businessId?: number): AppThunk<Promise<SentPhoto>> =>
+    actionsMenu.uploadImage(uri, type, undefined, businessId),
+
+  deleteMultiChannel:
+    (id: string): AppThunk<Promise<{id: string}>> =>
+    async dispatch => {
+      const {multiChannelDelete} = await getGraphqlSdk().deleteMultiChannel({in: {id}});
+      const deleted = required(multiChannelDelete);
+      dispatch(eventMultiChannel.deleteMulitChannelById({id}));
+      return deleted;
+    },
+
+  /** The channel sells exactly these items from now on. */
+  menuOfMultiChannelUpdate:
+    (input: UpdateMenusOfMultiChannelInput): AppThunk<Promise<{channelId: string}>> =>
+    async (dispatch, getState) => {
+      const {menuOfMultiChannelUpdate} = await getGraphqlSdk().menuOfMultiChannelUpdate({in: input});
+      const answer = required(menuOfMultiChannelUpdate);
+      const {menu, multiChannel} = getState();
+      const id = String(input.channelId);
+      const channel = multiChannel.value?.items?.find(candidate => candidate.id === id);
+      if (channel) {
+        const menus = changedItems(input.menus, channel.menus, menu.value.items);
+        const changed = {...channel, numberOfItems: menus.length, menus};
+        dispatch(eventMultiChannel.updateMultiChannelById({id, channel: changed}));
+      }
+      return answer;
+    },
+};

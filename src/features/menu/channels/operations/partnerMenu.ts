@@ -1,2 +1,0 @@
-/** Operations that will partners and their menus. */
-export const actionsPartnerMenu = {};

@@ -1,2 +1,0 @@
-/** Operations that will partner menu groups. */
-export const actionsPartnerMenuList = {};

@@ -1,0 +1,42 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {type DefaultPhotoPage, eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
+
+let searches = 0;
+
+export const actionsDefaultMenuMartPhoto = {
+  /** Looks for photos that fit an item's name. */
+  getPhoto:
+    (q: string): AppThunk<Promise<DefaultPhotoPage>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const asked = ++searches;
+      dispatch(eventDefaultMenuMartPhoto.setAsked(asked));
+      return whileFetching(dispatch, eventDefaultMenuMartPhoto.isFetching, async () => {
+        const {my} = await getGraphqlSdk().getDefaultPhoto({userId, in: {q, page: {size: 20}}});
+        const photos = required(my.photo);
+        if (getState().defaultMenuMartPhoto.asked === asked) {
+          dispatch(eventDefaultMenuMartPhoto.setDefaultPhoto(photos));
+          dispatch(eventDefaultMenuMartPhoto.setQ(q));
+        }
+        return photos;
+      });
+    },
+
+  loadMorePhoto: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const {isFetching, value, q} = getState().defaultMenuMartPhoto;
+    const token = value.nextPage;
+    if (isFetching || !token) return;
+    const userId = requireUserId(getState());
+    await whileFetching(dispatch, eventDefaultMenuMartPhoto.isFetching, async () => {
+      const {my} = await getGraphqlSdk().getDefaultPhoto({userId, in: {q, page: {token}}});
+      // The page belongs to the list that asked for it.
+      if (getState().defaultMenuMartPhoto.value === value) {
+        dispatch(eventDefaultMenuMartPhoto.appendDefaultPhoto(my.photo));
+      }
+    });
+  },
+};

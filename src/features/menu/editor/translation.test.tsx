@@ -1,0 +1,68 @@
+import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
+import {Keyboard} from 'react-native';
+import {Provider} from 'react-redux';
+
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+
+import {OtherLanguageButton} from './components/OtherLanguageButton';
+import {getEnglishMenuName, useTranslation} from './translation';
+
+const {dispatch, getState} = store;
+
+test.each([
+  ['ชา', 'Own tea', 'Tea', 'Own tea'],
+  ['ชา', 'Tea', 'Tea', 'Tea'],
+  ['ชา', '', 'Tea', 'Tea'],
+  ['นม', 'Milk', 'Tea', 'Tea'],
+  ['นม', 'Milk', '', ''],
+  ['ชา', '', '', ''],
+])(
+  'from %j to "ชา", with %j typed and %j translated, the name is %j',
+  (previousPrimaryName, englishName, autoEnglishName, expected) => {
+    expect(getEnglishMenuName({primaryName: 'ชา', previousPrimaryName, englishName, autoEnglishName})).toBe(expected);
+  },
+);
+
+describe('the translation', () => {
+  runBackend();
+
+  test('comes from the platform, for shops whose names it translates', async () => {
+    await startOverAt(backend, {email: 'owner@example.com'});
+    const {result} = await renderHook(() => useTranslation(), {
+      wrapper: ({children}) => <Provider store={store}>{children}</Provider>,
+    });
+    const translate = (name: string) => act(() => result.current.getEnglishTranslation(name));
+    expect([await translate('ต้มยำกุ้ง'), await translate('อะไรเอ่ย')]).toEqual(['Tom yum with shrimps', '']);
+    backend.fail({operation: 'getTranslation', status: 500});
+    expect(await translate('ต้มยำกุ้ง')).toBe('');
+
+    const count = backend.requests.length;
+    const shop = getState().restaurant.value;
+    if (shop) dispatch(eventRestaurant.setRestaurant({...shop, mxEnabled: true}));
+    expect([await translate('ต้มยำกุ้ง'), backend.requests.length]).toEqual(['', count]);
+  });
+});
+
+test('the button waits until the keyboard is gone', async () => {
+  const listeners = new Map<string, () => void>();
+  jest.spyOn(Keyboard, 'addListener').mockImplementation((event, listener) => {
+    listeners.set(event, listener as () => void);
+    return {remove: () => listeners.delete(event)} as never;
+  });
+  const [onPress, onHide] = [jest.fn(), jest.fn()];
+  await render(
+    <OtherLanguageButton translated={false} loading={false} onPress={onPress} hideKeyboardCallback={onHide} />,
+  );
+  const press = () => fireEvent.press(screen.getByTestId('otherLanguageButton'));
+  await act(() => listeners.get('keyboardDidShow')?.());
+  await press();
+  expect(onPress).not.toHaveBeenCalled();
+  await act(() => listeners.get('keyboardDidHide')?.());
+  await press();
+  expect([onPress.mock.calls.length, onHide.mock.calls.length]).toEqual([1, 1]);
+  await screen.unmount();
+  expect(listeners.size).toBe(0);
+});

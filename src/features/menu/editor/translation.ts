@@ -1,0 +1,44 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetTranslationQueryVariables} from '@/services/graphql/types.generated';
+import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {baseApi} from '@/store/baseApi';
+import {useUserId} from '@/store/currentReaders';
+
+type Translation = {english?: string | null};
+
+export const translationApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getMenuTranslation: build.query<Translation, GetTranslationQueryVariables>({
+      queryFn: async variables => {
+        const [answer, error] = await execPromise(getGraphqlSdk().getTranslation(variables));
+        return answer ? {data: answer.my?.lookUpDict ?? {english: ''}} : {error};
+      },
+    }),
+  }),
+});
+
+/** The platform's English for a name. Empty when it has none, or when the shop's names aren't translated. */
+export function useTranslation() {
+  const userId = useUserId();
+  const [lookUp, {isFetching: isLoading}] = translationApi.useLazyGetMenuTranslationQuery();
+  const getEnglishTranslation = async (input: string): Promise<string> => {
+    if (!userId || !getExpatTranslationEnabled()) return '';
+    const [translation] = await execPromise(lookUp({userId, input}).unwrap());
+    return translation?.english ?? '';
+  };
+  return {getEnglishTranslation, isLoading};
+}
+
+/**
+ * The English name to show once a primary name was translated. One that the merchant has typed stays for as long as the
+ * primary name does.
+ */
+export function getEnglishMenuName({
+  primaryName,
+  previousPrimaryName,
+  englishName,
+  autoEnglishName,
+}: Record<'primaryName' | 'previousPrimaryName' | 'englishName' | 'autoEnglishName', string>): string {
+  return previousPrimaryName === primaryName && englishName ? englishName : autoEnglishName;
+}

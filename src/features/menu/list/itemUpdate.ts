@@ -1,0 +1,51 @@
+import type {MenuItemInput, UpdateMenuInput} from '@/services/graphql/types.generated';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+
+type Change = Partial<Omit<MenuItemInput, 'id' | 'restaurantId' | 'name' | 'description'>> & {
+  name?: Partial<MenuItemInput['name']>;
+  description?: Partial<MenuItemInput['name']>;
+};
+
+/**
+ * The update of one field of an item. The server takes the item whole: what isn't sent is lost, so all that the item has
+ * goes along, but its photo, for which these updates are made.
+ */
+export function mapUpdateMenuItemInput({
+  requireData: {userId, businessId, menuId},
+  menuItem,
+  newMenuItem,
+  newChannels,
+}: {
+  requireData: {userId: number; businessId: number; menuId: string};
+  menuItem: MenuItem;
+  newMenuItem: Change;
+  newChannels?: UpdateMenuInput['channels'];
+}): UpdateMenuInput {
+  const {unit} = menuItem;
+  return {
+    userId,
+    menu: {
+      id: menuId,
+      restaurantId: businessId,
+      price: menuItem.price?.exact,
+      selfPickupPrice: menuItem.selfPickupPrice?.exact ?? undefined,
+      offlinePrice: menuItem.offlinePrice?.exact ?? undefined,
+      deliveryAvailable: menuItem.deliveryAvailable ?? true,
+      selfPickupAvailable: menuItem.selfPickupAvailable,
+      offlineAvailable: menuItem.offlineAvailable,
+      recommended: menuItem.recommended ?? false,
+      outOfStock: menuItem.outOfStock ?? false,
+      hideFromKelvra: menuItem.hideFromKelvra ?? false,
+      nonVat: menuItem.nonVat ?? undefined,
+      menuGroupIds: menuItem.menuGroupIds ?? [],
+      propertyIds: menuItem.properties?.map(({id}) => id) ?? [],
+      menuStatus: menuItem.availableStatus,
+      unit: unit ? {unitCount: unit.unitCount, unitId: unit.unitId, unitSize: unit.unitSize} : undefined,
+      ...newMenuItem,
+      name: {...menuItem.name, ...newMenuItem.name},
+      description: {primary: '', ...menuItem.description, ...newMenuItem.description},
+    },
+    channels:
+      newChannels ?? menuItem.multiChannels?.map(({id, active, channelPrice: price}) => ({id, active, price})) ?? [],
+  };
+}

@@ -1,2 +1,0 @@
-/** Operations that will default photos of grocery items, with paging. */
-export const actionsDefaultMenuMartPhoto = {};

@@ -1,2 +1,0 @@
-/** Operations that will load menu statistics. */
-export const actionsMenuStatistics = {};

@@ -1,2 +1,0 @@
-/** Operations that will menu search with paging. */
-export const actionsSearchMenuItems = {};

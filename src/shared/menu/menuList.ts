@@ -1,0 +1,64 @@
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CoreMenuItemFieldsInListFragment,
+  GetMenuItemsQueryVariables,
+  IsMenuItemCountExceedingQueryVariables,
+} from '@/services/graphql/types.generated';
+import {baseApi} from '@/store/baseApi';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+type MenuList = {menuList: CoreMenuItemFieldsInListFragment[]; nextPage?: string | null};
+
+/** The whole menu in one list, for a search on the device. */
+export const menuListApi = baseApi.injectEndpoints({
+  endpoints: builder => ({
+    getMenuList: builder.query<MenuList, GetMenuItemsQueryVariables>({
+      queryFn: async variables => {
+        try {
+          const {my} = await getGraphqlSdk().getMenuItems(variables);
+          return {data: {menuList: my.menu?.items?.data ?? [], nextPage: my.menu?.items?.nextPage}};
+        } catch (error) {
+          return {error};
+        }
+      },
+      keepUnusedDataFor: 0,
+    }),
+    /** Without an answer the menu counts as too large. */
+    isMenuItemCountExceedLimit: builder.query<boolean, IsMenuItemCountExceedingQueryVariables>({
+      queryFn: async variables => {
+        try {
+          const {my} = await getGraphqlSdk().isMenuItemCountExceeding(variables);
+          return {data: my.IsMenuItemCountExceeding ?? true};
+        } catch (error) {
+          return {error};
+        }
+      },
+      keepUnusedDataFor: 3600,
+    }),
+  }),
+});
+
+export const {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} = menuListApi;
+
+/** What the search screen asks for: a menu that is searched on the device fits into one page. */
+export const wholeMenu = (userId: number, businessId: number) => ({
+  userId,
+  businessId,
+  page: {size: getRemoteConfigValue('searchMenuLocalConfig').maximumSearchLocalMenuItems, token: ''},
+});
+
+/** Changes the list of the business being managed, while a screen shows it. */
+export const changeCachedMenuList =
+  (change: (menuList: MenuList['menuList']) => MenuList['menuList'] | undefined): AppThunk =>
+  (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    const businessId = getState().restaurant.value?.id;
+    if (!userId || !businessId) return;
+    dispatch(
+      menuListApi.util.updateQueryData('getMenuList', wholeMenu(userId, businessId), draft => {
+        draft.menuList = change(draft.menuList) ?? draft.menuList;
+      }),
+    );
+  };

@@ -1,0 +1,310 @@
+import {execPromise} from '@/base/execPromise';
+import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CreateMenuGroupInput,
+  CreateMenuInput,
+  CreateMenusInput,
+  DeleteMenuGroupInput,
+  DeleteMenuInput,
+  MenuItemSeqInMenuGroupUpdateMutation,
+  SelfMenuPromotionInput,
+  SortMenuItemInMenuGroupInput,
+  UpdateAllMenuGroupInput,
+  UpdateMenuGroupInput,
+  UpdateMenuInput,
+  UpdateMenuItemStatusInput,
+} from '@/services/graphql/types.generated';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import type {Business} from '@/store/business';
+import {isManaged} from '@/store/forManaged';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {holdsMenuOf} from '../heldMenu';
+import {changeCachedMenuList} from '../menuList';
+import {getGroupById, getMenuItemsIndex} from '../menuLists';
+import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
+import {eventMenuStatistics} from '../state/menuStatistics';
+import {eventSearchMenuItems} from '../state/searchMenuItems';
+import {menuLoading, noUser, withoutItems} from './menuLoading';
+
+/** The documents that save items, or their successors, which ask for the options once. */
+function itemCalls() {
+  const sdk = getGraphqlSdk();
+  return getFixCreateMenuItemDeprecatedEnabled()
+    ? {
+        create: sdk.menuItemCreateV2,
+        createSome: sdk.menuItemsCreateV2,
+        createDiscounted: sdk.menuItemWithSelfMenuPromotionCreateV2,
+        update: sdk.menuItemUpdateV2,
+        updateDiscounted: sdk.menuItemWithSelfMenuPromotionUpdateV2,
+        updateStatus: sdk.menuItemUpdateStatusV2,
+      }
+    : {
+        create: sdk.menuItemCreate,
+        createSome: sdk.menuItemsCreate,
+        createDiscounted: sdk.menuItemWithSelfMenuPromotionCreate,
+        update: sdk.menuItemUpdate,
+        updateDiscounted: sdk.menuItemWithSelfMenuPromotionUpdate,
+        updateStatus: sdk.menuItemUpdateStatus,
+      };
+}
+
+const silent = {showDefaultAlert: false};
+
+const countItems =
+  (difference: number): AppThunk =>
+  (dispatch, getState) => {
+    const {value} = getState().menuStatistics;
+    if (!value) return;
+    const numberOfMenuItems = value.numberOfMenuItems + difference;
+    dispatch(eventMenuStatistics.setMenuStatistics({...value, numberOfMenuItems}));
+  };
+
+/** `count`: how many the server was asked for. It may have made fewer. */
+const fileNewItems =
+  (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
+  (dispatch, getState) => {
+    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus, isNew: true}));
+    if (businessId !== undefined && isManaged(businessId)) dispatch(countItems(count));
+  };
+
+const fileItem =
+  (businessId: number, menu: LoadedMenuItem): AppThunk =>
+  (dispatch, getState) => {
+    if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
+  };
+
+const tellStatusFailure =
+  (error: unknown): AppThunk =>
+  dispatch => {
+    if (!(error instanceof THandleErrorResponse) || !error.errorMessage) return;
+    if (error.errorMessage.includes('cannot set during the suspended time')) {
+      dispatch(
+        actionsAlert.setCustomAlert(t('menu.suspendErrorModal.title'), t('menu.suspendErrorModal.description'), [
+          {text: t('menu.suspendErrorModal.ok')},
+        ]),
+      );
+    } else {
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+    }
+  };
+
+/**
+ * Changes the menu on the server, and then what the store holds of it. What was saved for another business than the one
+ * being managed by then changes nothing here.
+ */
+export const menuChanges = {
+  /** Has the menu approved once the shop is ready for customers. */
+  approveMenu: (): AppThunk<Promise<Business | undefined>> => async (dispatch, getState) => {
+    const business = getState().restaurant.value;
+    const isReady = business?.onboardingSuccess && business.businessInformation?.grossProfitInformation?.enabled;
+    if (!isReady || business.menuApproved) return;
+    await getGraphqlSdk().menuApproveUpdate({in: {businessId: business.id, menuApproved: true}});
+    const managed = getState().restaurant.value;
+    const approved = {...(managed?.id === business.id ? managed : business), menuApproved: true};
+    dispatch(actionsChain.updateBusinessInChain(approved));
+    if (isManaged(business.id)) {
+      // The permissions that this loads anew may fail: the menu is approved all the same.
+      await execPromise(dispatch(actionsRestaurant.set(approved, () => !isManaged(business.id))));
+    }
+    return approved;
+  },
+
+  /** Callers tell a failure themselves, here and where a group is saved: it may be a name that is taken. */
+  createMenu:
+    (input: CreateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
+    async dispatch => {
+      const {menuItemCreate} = await itemCalls().create({in: input}, silent);
+      const menu = required(menuItemCreate?.menu);
+      const created = {...menu, menuGroupIds: menuItemCreate?.menuGroupIds ?? menu.menuGroupIds};
+      dispatch(fileNewItems(input.menu.restaurantId, [created]));
+      return created;
+    },
+
+  updateMenu:
+    (input: UpdateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
+    async dispatch => {
+      const {menuItemUpdate} = await itemCalls().update({in: input}, silent);
+      const menu = required(menuItemUpdate?.menu);
+      dispatch(fileItem(input.menu.restaurantId, menu));
+      return menu;
+    },
+
+  /** Makes items of a partner's presets. */
+  createQuickMenuItems:
+    (input: CreateMenusInput): AppThunk<Promise<{data: {menu?: LoadedMenuItem | null}[]}>> =>
+    async dispatch => {
+      const {menuItemsCreate} = await itemCalls().createSome({in: input});
+      const created = required(menuItemsCreate);
+      const menus = created.data.flatMap(({menu}) => menu ?? []);
+      dispatch(fileNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));
+      return created;
+    },
+
+  /** Creates an item together with its discount. */
+  createPromotionMenu:
+    (menuInput: CreateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
+    async dispatch => {
+      const answer = await itemCalls().createDiscounted({in: {menuInput, selfMenuPromotion}});
+      const menu = required(answer.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
+      dispatch(fileNewItems(menuInput.menu.restaurantId, [menu]));
+      return menu;
+    },
+
+  updatePromotionMenu:
+    (menuInput: UpdateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
+    async dispatch => {
+      const answer = await itemCalls().updateDiscounted({in: {menuInput, selfMenuPromotion}});
+      const menu = required(answer.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
+      dispatch(fileItem(menuInput.menu.restaurantId, menu));
+      dispatch(baseApi.util.invalidateTags([{type: 'PromotionBundle', id: 'LIST'}]));
+      return menu;
+    },
+
+  /** Deletes the discount of an item. */
+  deletePromotion:
+    (promotionId: string | number, menuItemId?: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      await dispatch(actionsPromotion.deletePromotion(promotionId, PromotionType.SMP));
+      const {items} = getState().menu.value;
+      const index = menuItemId === undefined ? -1 : getMenuItemsIndex(items, menuItemId);
+      const item = items[index];
+      if (!item) return;
+      const menu = {...item, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
+      dispatch(eventMenu.setMenuByIndex({index, menu}));
+    },
+
+  /** Switches an item on or off, and tells a failure itself. */
+  updateMenuStatus:
+    (input: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem>> =>
+    async (dispatch, getState) => {
+      const id = String(input.id);
+      dispatch(eventMenu.addStatusChangeFetchingMenuId(id));
+      const [answer, error] = await execPromise(itemCalls().updateStatus({in: input}, silent));
+      dispatch(eventMenu.removeStatusChangeFetchingMenuId(id));
+      if (error) {
+        dispatch(tellStatusFailure(error));
+        throw error;
+      }
+      const menu = required(answer?.menuItemUpdateStatus?.menu);
+      const {items} = getState().menu.value;
+      const index = getMenuItemsIndex(items, id);
+      dispatch(eventMenu.setMenuByIndex({index, menu: {...menu, new: items[index]?.new}}));
+      return menu;
+    },
+
+  deleteMenuItem:
+    (input: DeleteMenuInput): AppThunk<Promise<{id: string}>> =>
+    async (dispatch, getState) => {
+      requireUserId(getState(), noUser);
+      const {menuItemDelete} = await getGraphqlSdk().menuItemDelete({in: input});
+      const deleted = required(menuItemDelete);
+      const id = String(input.id);
+      const {restaurant, searchMenuItems} = getState();
+      if (!isManaged(input.restaurantId)) return deleted;
+      const data = searchMenuItems.results.filter(item => item.id !== id);
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data}));
+      dispatch(changeCachedMenuList(menuList => menuList.filter(item => item.id !== id)));
+      dispatch(eventMenu.removeMenuItem(id));
+      dispatch(countItems(-1));
+      const picks = menuLoading.getPopularMenuPick({
+        userId: selectUserId(getState()),
+        businessId: input.restaurantId,
+        businessChecker: restaurant.value?.businessInformation.checker ?? '',
+        size: 6,
+      });
+      void execPromise(dispatch(picks));
+      return deleted;
+    },
+
+  sortMenuItemsInMenuGroup:
+    (
+      input: SortMenuItemInMenuGroupInput,
+    ): AppThunk<Promise<AnswerPart<MenuItemSeqInMenuGroupUpdateMutation, ['menuItemSeqInMenuGroupUpdate']>>> =>
+    async dispatch => {
+      const {menuItemSeqInMenuGroupUpdate} = await getGraphqlSdk().menuItemSeqInMenuGroupUpdate({in: input});
+      const sorted = required(menuItemSeqInMenuGroupUpdate);
+      const menuGids = input.items.map(({id}) => String(id));
+      dispatch(eventMenu.setMenuGidsByGroupId({groupId: String(input.menuGroupId), menuGids}));
+      return sorted;
+    },
+
+  createMenuGroup:
+    (input: CreateMenuGroupInput): AppThunk<Promise<MenuGroup>> =>
+    async (dispatch, getState) => {
+      const {menuGroupCreate} = await getGraphqlSdk().menugroupCreate({in: input}, silent);
+      const menuGroup = withoutItems(required(menuGroupCreate?.menuGroup));
+      if (holdsMenuOf(getState(), input.menuGroup.restaurantId)) {
+        dispatch(eventMenu.createUpdateMenuGroupById({groupId: menuGroup.id, menuGroup}));
+      }
+      return menuGroup;
+    },
+
+  updateMenuGroup:
+    (input: UpdateMenuGroupInput): AppThunk<Promise<MenuGroup>> =>
+    async (dispatch, getState) => {
+      const {menuGroupUpdate} = await getGraphqlSdk().menugroupUpdate({in: input}, silent);
+      const changed = required(menuGroupUpdate?.menuGroup);
+      const menuGroup = {
+        ...withoutItems(changed),
+        ...getGroupById(getState().menu.value.groups, changed.id),
+        ...changed,
+      };
+      if (holdsMenuOf(getState(), input.menuGroup.restaurantId)) {
+        dispatch(eventMenu.createUpdateMenuGroupById({groupId: menuGroup.id, menuGroup}));
+      }
+      return menuGroup;
+    },
+
+  /** Creates, changes, sorts and deletes groups in one go. */
+  updateMultipleMenuGroup:
+    (input: UpdateAllMenuGroupInput): AppThunk<Promise<MenuGroup[]>> =>
+    (dispatch, getState) =>
+      whileFetching(dispatch, eventMenu.isFetching, async () => {
+        const {menuGroupUpdateAll} = await getGraphqlSdk().menuGroupUpdateAll({in: input});
+        const groups = required(menuGroupUpdateAll).menuGroups.map(withoutItems);
+        if (holdsMenuOf(getState(), input.restaurantId)) {
+          dispatch(eventMenu.setMenuGroups(groups));
+          dispatch(eventMenu.setNextGroup());
+        }
+        return groups;
+      }),
+
+  /** Its items stay, without a group. */
+  deleteMenuGroup:
+    (id: string, restaurantId: DeleteMenuGroupInput['restaurantId']): AppThunk<Promise<{id: string}>> =>
+    async dispatch => {
+      const {menuGroupDelete} = await getGraphqlSdk().menuGroupDelete({in: {id, restaurantId}});
+      const deleted = required(menuGroupDelete);
+      dispatch(eventMenu.removemenuGroupById({id: deleted.id}));
+      return deleted;
+    },
+
+  /** Uploads a photo for an item: its `id` becomes the item's `photoId`. An editor names the business it was opened for. */
+  uploadImage:
+    (
+      uri: string,
+      type: string,
+      onProgress?: (part: number) => void,
+      businessId?: number,
+    ): AppThunk<Promise<SentPhoto>> =>
+    async (dispatch, getState) => {
+      const restaurantId = String(businessId ?? getState().restaurant.value?.businessInformation.id);
+      const form = await imageForm(uri, {type, description: 'multiChannel', restaurantId});
+      return dispatch(actionsImage.uploadImage(form, onProgress));
+    },
+};

@@ -1,0 +1,148 @@
+import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+
+import {PopularPicksId, UncategorizedId} from '../pseudoGroups';
+import {eventMenu} from '../state/menu';
+import {actionsMenu} from './menu';
+
+const SHOP = 1001;
+const OWNER = {userId: 101, businessId: SHOP};
+const {dispatch, getState} = store;
+const menu = () => getState().menu;
+const group = (id: string) => menu().value.groups.find(candidate => candidate.id === id);
+const countRequests = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'}));
+
+const openGroup = async () => {
+  const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
+  const id = first?.id ?? '';
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
+  return id;
+};
+
+test('groups come in pages; one that is listed already is not listed again', async () => {
+  const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
+  expect([menu().value.groups.length, first?.menuGids]).toEqual([20, []]);
+  const more = dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
+  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
+  await expect(more).resolves.toHaveLength(4);
+  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
+  expect(menu()).toMatchObject({isFetching: false, nextGroup: undefined});
+
+  await dispatch(actionsMenu.getMenuGroup(SHOP));
+  const input = {restaurantId: SHOP, name: {primary: 'ของหวาน'}};
+  const made = await dispatch(actionsMenu.createMenuGroup({menuGroup: input}));
+  const page = await dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
+  expect(page.map(({id}) => id)).not.toContain(made.id);
+  expect(menu().value.groups.filter(({id}) => id === made.id)).toHaveLength(1);
+});
+
+test("a group's items come in pages, and again from the first one after its groups were reloaded", async () => {
+  const id = await openGroup();
+  expect([group(id)?.menuGids.length, menu().value.items.length]).toEqual([20, 20]);
+  await Promise.all([
+    dispatch(actionsMenu.loadmoreMenuItem(SHOP, id)),
+    dispatch(actionsMenu.loadmoreMenuItem(SHOP, id)),
+  ]);
+  expect(new Set(group(id)?.menuGids).size).toBe(40);
+  await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
+  expect(menu().value.items).toHaveLength(40);
+
+  await openGroup();
+  const more = dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
+  await dispatch(actionsMenu.getMenuGroup(SHOP));
+  await more;
+  expect(group(id)?.menuGids).toEqual([]);
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
+  expect(group(id)?.menuGids).toHaveLength(20);
+});
+
+test('an open group is loaded once at a time, and anew when all its items fit on one page', async () => {
+  backend.reset('menu-troubles');
+  const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
+  const id = first?.id ?? '';
+  const before = countRequests('getMenuItemsByGroupId');
+  const open = () => dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
+  await Promise.all([open(), open()]);
+  expect(countRequests('getMenuItemsByGroupId')).toBe(before + 1);
+
+  const [one, two, ...others] = group(id)?.menuGids ?? [];
+  if (!one || !two) throw new Error('The group is too small');
+  dispatch(eventMenu.setMenuGidsByGroupId({groupId: id, menuGids: ['gone', two, one]}));
+  await open();
+  expect(group(id)?.menuGids).toEqual([two, one, ...others]);
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, UncategorizedId));
+  expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
+});
+
+test("the app's own groups are there while they have something", async () => {
+  await openGroup();
+  await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
+  await dispatch(actionsMenu.loadmoreMenuItem(SHOP, UncategorizedId));
+  const picks = {...OWNER, businessChecker: 'checker-1001', size: 3};
+  const [one, two, three] = backend.world.menus.get(SHOP)?.items ?? [];
+  if (!one || !two || !three) throw new Error('The menu is too small');
+  two.image = null;
+  await dispatch(actionsMenu.getPopularMenuPick(picks));
+  expect(menu().value.groups.slice(0, 2)).toMatchObject([
+    {id: PopularPicksId, menuGids: [one.id, two.id, three.id]},
+    {id: UncategorizedId, menuGids: {length: 40}},
+  ]);
+  expect(menu().popularPicks.map(({seq}) => seq)).toEqual([2, 1, 3]);
+
+  backend.fail({operation: 'getPopularItems', status: 500});
+  await expect(dispatch(actionsMenu.getPopularMenuPick(picks))).rejects.toMatchObject({statusCode: '500'});
+  backend.reset('quiet-morning');
+  await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
+  expect(menu().value.groups.filter(({id}) => [PopularPicksId, UncategorizedId].includes(id))).toEqual([]);
+});
+
+test('an item that is read by itself has all that belongs to it', async () => {
+  const id = await openGroup();
+  const [itemId = ''] = group(id)?.menuGids ?? [];
+  const stored = () => menu().value.items.find(item => item.id === itemId);
+  expect(stored()).toMatchObject({properties: [], menuGroupIds: []});
+  const item = await dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP));
+  expect(item.properties[0]?.values).not.toHaveLength(0);
+  expect(stored()).toEqual(item);
+
+  shownAlerts.length = 0;
+  for (const message of ['403 Not yours', '404 Gone']) {
+    backend.fail({operation: 'getMenuItemById', message});
+    await expect(dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP))).rejects.toMatchObject({message});
+  }
+  expect(shownAlerts).toMatchObject([{message: expect.stringMatching(/^404 Gone\nV.+\n.+/)}]);
+});
+
+test('failed loads leave the lists as they were', async () => {
+  const id = await openGroup();
+  const before = menu();
+  for (const operation of ['getMenuGroups', 'getMenuGroups', 'getMenuItemsByGroupId']) {
+    backend.fail({operation, status: 500});
+  }
+  await expect(dispatch(actionsMenu.getMenuGroup(SHOP))).resolves.toEqual([]);
+  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
+  await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
+  expect(menu()).toEqual(before);
+});
+
+test('what was asked for another shop fills nothing', async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  const manage = (id: number) =>
+    dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data.find(business => business.id === id)));
+  manage(2001);
+  await dispatch(actionsMenu.getMenuGroup(2001));
+  const answer = backend.hold({operation: 'getMenuGroups'});
+  const late = dispatch(actionsMenu.getMenuGroup(2001));
+  manage(2002);
+  expect(menu().value.groups).toEqual([]);
+  answer();
+  await expect(late).resolves.toEqual([]);
+  await expect(dispatch(actionsMenu.getMenuItemsUncategory({userId: 102, businessId: 2001}))).resolves.toBeDefined();
+  expect(menu().value).toEqual({groups: [], items: []});
+});

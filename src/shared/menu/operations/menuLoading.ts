@@ -1,0 +1,245 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CoreGroupFieldsFragment,
+  CoreMenuItemFieldsInListFragment,
+  GetMenuItemsUncategoryQuery,
+  GetMenuUnitQuery,
+  GetPopularItemsQuery,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppDispatch, AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {AlertAPI} from '@/ui/alertApi';
+import {holdsMenuOf} from '../heldMenu';
+import {getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
+import type {MenuItem} from '../menuRecords';
+import {
+  createPopularPicksGroup,
+  createUncategoryGroup,
+  isPseudoGroupId,
+  PopularPicksId,
+  UncategorizedId,
+} from '../pseudoGroups';
+import {eventMenu, type LoadedMenuItem, type MenuGroup, type PopularPick} from '../state/menu';
+
+type ItemPage = AnswerPart<GetMenuItemsUncategoryQuery, ['my', 'menu', 'itemsUncategory']>;
+type Business = {userId: number; businessId: number};
+
+export const noUser = 'User id not found';
+
+const size = 20;
+
+const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
+  ...item,
+  properties: [],
+  menuGroupIds: [],
+  multiChannels: [],
+});
+
+export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
+
+const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
+
+/** Photographed dishes sell themselves: the others come first, to get a photo. */
+function sortPicks(picks: PopularPick[]): PopularPick[] {
+  const bySeq = picks.toSorted((one, other) => one.seq - other.seq);
+  const hasPhoto = ({item}: PopularPick) => Boolean(item.image?.smallUrl);
+  return [...bySeq.filter(pick => !hasPhoto(pick)), ...bySeq.filter(hasPhoto)];
+}
+
+const whileGroupLoads = <Result>(dispatch: AppDispatch, groupId: string, work: () => Promise<Result>) =>
+  whileFetching(dispatch, isFetching => eventMenu.setNextMenuItemFetchingByGroupId({groupId, isFetching}), work);
+
+/** A page of the items of a group, or of those without one. */
+async function loadPage({userId, businessId}: Business, groupId: string, token?: string): Promise<ItemPage> {
+  const page = {size, token};
+  if (groupId === UncategorizedId) {
+    const {my} = await getGraphqlSdk().getMenuItemsUncategory({userId, businessId, page, excludeTerminated: true});
+    return required(my.menu?.itemsUncategory);
+  }
+  const {my} = await getGraphqlSdk().getMenuItemsByGroupId({userId, businessId, groupId, page});
+  const {items: data, nextPage} = required(my.menu?.itemsPageByGroup);
+  return {data, nextPage};
+}
+
+/** An item that isn't the user's needs no alert. */
+function tellFailure(error: unknown): never {
+  if (error instanceof THandleErrorResponse && error.statusCode !== '403') {
+    const {statusCode, message, appVersion, time} = error;
+    AlertAPI.showAlert(t('error.graphQLError.title', {value: statusCode}), `${message}\nV${appVersion}\n${time}`);
+  }
+  throw error;
+}
+
+/** Loads the menu into the store, as far as the screens show it. Lists that fail to load stay as they were. */
+export const menuLoading = {
+  /** Loads the first groups in place of all others, the app's own included. */
+  getMenuGroup:
+    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return whileFetching(dispatch, eventMenu.isFetching, async () => {
+        const [answer] = await execPromise(getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size}}));
+        const page = answer?.my.business?.menu?.groups;
+        if (!page || !holdsMenuOf(getState(), businessId)) return [];
+        const groups = page.data.map(withoutItems);
+        dispatch(eventMenu.setMenuGroups(groups));
+        dispatch(eventMenu.setNextGroup(page.nextPage ?? undefined));
+        return groups;
+      });
+    },
+
+  /** Resolves with the groups that are new to the list. */
+  loadMoreMenuGroup:
+    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
+    async (dispatch, getState) => {
+      const {isFetching, nextGroup: token} = getState().menu;
+      if (isFetching || !token) return [];
+      const userId = requireUserId(getState(), noUser);
+      return whileFetching(dispatch, eventMenu.isFetching, async () => {
+        const [answer] = await execPromise(
+          getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}}),
+        );
+        const page = answer?.my.business?.menu?.groups;
+        const {value, nextGroup} = getState().menu;
+        // The list has begun anew, or belongs to another business by now.
+        if (!page || nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
+        const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
+        dispatch(eventMenu.addMenuGroups(groups));
+        dispatch(eventMenu.setNextGroup(page.nextPage ?? undefined));
+        return groups;
+      });
+    },
+
+  /** Loads the first items of a group, unless they are there and more to follow. */
+  getMenuItemByGroupId:
+    (businessId: number, groupId: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const entry = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
+      if (isPseudoGroupId(groupId) || entry?.isFetching || entry?.next) return;
+      const userId = requireUserId(getState(), noUser);
+      await whileGroupLoads(dispatch, groupId, async () => {
+        const [page] = await execPromise(loadPage({userId, businessId}, groupId));
+        if (!page || !holdsMenuOf(getState(), businessId)) return;
+        const {groups, items} = getState().menu.value;
+        const made = idsOf(items.filter(item => item.new));
+        const loaded = page.data.map(fromList);
+        const ids = idsOf(loaded);
+        const listed = getGroupById(groups, groupId)?.menuGids.filter(id => ids.includes(id)) ?? [];
+        dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids: [...new Set([...listed, ...ids])]}));
+        dispatch(
+          eventMenu.setmenuItems(
+            withoutRepeats([
+              ...loaded.filter(({id}) => !made.includes(id)),
+              ...loaded.filter(({id}) => made.includes(id)).map(item => ({...item, new: true})),
+              ...items,
+            ]),
+          ),
+        );
+        dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
+      });
+    },
+
+  loadmoreMenuItem:
+    (businessId: number, groupId: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const getEntry = () => getState().menu.nextMenuItems.find(next => next.groupId === groupId);
+      const {isFetching, next: token} = getEntry() ?? {};
+      if (isFetching || !token) return;
+      const userId = requireUserId(getState(), noUser);
+      await whileGroupLoads(dispatch, groupId, async () => {
+        const [page] = await execPromise(loadPage({userId, businessId}, groupId, token));
+        // After a new start of the list, a later page would stand in the place of the first.
+        if (!page?.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
+        const {groups, items} = getState().menu.value;
+        const menuGids = [...new Set([...(getGroupById(groups, groupId)?.menuGids ?? []), ...idsOf(page.data)])];
+        dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
+        dispatch(eventMenu.setmenuItems(withoutRepeats([...items, ...page.data.map(fromList)])));
+        dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
+      });
+    },
+
+  /** Loads an item with all that belongs to it, and tells a failure itself. */
+  getSingleMenuItemById:
+    (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      const {my} = await getGraphqlSdk()
+        .getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: false})
+        .catch(tellFailure);
+      const menu = required(my.business?.menu?.item);
+      dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu}));
+      return menu;
+    },
+
+  /** Loads the first items without a group into a group of the app's own, which is there only while it has some. */
+  getMenuItemsUncategory:
+    ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
+    (dispatch, getState) =>
+      whileFetching(dispatch, eventMenu.isFetching, async () => {
+        const [page, error] = await execPromise(loadPage({userId, businessId}, UncategorizedId));
+        if (holdsMenuOf(getState(), businessId)) {
+          if (page?.data.length) {
+            const menuGroup = createUncategoryGroup(idsOf(page.data));
+            const {items} = getState().menu.value;
+            dispatch(eventMenu.createUpdateMenuGroupById({groupId: UncategorizedId, menuGroup}));
+            dispatch(eventMenu.setmenuItems(withoutRepeats([...items, ...page.data.map(fromList)])));
+            const next = page.nextPage ?? undefined;
+            dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: UncategorizedId, next}));
+          } else {
+            dispatch(eventMenu.removemenuGroupById({id: UncategorizedId}));
+          }
+        }
+        if (error) throw error;
+        return required(page);
+      }),
+
+  /** The same for what customers order most. */
+  getPopularMenuPick:
+    ({
+      userId,
+      businessId,
+      businessChecker,
+      size,
+    }: {
+      userId?: number;
+      businessId: number;
+      businessChecker: string;
+      size: number;
+    }): AppThunk<Promise<AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
+    async dispatch => {
+      if (!userId) return;
+      return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {
+        const [answer, error] = await execPromise(
+          getGraphqlSdk().getPopularItems({userId, businessId, businessChecker, size}),
+        );
+        const popularItems = answer?.my.menu?.popularItems;
+        if (holdsMenuOf(getState(), businessId)) {
+          if (popularItems?.data.length) {
+            const menuGroup = createPopularPicksGroup(popularItems.data.map(({item}) => item.id));
+            dispatch(eventMenu.createUpdateMenuGroupById({groupId: PopularPicksId, menuGroup}));
+            dispatch(eventMenu.setPopularPicks(sortPicks(popularItems.data)));
+          } else {
+            dispatch(eventMenu.removemenuGroupById({id: PopularPicksId}));
+          }
+        }
+        if (error) throw error;
+        return required(popularItems);
+      });
+    },
+
+  /** Loads the units in which a grocery shop sells. */
+  getMenuUnitInfo:
+    (businessId: number): AppThunk<Promise<GetMenuUnitQuery['my']>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      const {my} = await getGraphqlSdk().getMenuUnit({userId, businessId});
+      if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuUnit(my.menu?.availableUnits));
+      return my;
+    },
+};

@@ -1,0 +1,119 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken, until} from '@/testing/waiting';
+import {saveOption} from '../../../../backend/world/menuChanges';
+import {actionsMenu} from './menu';
+import {actionsMenuOption} from './menuOption';
+
+const SHOP = 1001;
+const OWNER = {userId: 101, businessId: SHOP};
+const {dispatch, getState} = store;
+const options = () => getState().menuOption.value?.data ?? [];
+const optionWith = (id: string) => options().find(option => option.id === id);
+const itemIdsOf = (id: string) => optionWith(id)?.menuItems?.map(item => item.id);
+const linkedOnServer = (id: string) =>
+  backend.world.menus.get(SHOP)?.items.flatMap(item => (item.optionIds.includes(id) ? item.id : []));
+
+const sent = (primary: string) => ({
+  restaurantId: SHOP,
+  name: {primary},
+  type: 'RADIO',
+  min: 1,
+  max: 1,
+  propertyValues: [
+    {name: {primary: 'เล็ก'}, price: 0},
+    {name: {primary: 'ใหญ่'}, price: 15, offlinePrice: 10},
+  ],
+});
+
+runBackend();
+let spiciness: string;
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  spiciness = backend.world.menus.get(SHOP)?.options[0]?.id ?? '';
+});
+
+test('options come in pages, and keep the items that are known of them', async () => {
+  const {id} = await dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')));
+  expect(getState().menuOption.value).toMatchObject({data: [{id, menuItems: []}]});
+  for (let index = 0; index < 300; index++) saveOption(backend.world, {...sent(`ตัวเลือก ${index}`), type: 'RADIO'});
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  expect(options()).toHaveLength(300);
+  const {menuItems} = await dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}));
+  expect(menuItems).not.toHaveLength(0);
+
+  const late = await overtaken(backend, 'getMenuProperties', () =>
+    dispatch(actionsMenuOption.loadMoreMenuOption(SHOP)),
+  );
+  await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
+  expect(options()).toHaveLength(300);
+  await late();
+  await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
+  expect(new Set(options().map(option => option.id)).size).toBe(304);
+
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  expect([options().length, optionWith(spiciness)?.menuItems]).toEqual([300, menuItems]);
+  backend.fail({operation: 'getMenuProperties', status: 500});
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  expect([options().length, getState().menuOption.isFetching]).toEqual([300, false]);
+});
+
+test('an option is changed and deleted where it is listed, and refused under a name that is taken', async () => {
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  const {id, values} = await dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')));
+  expect(options()[0]).toMatchObject({id, values: [{additionalPrice: 0}, {additionalPrice: 15, offlinePrice: 10}]});
+  await expect(dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')))).rejects.toMatchObject({
+    message: expect.stringContaining('already has a property'),
+  });
+
+  const [, large] = sent('').propertyValues;
+  const propertyValues = large ? [large] : [];
+  await dispatch(actionsMenuOption.updateMenuProperty({...sent('ไซซ์'), id, propertyValues}));
+  expect(optionWith(id)).toMatchObject({name: {primary: 'ไซซ์'}, values: [{id: values[1]?.id}], menuItems: []});
+  await dispatch(actionsMenuOption.deleteMenuProperty({id}));
+  expect(optionWith(id)).toBeUndefined();
+});
+
+test('choices are switched in the option that is named, or on the server alone', async () => {
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  const [first = '', second = ''] = optionWith(spiciness)?.values.map(({id}) => id) ?? [];
+  const statuses = () => optionWith(spiciness)?.values.map(({status}) => status);
+  const setStatus = {propertyId: spiciness, propertyValues: [{id: first, status: 'SUSPENDED' as const}]};
+  await dispatch(actionsMenuOption.setMenuPropertyValueStatus(setStatus));
+  expect(statuses()).toEqual(['SUSPENDED', 'AVAILABLE', 'AVAILABLE']);
+
+  const propertyValues = [{id: second, outOfStock: true}];
+  await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyValues}));
+  expect(statuses()).toEqual(['SUSPENDED', 'AVAILABLE', 'AVAILABLE']);
+  await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyId: spiciness, propertyValues}));
+  expect(statuses()).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'AVAILABLE']);
+});
+
+test('items are linked to an option one by one and by whole groups', async () => {
+  const [group] = await dispatch(actionsMenu.getMenuGroup(SHOP));
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, group?.id ?? ''));
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  await dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}));
+  const known = itemIdsOf(spiciness) ?? [];
+  const loaded = getState().menu.value.items.map(({id}) => id);
+  const other = loaded.find(id => !known.includes(id)) ?? '';
+  // One that the menu list hasn't loaded, and one that it has.
+  const menuItemIds = [known.find(id => !loaded.includes(id)) ?? '', other];
+  const to = {id: spiciness, restaurantId: SHOP};
+  await dispatch(actionsMenuOption.addMenuItemsToOption({...to, menuItemIds}));
+  expect(itemIdsOf(spiciness)).toEqual(menuItemIds);
+  expect(linkedOnServer(spiciness)?.toSorted()).toEqual(menuItemIds.toSorted());
+  await dispatch(actionsMenuOption.removeMenuItemsInMenuProperty({...to, menuItemIds: [other]}));
+  expect([itemIdsOf(spiciness), linkedOnServer(spiciness)]).toEqual([menuItemIds.slice(0, 1), menuItemIds.slice(0, 1)]);
+
+  const groups = {
+    menuPropertyId: spiciness,
+    menuGroupWithItemCount: [{menuGroupId: group?.id ?? '', menuItemCount: 5}],
+  };
+  const linkGroups = () => dispatch(actionsMenuOption.updateSelectAllMenuInGroup(SHOP, groups, [other]));
+  await expect(linkGroups()).resolves.toEqual({updateSelectAllMenuInGroup: {message: 'SUCCESS'}});
+  await until(() => itemIdsOf(spiciness)?.length === group?.numberOfItems);
+  backend.fail({operation: 'updateSelectAllMenuInGroup', status: 500});
+  await expect(linkGroups()).rejects.toHaveProperty('statusCode', '500');
+});

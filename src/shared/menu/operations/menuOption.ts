@@ -1,0 +1,219 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CreateMenuPropertyInput,
+  DeleteMenuItemInPropertyInput,
+  GetMenuPropertiesQuery,
+  MenuPropertyValueDtoFieldsFragment,
+  SetMenuPropertyValueStatusInput,
+  SetStockAvailabilitiesInput,
+  UpdateMenuItemInPropertyInput,
+  UpdateMenuPropertyInput,
+  UpdateSelectAllMenuInGroupMutation,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {isManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {findMenuItemById, withoutRepeats} from '../menuLists';
+import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
+
+type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
+type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
+
+const size = 300;
+
+/** Nothing when the business is no longer managed by then. */
+const loadPage =
+  (businessId: number, token?: string): AppThunk<Promise<OptionPage | null | undefined>> =>
+  async (_dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
+    return isManaged(businessId) ? my.business?.menu?.properties : undefined;
+  };
+
+/** Changes an option in the list. One that isn't there is left alone. */
+const change =
+  (id: string, to: (option: LoadedMenuOption) => LoadedMenuOption): AppThunk =>
+  (dispatch, getState) => {
+    const options = getState().menuOption.value?.data ?? [];
+    const optionIndex = options.findIndex(option => option.id === id);
+    const option = options[optionIndex];
+    if (option) dispatch(eventMenuOption.editMenuOption({optionIndex, data: to(option)}));
+  };
+
+const fileChoices = (optionId: string, {propertyValues}: ChangedChoices): AppThunk =>
+  change(optionId, option => ({
+    ...option,
+    values: option.values.map(value => ({...value, ...propertyValues.find(({id}) => id === value.id)})),
+  }));
+
+/** The options of the business being managed. The server calls an option a property, and its choices values. */
+export const actionsMenuOption = {
+  /** Loads the first options. The items that are known of an option stay known. */
+  getMenuOption:
+    (businessId: number): AppThunk<Promise<void>> =>
+    (dispatch, getState) =>
+      whileFetching(dispatch, eventMenuOption.isFetching, async () => {
+        const [page] = await execPromise(dispatch(loadPage(businessId)));
+        if (!page) return;
+        const known = getState().menuOption.value?.data ?? [];
+        const data = page.data.map(option => ({
+          ...option,
+          menuItems: known.find(({id}) => id === option.id)?.menuItems ?? [],
+        }));
+        dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
+      }),
+
+  loadMoreMenuOption:
+    (businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {isFetching, value} = getState().menuOption;
+      const token = value?.nextPage;
+      if (isFetching || !token) return;
+      await whileFetching(dispatch, eventMenuOption.isFetching, async () => {
+        const [page] = await execPromise(dispatch(loadPage(businessId, token)));
+        const current = getState().menuOption.value;
+        if (!page || current?.nextPage !== token) return;
+        const more = page.data.map(option => ({...option, menuItems: []}));
+        dispatch(
+          eventMenuOption.setMenuOption({
+            data: withoutRepeats([...current.data, ...more]),
+            nextPage: page.nextPage,
+          }),
+        );
+      });
+    },
+
+  createMenuProperty:
+    (input: CreateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
+    async dispatch => {
+      const {menuPropertyCreate} = await getGraphqlSdk().menuPropertyCreate({in: input});
+      const option = {...required(menuPropertyCreate?.property), menuItems: []};
+      if (isManaged(input.restaurantId)) dispatch(eventMenuOption.addMenuOption(option));
+      return option;
+    },
+
+  updateMenuProperty:
+    (input: UpdateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
+    async (dispatch, getState) => {
+      const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input});
+      const changed = required(menuPropertyUpdate?.property);
+      const {menuItems = []} = getState().menuOption.value?.data.find(({id}) => id === changed.id) ?? {};
+      const option = {...changed, menuItems};
+      dispatch(change(changed.id, () => option));
+      return option;
+    },
+
+  deleteMenuProperty:
+    ({id}: {id: string}): AppThunk<Promise<{id: string}>> =>
+    async (dispatch, getState) => {
+      const {menuPropertyDelete} = await getGraphqlSdk().menuPropertyDelete({in: {id}});
+      const deleted = required(menuPropertyDelete);
+      const optionIndex = getState().menuOption.value?.data.findIndex(option => option.id === deleted.id) ?? -1;
+      dispatch(eventMenuOption.removeMenuOption({optionIndex}));
+      return deleted;
+    },
+
+  /** Without the option's id only the server learns of it. */
+  setMenuPropertyValueOutOfStock:
+    ({
+      propertyId,
+      propertyValues,
+    }: {
+      propertyId?: string;
+      propertyValues: SetStockAvailabilitiesInput[];
+    }): AppThunk<Promise<ChangedChoices>> =>
+    async dispatch => {
+      const answer = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: propertyValues});
+      const changed = required(answer.menuPropertyValueSetStockAvailabilities);
+      if (propertyId) dispatch(fileChoices(propertyId, changed));
+      return changed;
+    },
+
+  setMenuPropertyValueStatus:
+    ({
+      propertyId,
+      propertyValues,
+    }: {
+      propertyId: string;
+      propertyValues: SetMenuPropertyValueStatusInput[];
+    }): AppThunk<Promise<ChangedChoices>> =>
+    async dispatch => {
+      const {menuPropertyValueSetStatus} = await getGraphqlSdk().menuPropertyValueSetStatus({in: propertyValues});
+      const changed = required(menuPropertyValueSetStatus);
+      dispatch(fileChoices(propertyId, changed));
+      return changed;
+    },
+
+  /** Loads an option with the items that have it. */
+  getMenuPropertyById:
+    (option: {userId: number; businessId: number; id: string}): AppThunk<Promise<LoadedMenuOption>> =>
+    async dispatch => {
+      const {my} = await getGraphqlSdk().getMenuPropertyById({...option, menuBundleVisible: true});
+      const loaded = required(my.business?.menu?.property);
+      dispatch(change(loaded.id, () => loaded));
+      return loaded;
+    },
+
+  removeMenuItemsInMenuProperty:
+    (input: DeleteMenuItemInPropertyInput): AppThunk<Promise<{id: string}>> =>
+    async dispatch => {
+      const {menuItemInPropertyDelete} = await getGraphqlSdk().menuItemInPropertyDelete({in: input});
+      const answer = required(menuItemInPropertyDelete);
+      const removed = input.menuItemIds.map(String);
+      dispatch(
+        change(String(input.id), option => ({
+          ...option,
+          menuItems: option.menuItems?.filter(({id}) => !removed.includes(id)),
+        })),
+      );
+      return answer;
+    },
+
+  /** `menuItemIds` are all the items that have the option from now on. */
+  addMenuItemsToOption:
+    (input: UpdateMenuItemInPropertyInput): AppThunk<Promise<{id: string}>> =>
+    async (dispatch, getState) => {
+      const {menuItemInPropertyUpdate} = await getGraphqlSdk().menuItemInPropertyUpdate({in: input});
+      const answer = required(menuItemInPropertyUpdate);
+      const {items} = getState().menu.value;
+      dispatch(
+        change(String(input.id), option => ({
+          ...option,
+          menuItems: input.menuItemIds.flatMap(
+            id => findMenuItemById(items, String(id)) ?? findMenuItemById(option.menuItems ?? [], String(id)) ?? [],
+          ),
+        })),
+      );
+      return answer;
+    },
+
+  /**
+   * Gives the option to whole groups and to single items. The server may answer first and do it afterwards: then its
+   * message is "PROCESS_WITH_ASYNC".
+   */
+  updateSelectAllMenuInGroup:
+    (
+      restaurantId: number,
+      {
+        menuPropertyId,
+        menuGroupWithItemCount: menuGroups,
+      }: {menuPropertyId: string; menuGroupWithItemCount: {menuGroupId: string; menuItemCount: number}[]},
+      menuItems: string[],
+    ): AppThunk<Promise<UpdateSelectAllMenuInGroupMutation>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'user id not found');
+      const businessId = getState().restaurant.value?.businessInformation.id;
+      if (!businessId) throw new Error('businessId not found');
+      try {
+        return await getGraphqlSdk().updateSelectAllMenuInGroup({
+          in: {restaurantId, menuGroups, menuPropertyId, menuItems},
+        });
+      } finally {
+        void execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id: menuPropertyId})));
+      }
+    },
+};

@@ -1,0 +1,27 @@
+import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventMenuStatistics, type MenuStatistics} from '../state/menuStatistics';
+
+export const actionsMenuStatistics = {
+  /** Counts the menu, and then leads a new shop to its onboarding, once terms and consents are done. */
+  getMenuStatistics:
+    (businessId: number): AppThunk<Promise<MenuStatistics>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
+        const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
+        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}, {showDefaultAlert}));
+        const statistics = required(my.menu?.statistics);
+        dispatch(eventMenuStatistics.setMenuStatistics(statistics));
+        const {termsCondition, pdpa} = getState();
+        if (!termsCondition.value?.shouldShow && pdpa.status.length > 0) dispatch(actionsRestaurant.showOnboarding());
+        return statistics;
+      });
+    },
+};

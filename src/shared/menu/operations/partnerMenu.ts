@@ -1,0 +1,42 @@
+import {execPromise} from '@/base/execPromise';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetAvailablePartnersQuery,
+  GetAvailablePartnersQueryVariables,
+  GetItemsByPartnerIdQueryVariables,
+} from '@/services/graphql/types.generated';
+import {isManaged} from '@/store/forManaged';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventPartnerMenu, type PartnerItem} from '../state/partnerMenu';
+
+/** Brands that offer items ready-made. */
+export const actionsPartnerMenu = {
+  /** Loads the partners of a business, and what the only one offers. */
+  getPartners:
+    (variables: GetAvailablePartnersQueryVariables): AppThunk<Promise<GetAvailablePartnersQuery>> =>
+    dispatch =>
+      whileFetching(dispatch, eventPartnerMenu.isFetching, async () => {
+        const answer = await getGraphqlSdk().getAvailablePartners(variables);
+        const partners = answer.my.menu?.availablePartners;
+        if (!partners || !isManaged(variables.businessId)) return answer;
+        dispatch(eventPartnerMenu.setPartners(partners));
+        const [only, ...others] = partners;
+        if (only && others.length === 0) {
+          void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({...variables, partnerId: only.id})));
+        }
+        return answer;
+      }),
+
+  getPartnerMenu:
+    (variables: GetItemsByPartnerIdQueryVariables): AppThunk<Promise<PartnerItem[]>> =>
+    (dispatch, getState) =>
+      whileFetching(dispatch, eventPartnerMenu.isFetching, async () => {
+        const {my} = await getGraphqlSdk().getItemsByPartnerId(variables);
+        const data = required(my.menu?.itemsByPartner);
+        const index = getState().partnerMenu.value.findIndex(({id}) => id === variables.partnerId);
+        if (isManaged(variables.businessId)) dispatch(eventPartnerMenu.setPartnerMenu({index, data}));
+        return data;
+      }),
+};

@@ -1,0 +1,24 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
+import {isManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventPartnerMenuList} from '../state/partnerMenuList';
+import {noUser} from './menuLoading';
+
+export const actionsPartnerMenuList = {
+  /** Loads the restaurant's items that were made from a partner's presets, by menu group. */
+  getPartnerMenuGroup:
+    (partnerId: string, businessId: number): AppThunk<Promise<ComboItemsWithGroupFragment[]>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return whileFetching(dispatch, eventPartnerMenuList.isFetching, async () => {
+        const {my} = await getGraphqlSdk().getPartnerMenuItemWithGroup({businessId, partnerId, userId});
+        const groups = required(my.menu?.comboItemsWithGroups);
+        if (isManaged(businessId)) dispatch(eventPartnerMenuList.setPartnerMenuList(groups));
+        return groups;
+      });
+    },
+};

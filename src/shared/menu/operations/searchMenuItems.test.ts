@@ -1,0 +1,80 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken, until} from '@/testing/waiting';
+import {menuListApi, wholeMenu} from '../menuList';
+import {eventSearchMenuItems} from '../state/searchMenuItems';
+import {actionsMenu} from './menu';
+import {actionsSearchMenuItems} from './searchMenuItems';
+
+const SHOP = 1001;
+const {dispatch, getState} = store;
+const found = () => getState().searchMenuItems.results;
+const search = (text: string) => dispatch(actionsSearchMenuItems.getSearchMenu(SHOP, text));
+const more = (text: string) => dispatch(actionsSearchMenuItems.loadMoreSearchMenu(SHOP, text));
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'}));
+
+test('the results come in pages', async () => {
+  await search('กุ้ง');
+  expect([found().length, found()[0]?.properties?.length]).toEqual([20, 2]);
+  await Promise.all([more('กุ้ง'), more('กุ้ง')]);
+  expect(new Set(found().map(({id}) => id)).size).toBe(40);
+  backend.fail({operation: 'getSearchMenuItems', status: 500});
+  await more('กุ้ง');
+  expect([found().length, getState().searchMenuItems.isFetching]).toEqual([40, false]);
+
+  await search('ข้าวผัดปลาหมึก');
+  expect(found()).toHaveLength(1);
+  await more('ข้าวผัดปลาหมึก');
+  expect(found()).toHaveLength(1);
+});
+
+test('an answer that was overtaken changes nothing', async () => {
+  const first = await overtaken(backend, 'getSearchMenuItems', () => search('หมู'));
+  await search('กุ้งแห้ง');
+  const results = found();
+  await first();
+  expect(found()).toBe(results);
+
+  const page = await overtaken(backend, 'getSearchMenuItems', () => more('กุ้งแห้ง'));
+  await search('ปู');
+  const others = found();
+  await page();
+  expect(found()).toBe(others);
+
+  const last = await overtaken(backend, 'getSearchMenuItems', () => search('ไก่'));
+  dispatch(eventSearchMenuItems.resetSearchMenuItems());
+  await last();
+  expect(found()).toEqual([]);
+});
+
+test('what is shown can be searched anew', async () => {
+  dispatch(actionsSearchMenuItems.updateSearchMenuItems());
+  expect(getState().searchMenuItems.asked).toBeUndefined();
+  dispatch(eventSearchMenuItems.setSearch('ปู'));
+  await search('ปู');
+  await more('ปู');
+  dispatch(actionsSearchMenuItems.updateSearchMenuItems());
+  await until(() => found().length === 20);
+});
+
+test('the list for the search on the device follows changes', async () => {
+  const menu = wholeMenu(101, SHOP);
+  const isTooLarge = (size: number) =>
+    dispatch(menuListApi.endpoints.isMenuItemCountExceedLimit.initiate({userId: 101, businessId: SHOP, size}));
+  expect([(await isTooLarge(1000)).data, (await isTooLarge(999)).data]).toEqual([false, true]);
+
+  const list = dispatch(menuListApi.endpoints.getMenuList.initiate(menu));
+  await list;
+  const items = () => menuListApi.endpoints.getMenuList.select(menu)(getState()).data?.menuList ?? [];
+  expect(items()).toHaveLength(1000);
+  const [one, two] = items();
+  dispatch(actionsSearchMenuItems.updateCacheMenuStatus(one?.id ?? '', 'SUSPENDED'));
+  dispatch(actionsSearchMenuItems.updateCacheMenuStatus('unknown', 'SUSPENDED'));
+  expect(items().filter(({availableStatus}) => availableStatus !== 'AVAILABLE')).toMatchObject([{id: one?.id}]);
+  await dispatch(actionsMenu.deleteMenuItem({id: two?.id ?? '', restaurantId: SHOP}));
+  expect(items()).toHaveLength(999);
+  list.unsubscribe();
+});

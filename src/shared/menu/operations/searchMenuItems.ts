@@ -1,0 +1,68 @@
+import {execPromise} from '@/base/execPromise';
+import type {TGenMenuStatus} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {changeCachedMenuList} from '../menuList';
+import {eventSearchMenuItems, type FoundMenuItem} from '../state/searchMenuItems';
+
+type Found = {data: FoundMenuItem[]; nextPage?: string | null};
+
+const size = 20;
+
+let searches = 0;
+
+const search =
+  (businessId: number, q: string, token?: string): AppThunk<Promise<Found | null | undefined>> =>
+  async (_dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (!userId) return;
+    const menuItemsQuery = {q, excludeTerminated: true};
+    const itemsPage = {size, token};
+    const {my} = await getGraphqlSdk().getSearchMenuItems({userId, businessId, menuItemsQuery, itemsPage});
+    return my.menu?.itemsSearch;
+  };
+
+/** The search on the server. One that fails leaves the list as it was. */
+export const actionsSearchMenuItems = {
+  getSearchMenu:
+    (businessId: number, text: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const asked = ++searches;
+      dispatch(eventSearchMenuItems.setAsked(asked));
+      const [found] = await execPromise(dispatch(search(businessId, text)));
+      if (!found || getState().searchMenuItems.asked !== asked) return;
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
+      dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
+    },
+
+  loadMoreSearchMenu:
+    (businessId: number, text: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {isFetching, nextGroup: token, results} = getState().searchMenuItems;
+      if (isFetching || !token) return;
+      await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
+        const [found] = await execPromise(dispatch(search(businessId, text, token)));
+        // The page belongs to the list that asked for it.
+        if (!found || getState().searchMenuItems.results !== results) return;
+        dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(found.data));
+        dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
+      });
+    },
+
+  /** Searches again for what the list shows. */
+  updateSearchMenuItems: (): AppThunk => (dispatch, getState) => {
+    const {restaurant, searchMenuItems} = getState();
+    const businessId = restaurant.value?.id;
+    if (!businessId || !searchMenuItems.search || searchMenuItems.results.length === 0) return;
+    void dispatch(actionsSearchMenuItems.getSearchMenu(businessId, searchMenuItems.search));
+  },
+
+  /** Notes an item's new status in the list for the search on the device. */
+  updateCacheMenuStatus: (menuId: string, status: TGenMenuStatus): AppThunk =>
+    changeCachedMenuList(menuList => {
+      const item = menuList.find(({id}) => id === menuId);
+      if (item) item.availableStatus = status;
+    }),
+};
