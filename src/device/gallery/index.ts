@@ -7,6 +7,7 @@ export const gallery: Gallery = {
   savePicture: async address => {
     // Newer systems need no leave to add a picture, so only the saving itself tells whether it works.
     await requestPermissionsAsync(true).catch(() => {});
+    if (address.startsWith('file:')) return void (await Asset.create(address));
     const picture = await File.downloadFileAsync(address, new File(Paths.cache, 'cacheImage.jpg'), {idempotent: true});
     try {
       await Asset.create(picture.uri);

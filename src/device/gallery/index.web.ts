@@ -1,3 +1,4 @@
+import {offerDownload} from '../downloads/offerDownload';
 import type {Gallery} from './types';
 
 /** A browser's pictures are its downloads. */
@@ -5,11 +6,6 @@ export const gallery: Gallery = {
   savePicture: async address => {
     const answer = await fetch(address);
     if (!answer.ok) throw new Error(`The picture's server answered ${answer.status}`);
-    const picture = URL.createObjectURL(await answer.blob());
-    const link = document.createElement('a');
-    link.href = picture;
-    link.download = 'picture.jpg';
-    link.click();
-    setTimeout(() => URL.revokeObjectURL(picture), 60_000);
+    offerDownload(await answer.blob(), 'picture.jpg');
   },
 };

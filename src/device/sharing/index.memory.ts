@@ -1,8 +1,8 @@
-import type {Shared, Sharing} from './types';
+import type {Shared, SharedFile, Sharing} from './types';
 
-export const shared: (Shared | {file: string; mimeType: string})[] = [];
+export const shared: (Shared | SharedFile)[] = [];
 
 export const sharing: Sharing = {
   share: async what => shared.push(what) > 0,
-  shareFile: async (file, mimeType) => shared.push({file, mimeType}) > 0,
+  shareFile: async what => shared.push(what) > 0,
 };

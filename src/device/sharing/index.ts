@@ -1,7 +1,13 @@
-import * as FileSharing from 'expo-sharing';
 import {Platform, Share} from 'react-native';
+import FileSharing, {Social} from 'react-native-share';
 
-import type {Sharing} from './types';
+import type {Sharing, SocialApp} from './types';
+
+const apps = {
+  facebook: Social.Facebook,
+  instagram: Social.Instagram,
+  twitter: Social.Twitter,
+} as const satisfies Record<SocialApp, Social>;
 
 export const sharing: Sharing = {
   share: async ({title, text, url}) => {
@@ -12,8 +18,13 @@ export const sharing: Sharing = {
         : {title, message: [text, url].filter(Boolean).join('\n')};
     return (await Share.share(content, {dialogTitle: title})).action !== Share.dismissedAction;
   },
-  shareFile: async (file, mimeType) => {
-    await FileSharing.shareAsync(file, {mimeType});
-    return true;
+  shareFile: async ({file, type, text, app}) => {
+    const content = {url: file, type, ...(text && {message: text})};
+    // Of these apps iOS has a way into Instagram alone: the others take it from the sheet.
+    const isDirect = app && (Platform.OS === 'android' || app === 'instagram');
+    const {success} = await (isDirect
+      ? FileSharing.shareSingle({...content, social: apps[app]})
+      : FileSharing.open({...content, failOnCancel: false}));
+    return success;
   },
 };

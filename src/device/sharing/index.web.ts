@@ -1,3 +1,4 @@
+import {offerDownload} from '../downloads/offerDownload';
 import type {Sharing} from './types';
 
 const isClosed = (error: unknown) => error instanceof DOMException && error.name === 'AbortError';
@@ -16,15 +17,11 @@ async function send(data: ShareData, otherwise: () => Promise<void> | void) {
 // Desktop browsers mostly have no sheet: there a text goes to the clipboard and a file to the downloads.
 export const sharing: Sharing = {
   share: what => send(what, () => navigator.clipboard.writeText([what.text, what.url].filter(Boolean).join('\n'))),
-  shareFile: async (address, mimeType) => {
-    const name = address.split('/').pop() ?? 'file';
-    const file = new File([await (await fetch(address)).blob()], name, {type: mimeType});
-    return send({files: [file]}, () => {
-      const link = document.createElement('a');
-      link.href = URL.createObjectURL(file);
-      link.download = name;
-      link.click();
-      URL.revokeObjectURL(link.href);
-    });
+  // A page can't choose the app.
+  shareFile: async ({file: address, text}) => {
+    const content = await (await fetch(address)).blob();
+    const name = address.startsWith('data:') ? 'picture.jpg' : (address.split('/').pop() ?? 'file');
+    const file = new File([content], name, {type: content.type});
+    return send({files: [file], text}, () => offerDownload(file, name));
   },
 };

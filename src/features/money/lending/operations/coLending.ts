@@ -1,13 +1,208 @@
-import {notBuilt} from '@/base/notBuilt';
-import type {GetCoLendingCandidateQuery} from '@/services/graphql/types.generated';
-import type {AppThunk} from '@/store/types';
-import {eventLoanBorrowerCandidate} from '../state/coLending';
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  CreateCorviBkConsentMutation,
+  FindOutstandingBalanceByBusinessIdQuery,
+  GetCoLendingCandidateQuery,
+  GetLoanFinanceInfoQuery,
+  GetLoanQtOverdueOfferQuery,
+  GetShouldShowCashLoanQuery,
+  GetUserConsentsQuery,
+  LoanBorrowerCandidateV2Query,
+  MarkAnnouncementAsReadMutation,
+} from '@/services/graphql/types.generated';
+import {acceptConsent, type ConsentAccepted} from '@/shared/consents/operations/consent';
+import {actionsPdpa} from '@/shared/consents/operations/pdpa';
+import {findConsent, queryUserConsents} from '@/shared/consents/userConsents';
+import {
+  eventCoLendingRepayment,
+  eventDataSharingConsent,
+  eventLoanBorrowerCandidate,
+  eventTermOfService,
+} from '@/shared/lending/state/coLending';
+import type {AnswerPart} from '@/store/answerPart';
+import {forManaged, isManaged} from '@/store/forManaged';
+import {actionsPopup} from '@/store/operations/popup';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import {PopupName} from '@/store/state/popup';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 
-/** Loans that partners offer to a business. */
+import {consentKeys} from '../consentKeys';
+import {loanToast} from './loanToast';
+
+const {dataSharingKey, termOfServiceKey} = consentKeys;
+
+/** Where the store keeps each of the two consents to a loan. */
+const consents = {
+  [dataSharingKey]: {
+    setFetching: eventDataSharingConsent.setDataSharingFetching,
+    getHeld: ({coLending}: RootState) => coLending.dataSharingConsent.value,
+    setHeld: eventDataSharingConsent.setDataSharingSuccess,
+  },
+  [termOfServiceKey]: {
+    setFetching: eventTermOfService.setTermOfServiceFetching,
+    getHeld: ({coLending}: RootState) => coLending.termOfService.value,
+    setHeld: eventTermOfService.setTermOfServiceSuccess,
+  },
+};
+type ConsentKey = keyof typeof consents;
+
+type Answers<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
+
+/** Loads something of the shop being managed, under the one busy flag of these loads. */
+const load =
+  <Answer>(ask: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  dispatch =>
+    whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => forManaged(ask));
+
+/** The loans of two lenders: the bank, and the platform's own. */
 export const actionsCoLending = {
-  /** Loads whether the business being managed may apply for a loan. */
-  getLoanBorrowerCandidate: (): AppThunk<Promise<GetCoLendingCandidateQuery['my'] | undefined>> => () =>
-    notBuilt('actionsCoLending.getLoanBorrowerCandidate'),
+  ...loanToast,
+
+  /** Reads one of the two consents. */
+  update:
+    (consentKey: ConsentKey): AppThunk<Promise<GetUserConsentsQuery['my']>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      const {setFetching, setHeld} = consents[consentKey];
+      const my = await whileFetching(dispatch, setFetching, () =>
+        queryUserConsents({userId, consentKeys: [consentKey]}),
+      );
+      const consent = findConsent(my.userTermsAndConditions, consentKey);
+      if (consent) dispatch(setHeld(consent));
+      return my;
+    },
+
+  /** Accepts a consent, and leads on from the page that asked for it. */
+  set:
+    (consentId: number, consentKey: ConsentKey): AppThunk<Promise<ConsentAccepted>> =>
+    async (dispatch, getState) => {
+      const asking = getCurrentRoute();
+      const accepted = await dispatch(acceptConsent(consentId, consents[consentKey]));
+      if (!consents[consentKey].getHeld(getState())) return accepted;
+      if (consentKey === dataSharingKey) {
+        void execPromise(dispatch(actionsPdpa.updateStatus()));
+        void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+      }
+      // Whoever has gone on to an order stays there.
+      if (getCurrentRoute() !== asking) return accepted;
+      navigate(consentKey === dataSharingKey ? 'colendingConsentAccepted' : getHomeScreenName());
+      return accepted;
+    },
+
+  /** Loads the bank's candidate, by the first version of the query. */
+  getLoanBorrowerCandidate:
+    (): AppThunk<Promise<GetCoLendingCandidateQuery['my'] | undefined>> => async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      const businessId = getState().restaurant.value?.businessInformation?.id;
+      if (!userId || !businessId) return undefined;
+      const {my} = await dispatch(load(() => getGraphqlSdk().getCoLendingCandidate({userId, businessId})));
+      dispatch(eventLoanBorrowerCandidate.setCoLending(my.loanBorrowerCandidate));
+      return my;
+    },
+
+  /** Loads the candidates of both lenders. */
+  getLoanBorrowerCandidate2:
+    (): AppThunk<Promise<LoanBorrowerCandidateV2Query | undefined>> => async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      const businessId = getState().restaurant.value?.businessInformation?.id;
+      if (!userId || !businessId) return undefined;
+      const answer = await dispatch(
+        load(() => getGraphqlSdk().loanBorrowerCandidateV2({userId, businessId}, defaultAlert())),
+      );
+      dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2(answer.my.loanBorrowerCandidateV2));
+      return answer;
+    },
+
+  /** Loads what the business owes. The server keeps it from staff who may not see it. */
+  getOutstandingBalance:
+    (input: {
+      businessId: number;
+    }): AppThunk<Promise<Answers<FindOutstandingBalanceByBusinessIdQuery, 'findOutstandingBalanceByBusinessID'>>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      const hasFinancePermission = hasPermissionInNamespace(getState(), 'FINANCE_FINANCE');
+      const {my} = await dispatch(
+        load(() =>
+          getGraphqlSdk().findOutstandingBalanceByBusinessID({userId, in: input, hasFinancePermission}, defaultAlert()),
+        ),
+      );
+      const balance = my.findOutstandingBalanceByBusinessID;
+      if (balance) dispatch(eventCoLendingRepayment.setOutStandingBalance(balance));
+      return balance;
+    },
+
+  /** Loads whether the home points out the cash loan. */
+  showCashLoanToolTip:
+    (
+      restaurantId: number,
+    ): AppThunk<Promise<AnswerPart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return undefined;
+      const {my} = await forManaged(() => getGraphqlSdk().GetLoanFinanceInfo({userId, restaurantId}));
+      const info = required(my.loanFinanceInfo);
+      dispatch(eventCoLendingRepayment.setLoanFinanceInfo(info));
+      return info;
+    },
+
+  /** The same for each lender, by the business's public id. */
+  showCashLoanToolTipV2:
+    (restaurantId: string): AppThunk<Promise<Answers<GetShouldShowCashLoanQuery, 'shouldShowCashLoan'>>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return undefined;
+      const {my} = await forManaged(() =>
+        getGraphqlSdk().getShouldShowCashLoan({userId, restaurantId}, defaultAlert()),
+      );
+      if (my.shouldShowCashLoan) dispatch(eventCoLendingRepayment.setShouldShowCashLoan(my.shouldShowCashLoan));
+      return my.shouldShowCashLoan;
+    },
+
+  /** Accepts the bank's terms. The caller tells why when the bank doesn't take it: `errorStatus`. */
+  acceptCorviBkConsent:
+    (candidateId: string, businessId: number): AppThunk<Promise<CreateCorviBkConsentMutation>> =>
+    async dispatch => {
+      const answer = await getGraphqlSdk().createCorviBKConsent({in: {candidateId, businessId}});
+      const accepted = answer.createCorviBKConsent?.acceptedConsent;
+      if (accepted && isManaged(businessId)) dispatch(eventTermOfService.setAcceptCorviBkConsent(accepted));
+      return answer;
+    },
+
+  /** Loads what is overdue with the platform's own lender. */
+  getOverdueOffers:
+    (businessId: number): AppThunk<Promise<GetLoanQtOverdueOfferQuery>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      const answer = await dispatch(
+        load(() => getGraphqlSdk().getLoanQtOverdueOffer({userId, businessId, pageSize: 10})),
+      );
+      const offers = answer.my.loanQtOverdueOffer;
+      if (offers) dispatch(eventCoLendingRepayment.setQTOverdueOffers(offers));
+      return answer;
+    },
+
+  /** Marks an announcement as read, and closes the popup that showed it. */
+  setAcceptButton:
+    (restaurantId: number, inboxMessageId: number): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
+    async (dispatch, getState) => {
+      const head = () => getState().popup.list[0];
+      const pressed = head();
+      const answer = await getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}});
+      // A second press, or the close button, may have brought the next one to the front.
+      if (head() === pressed) dispatch(actionsPopup.close());
+      return answer;
+    },
+
+  showCannotApplyLoanPopup: (): AppThunk => dispatch => {
+    dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
+  },
 
   resetColending: (): AppThunk => dispatch => {
     dispatch(eventLoanBorrowerCandidate.reset());

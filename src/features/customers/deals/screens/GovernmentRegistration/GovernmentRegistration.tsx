@@ -1,3 +1,19 @@
-import {placeholder} from '@/ui/placeholder';
+import {buildUrlWithParams} from '@/base/url';
+import {currentLocale} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppPermission, permissionMessage} from '@/ui/appPermission';
+import {askForSettings} from '@/ui/photos/cameraAccess';
 
-export default placeholder('GovernmentRegistration');
+/** Where the shop signs up for the government's campaigns. */
+const GovernmentRegistration: Screen = () => {
+  const url = useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl;
+  usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+  // The address may have a language of its own: the user's wins.
+  const locale = currentLocale();
+  return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;
+};
+
+export default GovernmentRegistration;

@@ -1,3 +1,10 @@
-import {placeholder} from '@/ui/placeholder';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('BnplFormOffer');
+/** The partner's form for the shop's buy-now-pay-later offer. */
+const BnplFormOffer: Screen = () => (
+  <OMXWebview testID="BNPLFormWebview" url={useAppSelector(({bnpl}) => bnpl.value?.formUrl) ?? ''} />
+);
+
+export default BnplFormOffer;

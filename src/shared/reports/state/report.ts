@@ -1,8 +1,7 @@
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {z} from 'zod';
 
-/** The range kinds of the report-date picker. */
-export const REPORT_DATE = {today: -1, yesterday: 0, last7: 1, last14: 2, last30: 3, custom: 4} as const;
+import {REPORT_DATE} from '@/base/constants/dates';
 
 export type ReportDate = {
   type: (typeof REPORT_DATE)[keyof typeof REPORT_DATE];

@@ -1,0 +1,56 @@
+import {Directory, File, Paths} from 'expo-file-system';
+import {Platform} from 'react-native';
+
+import {files} from '../files';
+import {permissions} from '../permissions';
+import {sharing} from '../sharing';
+import type {SavedFile, SaveFile} from './types';
+
+const MOST_FAILURES = 5;
+
+/** Writes it under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
+function writeInto(folder: Directory, {name, data}: SavedFile): File {
+  const [base, ...rest] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
+  let failures = 0;
+  for (let number = 0; ; number++) {
+    const file = new File(folder, [number ? `${base}(${number})` : base, ...rest].join('.'));
+    if (file.exists) continue;
+    try {
+      // Android takes nothing for a file of its public folders before it is there.
+      folder.createFile(file.name, null).write(data.replace(/^data:.*?,/, ''), {encoding: 'base64'});
+      return file;
+    } catch (failure) {
+      if (file.exists) file.delete();
+      // The files of other apps can't be seen: a name that one of them has fails here.
+      if (++failures === MOST_FAILURES) throw failure;
+    }
+  }
+}
+
+const saveOnAndroid: SaveFile = async file => {
+  // Newer systems let every app add files.
+  if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') return false;
+  const storage = files.external.split('Android/')[0];
+  writeInto(new Directory(`${storage}Download/`), file);
+  return true;
+};
+
+const saveOnApple: SaveFile = async file => {
+  const copy = writeInto(Paths.document, file);
+  try {
+    return await sharing.shareFile({file: copy.uri, type: file.type});
+  } finally {
+    copy.delete();
+  }
+};
+
+/** Two sheets can't be open at once. */
+let sheet: Promise<unknown> = Promise.resolve();
+
+function saveInTurn(file: SavedFile) {
+  const saved = sheet.then(() => saveOnApple(file));
+  sheet = saved.catch(() => {});
+  return saved;
+}
+
+export const saveFile: SaveFile = Platform.OS === 'ios' ? saveInTurn : saveOnAndroid;

@@ -1,0 +1,19 @@
+import {createElement, useImperativeHandle} from 'react';
+import {View} from 'react-native';
+
+import type {Coordinate} from '../position/types';
+import type {PinMapView} from './types';
+
+/** Where maps were told to move. */
+export const moves: Coordinate[] = [];
+
+/** Call its handlers as the map would. */
+export const PinMap: PinMapView = ({ref, ...props}) => {
+  useImperativeHandle(ref, () => ({
+    moveTo: place => {
+      moves.push(place);
+      props.onMove?.(place);
+    },
+  }));
+  return createElement(View, props);
+};

@@ -1,0 +1,56 @@
+import Constants from 'expo-constants';
+import {useImperativeHandle, useRef} from 'react';
+import {Platform, StyleSheet, View} from 'react-native';
+import MapView, {Marker} from 'react-native-maps';
+
+import type {Coordinate} from '../position/types';
+import {PinMap as Panel} from './index.web';
+import {PIN_HEIGHT, pinPicture, SPAN} from './pin';
+import type {PinMapView} from './types';
+
+const around = (place: Coordinate) => ({...place, latitudeDelta: SPAN, longitudeDelta: SPAN});
+
+const SystemMap: PinMapView = ({
+  ref,
+  center,
+  pin,
+  isStill = false,
+  noticeInset,
+  onReady,
+  onMove,
+  onDrop,
+  style,
+  testID,
+}) => {
+  const map = useRef<MapView>(null);
+  useImperativeHandle(ref, () => ({moveTo: place => map.current?.animateToRegion(around(place), 500)}));
+  return (
+    <View pointerEvents={isStill ? 'none' : 'auto'} style={style} testID={testID}>
+      <MapView
+        ref={map}
+        {...(isStill ? {region: around(center)} : {initialRegion: around(center)})}
+        legalLabelInsets={noticeInset ? {top: 0, left: 0, right: noticeInset, bottom: noticeInset} : undefined}
+        onMapReady={onReady}
+        onRegionChange={({latitude, longitude}) => onMove?.({latitude, longitude})}
+        showsMyLocationButton={false}
+        showsUserLocation={!isStill}
+        style={StyleSheet.absoluteFill}
+        toolbarEnabled={false}
+      >
+        <Marker
+          // Apple puts the middle of the picture on the place, Google its lower edge.
+          centerOffset={{x: 0, y: -PIN_HEIGHT / 2}}
+          coordinate={pin}
+          draggable={!isStill}
+          image={pinPicture}
+          onDragEnd={({nativeEvent: {coordinate}}) =>
+            onDrop?.({latitude: coordinate.latitude, longitude: coordinate.longitude})
+          }
+        />
+      </MapView>
+    </View>
+  );
+};
+
+/** Google's map ends the app where the build has no key for it. */
+export const PinMap = Platform.OS === 'android' && !Constants.expoConfig?.extra?.hasMap ? Panel : SystemMap;

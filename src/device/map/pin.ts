@@ -1,0 +1,8 @@
+import type {ImageRequireSource} from 'react-native';
+
+export const pinPicture: ImageRequireSource = require('../../../assets/kelvra-pin-add.webp');
+export const PIN_WIDTH = 28;
+export const PIN_HEIGHT = 32;
+
+/** Degrees from edge to edge: a few streets. */
+export const SPAN = 0.002;

@@ -1,0 +1,32 @@
+import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
+import {REJECT} from '@/shared/finance/contractStates';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import type {RootState} from '@/store/types';
+
+export const BannerPrority = {LOW: 'low', HIGH: 'high'} as const;
+export type BannerPrority = (typeof BannerPrority)[keyof typeof BannerPrority];
+
+/** The states of a contract that somebody has yet to look at. */
+export const HAS_CONTRACT: readonly string[] = [
+  CONTRACT_STATE.VALIDATING,
+  CONTRACT_STATE.ACCOUNT_VALIDATING,
+  CONTRACT_STATE.WAITING,
+  E_CONTRACT_STATE.ACCOUNT_VALIDATING,
+  E_CONTRACT_STATE.WAITING_APPROVAL,
+  E_CONTRACT_STATE.INFORMATION_VALIDATING,
+];
+
+/** The loan's banner is small while something about the shop's money is more urgent. */
+export function determineBannerPriority(state: RootState): BannerPrority {
+  const business = state.restaurant.value;
+  const {gpContractStatus, gpContractVersion, checkAddendum} = state.ePayment.value;
+  const seesMoney = hasPermissionInNamespace(state, 'FINANCE_FINANCE');
+  const addendum = gpContractStatus?.state ?? '';
+
+  const isGovernmentCampaignOpen = business?.businessSetting?.governmentCampaignSettings?.isSignupBannerEnabled;
+  const owesFees = seesMoney && (business?.gpSummary?.outstandingBalance ?? 0) > 0;
+  const hasAddendum = seesMoney && checkAddendum.shouldShowAddendum && [...HAS_CONTRACT, ...REJECT].includes(addendum);
+  return isGovernmentCampaignOpen || owesFees || gpContractVersion?.show_banner || hasAddendum
+    ? BannerPrority.LOW
+    : BannerPrority.HIGH;
+}

@@ -1,0 +1,121 @@
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {stored} from '@/device/storage/index.memory';
+import {dateLib} from '@/i18n/dates';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken, until} from '@/testing/waiting';
+import {bankDecides} from '../../../../../backend/world/loans';
+
+import {type BannerState, getCoLendBannerState2, getConsentStatus} from '../bannerState';
+import {consentKeys} from '../consentKeys';
+import {actionsCoLending} from './coLending';
+
+jest.mock('@/base/navigate', () => ({
+  ...jest.requireActual('@/base/navigate'),
+  getCurrentRoute: jest.fn(() => 'colendingDataSharing'),
+  navigate: jest.fn(),
+}));
+
+const {dispatch, getState} = store;
+const {dataSharingKey, termOfServiceKey} = consentKeys;
+const lending = () => getState().coLending;
+
+runBackend();
+beforeEach(async () => {
+  stored.clear();
+  jest.mocked(navigate).mockClear();
+  await startOverAt(backend, {situation: 'money-matters'});
+  await dispatch(actionsStorage.getStorageValues());
+});
+
+const bannerState = () => {
+  const [candidate] = lending().loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
+  return getCoLendBannerState2(candidate, getConsentStatus(dataSharingKey, getState().pdpa.status));
+};
+
+test('an application goes from the consent over the bank to its terms', async () => {
+  await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
+  expect(bannerState()).toBe('NEW');
+
+  await dispatch(actionsCoLending.update(dataSharingKey));
+  const {latestConsent} = lending().dataSharingConsent.value ?? {};
+  await dispatch(actionsCoLending.set(latestConsent?.id ?? 0, dataSharingKey));
+  expect(navigate).toHaveBeenCalledWith('colendingConsentAccepted');
+  await until(() => bannerState() === 'WAIT_FOR_PROCESS');
+
+  bankDecides(backend.world, 1001);
+  const answer = await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
+  expect(bannerState()).toBe('PROCESSED');
+
+  const candidateId = answer?.my.loanBorrowerCandidateV2?.loanBorrowerCandidates[0]?.id ?? '';
+  const other = await dispatch(actionsCoLending.acceptCorviBkConsent('bank-2001', 1001));
+  expect(other.createCorviBKConsent?.errorStatus).toBe('BUSINESS_MISMATCH');
+  expect(lending().termOfService.acceptedConsent).toBeUndefined();
+  await dispatch(actionsCoLending.acceptCorviBkConsent(candidateId, 1001));
+  expect(lending().termOfService.acceptedConsent).toMatchObject({key: termOfServiceKey});
+});
+
+test('accepting the terms records no consent to data sharing', async () => {
+  await dispatch(actionsCoLending.update(dataSharingKey));
+  await dispatch(actionsCoLending.update(termOfServiceKey));
+  await dispatch(actionsCoLending.set(lending().termOfService.value?.latestConsent?.id ?? 0, termOfServiceKey));
+  expect(lending()).toMatchObject({
+    dataSharingConsent: {value: {value: false, shouldShow: true}},
+    termOfService: {value: {value: true, shouldShow: false}},
+  });
+  expect(navigate).toHaveBeenCalledWith('homepage');
+});
+
+test('whoever has gone on to an order is not called back by a late answer', async () => {
+  await dispatch(actionsCoLending.update(dataSharingKey));
+  const late = await overtaken(backend, 'acceptConsent', () => dispatch(actionsCoLending.set(24, dataSharingKey)));
+  jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
+  await late();
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+test('two presses close one popup', async () => {
+  dispatch(actionsPopup.show('loanStartRepaymentPopup'));
+  dispatch(actionsPopup.show('holidayPopup'));
+  const press = () => dispatch(actionsCoLending.setAcceptButton(1001, 5));
+  await Promise.all([press(), press()]);
+  expect(getState().popup.list).toEqual(['holidayPopup']);
+});
+
+describe('the toast that invites to apply', () => {
+  const isShown = (state: BannerState = 'PROCESSED') => {
+    dispatch(actionsCoLending.resetColending());
+    dispatch(actionsCoLending.calculateLoanToastStatus(1001, state));
+    return lending().loanBorrowerCandidate.toastVisible;
+  };
+  const putOff = async (daysAgo: number) => {
+    dispatch(actionsCoLending.dimissLoanToast(1001));
+    await until(() => getState().storage.loanToastLastDismissDate?.[1001] !== undefined);
+    const date = dateLib().startOf('day').subtract(daysAgo, 'day').toISOString();
+    await dispatch(actionsStorage.set('loanToastLastDismissDate', {1001: date}));
+  };
+
+  it('waits for the bank', () => {
+    expect([isShown('WAIT_FOR_PROCESS'), isShown()]).toEqual([false, true]);
+  });
+
+  it('comes back on the third day, and not after the third time', async () => {
+    await putOff(2);
+    expect(isShown()).toBe(false);
+    await putOff(3);
+    expect(isShown()).toBe(true);
+    await putOff(3);
+    expect(isShown()).toBe(false);
+  });
+
+  it('is over for a shop that signs up, and for no other', async () => {
+    dispatch(actionsCoLending.acceptLoanToast(1001));
+    await until(() => getState().storage.loanToastDismissCount?.[1001] === -1);
+    expect(isShown()).toBe(false);
+    dispatch(actionsCoLending.calculateLoanToastStatus(2001, 'PROCESSED'));
+    expect(lending().loanBorrowerCandidate.toastVisible).toBe(true);
+  });
+});

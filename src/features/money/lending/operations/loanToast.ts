@@ -1,0 +1,63 @@
+import {execPromise} from '@/base/execPromise';
+import {dateLib} from '@/i18n/dates';
+import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
+import {actionsStorage} from '@/store/operations/storage';
+import type {AppThunk} from '@/store/types';
+import {customToast} from '@/ui/customToast';
+
+import {BannerState} from '../bannerState';
+
+/** Kept as the number of times that a business has put the loan off. */
+const SIGNED_UP = -1;
+
+const today = () => dateLib().startOf('day');
+
+const hide = (): AppThunk => dispatch => {
+  dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(false));
+  customToast.hide();
+};
+
+/** The toast that invites a shop to apply for its loan. The device keeps for each shop how often it was put off. */
+export const loanToast = {
+  calculateLoanToastStatus:
+    (businessId: number, bannerState?: BannerState): AppThunk =>
+    (dispatch, getState) => {
+      const {config, storage} = getState();
+      const {loanToastDismissMaximumCount, loanToastDismissDateInterval} = config.value?.omxConfig ?? {};
+      const maximum = loanToastDismissMaximumCount || 3;
+      const interval = loanToastDismissDateInterval || 2;
+      const count = storage.loanToastDismissCount?.[businessId] ?? 0;
+      const last = storage.loanToastLastDismissDate?.[businessId];
+      const hasRested = !last || dateLib().diff(last, 'day') > interval;
+      if (bannerState !== BannerState.PROCESSED || count === SIGNED_UP || count >= maximum || !hasRested) return;
+
+      dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
+      customToast.show({
+        type: 'loanToast',
+        position: 'bottom',
+        onLater: id => dispatch(loanToast.dimissLoanToast(id)),
+        onApply: id => dispatch(loanToast.acceptLoanToast(id)),
+      });
+    },
+
+  /** Later. */
+  dimissLoanToast:
+    (businessId: number): AppThunk =>
+    (dispatch, getState) => {
+      const {loanToastDismissCount: counts, loanToastLastDismissDate: dates} = getState().storage;
+      const count = (counts?.[businessId] ?? 0) + 1;
+      void execPromise(dispatch(actionsStorage.set('loanToastDismissCount', {...counts, [businessId]: count})));
+      const date = today().toDate();
+      void execPromise(dispatch(actionsStorage.set('loanToastLastDismissDate', {...dates, [businessId]: date})));
+      dispatch(hide());
+    },
+
+  /** Signs up: it never comes back. */
+  acceptLoanToast:
+    (businessId: number): AppThunk =>
+    (dispatch, getState) => {
+      const counts = {...getState().storage.loanToastDismissCount, [businessId]: SIGNED_UP};
+      void execPromise(dispatch(actionsStorage.set('loanToastDismissCount', counts)));
+      dispatch(hide());
+    },
+};

@@ -1,0 +1,116 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {REPORT_DATE} from '@/base/constants/dates';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {DateField} from '@/ui/datePicker/DateField';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Radio} from '@/ui/Radio';
+import {Space} from '@/ui/tokens';
+
+import {actionsReports} from './operations/reports';
+import {datesOf, lastReportDay, yesterdayLabel} from './reportPeriod';
+import type {ReportDate as StoredDate} from './state/report';
+
+type Props = {
+  dateVisible: boolean;
+  /** Offers today, and lets the ranges reach it. */
+  canPickToday?: boolean;
+  /** Gets what was stored: the choice with its own dates. */
+  onSave: (date: Partial<StoredDate>) => void;
+  /** Set `dateVisible` to false then. */
+  closeDate: () => void;
+};
+
+type Range = Pick<StoredDate, 'customStartDate' | 'customEndDate'>;
+
+/** Asks for the period of the reports, which is one for all. Days picked without a save stay in the sheet. */
+export default function ReportDate({dateVisible, canPickToday, onSave, closeDate}: Props) {
+  const dispatch = useAppDispatch();
+  const stored = useAppSelector(({report}) => report.value.date);
+  const [selected, setSelected] = useState(stored.type);
+  const [range, setRange] = useState<Range>(stored);
+
+  const save = () => {
+    const date = datesOf({...range, type: selected}, canPickToday);
+    dispatch(actionsReports.setDate(date));
+    onSave(date);
+    closeDate();
+  };
+  const dismiss = () => {
+    setSelected(stored.type);
+    closeDate();
+  };
+  const pick = (picked: Range) => {
+    setRange(picked);
+    setSelected(REPORT_DATE.custom);
+  };
+
+  const choice = (name: keyof typeof REPORT_DATE, text = t(`report.${name}`)) => (
+    <Radio
+      active={selected === REPORT_DATE[name]}
+      onActive={() => setSelected(REPORT_DATE[name])}
+      testID={`reportDate_${name}`}
+      text={text}
+    />
+  );
+  return (
+    <ModalBottomSheet
+      onDismiss={dismiss}
+      onDone={save}
+      testID="reportDate_title"
+      title={t('report.date_title')}
+      visible={dateVisible}
+    >
+      <View style={styles.page} testID="reportDate_page">
+        {canPickToday && choice('today')}
+        {choice('yesterday', yesterdayLabel())}
+        {choice('last7')}
+        {choice('last14')}
+        {choice('last30')}
+        {choice('custom')}
+        {selected === REPORT_DATE.custom && <Days {...range} last={lastReportDay(canPickToday)} onChange={pick} />}
+      </View>
+    </ModalBottomSheet>
+  );
+}
+
+type DaysProps = Range & {last: Date; onChange: (range: Range) => void};
+
+const earlier = (one: Date, other: Date) => (one < other ? one : other);
+
+/** A range saved by a report that covers today may end after `last`. */
+const Days = ({customStartDate, customEndDate, last, onChange}: DaysProps) => (
+  <>
+    <CustomDatePicker
+      initialDate={customStartDate}
+      maxDate={customEndDate}
+      onDone={day => onChange({customStartDate: day, customEndDate})}
+      testID="reportDate_openStartDate"
+    >
+      <DateField
+        label={t('report.start_date')}
+        testID="reportDate_startDate"
+        text={formatDate(customStartDate, 'DD MMM YYYY')}
+      />
+    </CustomDatePicker>
+    <CustomDatePicker
+      initialDate={customEndDate}
+      maxDate={last}
+      minDate={earlier(customStartDate, last)}
+      onDone={day => onChange({customStartDate: earlier(customStartDate, day), customEndDate: day})}
+      testID="reportDate_openEndDate"
+    >
+      <DateField
+        label={t('report.end_date')}
+        testID="reportDate_endDate"
+        text={formatDate(customEndDate, 'DD MMM YYYY')}
+      />
+    </CustomDatePicker>
+  </>
+);
+
+const styles = StyleSheet.create({page: {gap: Space.S16, paddingVertical: Space.S16}});

@@ -1,0 +1,104 @@
+import type {Dayjs} from 'dayjs';
+import {StyleSheet, View} from 'react-native';
+
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Wheel} from '@/ui/datePicker/Wheel';
+import {Gray, Space} from '@/ui/tokens';
+
+type Props = {
+  isVisible: boolean;
+  /** Only their times of day count. */
+  start: Dayjs;
+  end: Dayjs;
+  is24Hr: boolean;
+  /** Offers a period that lasts the whole day. */
+  canSelect24Hr?: boolean;
+  changeIs24Hour?: (is24Hr: boolean) => void;
+  onChangeStartTime: (time: Dayjs) => void;
+  onChangeEndTime: (time: Dayjs) => void;
+  /** "Cancel" was pressed: close the dialog. */
+  resetState: () => void;
+  /** "OK" was pressed. */
+  onSetTime: () => void;
+};
+
+/** Asks for one opening period. Its owner keeps the times, the switch and the visibility. */
+export const WorkingHourPicker = ({
+  isVisible,
+  start,
+  end,
+  is24Hr,
+  canSelect24Hr = true,
+  changeIs24Hour,
+  onChangeStartTime,
+  onChangeEndTime,
+  resetState,
+  onSetTime,
+}: Props) => (
+  <AppModal isVisible={isVisible}>
+    <View style={workingHourPickerStyles.content}>
+      <Time label={t('workingHour.timePicker.selectOpen')} onChange={onChangeStartTime} testID="open" time={start} />
+      <Time label={t('workingHour.timePicker.selectClose')} onChange={onChangeEndTime} testID="close" time={end} />
+      {canSelect24Hr && (
+        <View style={workingHourPickerStyles.row}>
+          <AppText fontSize="S16" style={workingHourPickerStyles.wholeDay}>
+            {t('workingHour.timePicker.open24Hr')}
+          </AppText>
+          <CustomSwitch
+            accessibilityLabel={t('workingHour.timePicker.open24Hr')}
+            onValueChange={changeIs24Hour}
+            testID="workingHourPicker_24hours"
+            value={is24Hr}
+          />
+        </View>
+      )}
+      <View style={workingHourPickerStyles.row}>
+        <AppButton
+          mode="flat"
+          onPress={resetState}
+          testID="dateTimePicker_cancel"
+          text={t('common.cancel')}
+          width="48%"
+        />
+        <AppButton onPress={onSetTime} testID="dateTimePicker_ok" text={t('common.ok')} width="48%" />
+      </View>
+    </View>
+  </AppModal>
+);
+
+const STEP = 30;
+
+type TimeProps = {label: string; time: Dayjs; onChange: (time: Dayjs) => void; testID: 'open' | 'close'};
+
+const Time = ({label, time, onChange, testID}: TimeProps) => (
+  <>
+    <AppText color={Gray[700]} fontSize="S18" fontWeight="Bold" role="heading">
+      {label}
+    </AppText>
+    <View style={workingHourPickerStyles.wheel}>
+      <Wheel
+        // A whole day ends at 23:59, where no wheel stops.
+        date={time.minute(time.minute() - (time.minute() % STEP)).toDate()}
+        maxDate={time.endOf('day').toDate()}
+        minDate={time.startOf('day').toDate()}
+        minuteInterval={STEP}
+        mode="time"
+        setDate={date => onChange(dateLib(date))}
+        testID={`dateTimePicker_${testID}`}
+        width={240}
+      />
+    </View>
+  </>
+);
+
+const workingHourPickerStyles = StyleSheet.create({
+  content: {gap: Space.S12, padding: Space.S8},
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  wholeDay: {width: '66%'},
+  wheel: {alignItems: 'center'},
+});
