@@ -12,7 +12,8 @@ import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
 
-import {currentLocale, Locale, storedLanguageApplied} from './i18n';
+import {currentLocale, storedLanguageApplied} from './i18n';
+import {Locale} from './locale';
 
 dayjs.extend(buddhistEra);
 dayjs.extend(customParseFormat);

@@ -1,7 +1,8 @@
 import {stored} from '@/device/storage/index.memory';
 
 import {dateLib, formatDate} from './dates';
-import {changeLanguage, currentLocale, i18n, isThaiLocale, Locale, t} from './i18n';
+import {changeLanguage, currentLocale, i18n, isThaiLocale, t} from './i18n';
+import {Locale} from './locale';
 
 beforeEach(() => {
   i18n.locale = Locale.EN;
@@ -91,7 +92,7 @@ it.each([
 });
 
 it('keeps the language that the user chose', async () => {
-  changeLanguage(Locale.ZH);
+  await changeLanguage(Locale.ZH);
   expect([i18n.locale, stored.get('language')]).toEqual(['zh', 'zh']);
 
   jest.resetModules();

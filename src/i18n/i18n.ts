@@ -1,13 +1,10 @@
 import {isE2E} from '@/base/build';
 import {storage} from '@/device/storage';
 
+import {builtInTexts, loadTexts} from './builtInTexts';
+import {Locale} from './locale';
 import type {PathArgument} from './paths';
-
-export const Locale = {TH: 'th', EN: 'en', ZH: 'zh'} as const;
-export type Locale = (typeof Locale)[keyof typeof Locale];
-
-type Leaf = string | number | boolean;
-type Table = {[key: string]: Leaf | Table};
+import type {Leaf, Table} from './table';
 
 type Values = {
   /** Chooses the form of a text that has plural forms. */
@@ -29,27 +26,10 @@ type CurrencyOptions = {
 const FALLBACK = Locale.EN;
 const LANGUAGE_KEY = 'language';
 
-/** A language is read when its first text is asked for: a start in Thai never pays for Chinese. */
-function builtInTexts(locale: string): Table {
-  switch (locale) {
-    case Locale.TH:
-      return require('./th').default;
-    case Locale.EN:
-      return require('./en').default;
-    case Locale.ZH:
-      return require('./zh').default;
-    default:
-      return {};
-  }
-}
+/** The languages that got newer texts. */
+const changed = new Map<string, Table>();
 
-const texts = new Map<string, Table>();
-
-function textsOf(locale: string): Table {
-  const table = texts.get(locale) ?? builtInTexts(locale);
-  texts.set(locale, table);
-  return table;
-}
+const textsOf = (locale: string) => changed.get(locale) ?? builtInTexts(locale);
 
 const isTable = (value: unknown): value is Table =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -123,7 +103,7 @@ export const i18n = {
   numberToCurrency,
   /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
   store(translations: {[locale: string]: object}) {
-    for (const [locale, changes] of Object.entries(translations)) texts.set(locale, merge(textsOf(locale), changes));
+    for (const [locale, changes] of Object.entries(translations)) changed.set(locale, merge(textsOf(locale), changes));
   },
 };
 
@@ -132,15 +112,18 @@ export const currentLocale = () => (i18n.locale.startsWith(Locale.TH) ? Locale.T
 
 export const isThaiLocale = () => currentLocale() === Locale.TH;
 
-export function changeLanguage(locale: Locale) {
+export async function changeLanguage(locale: Locale) {
   storage.setItem(LANGUAGE_KEY, locale).catch(() => {});
+  await loadTexts(locale);
   i18n.locale = locale;
 }
 
 /** Ends when the language that the user once chose is current again. */
-export const storedLanguageApplied = storage.getItem(LANGUAGE_KEY).then(
-  locale => {
-    if (locale) i18n.locale = locale;
-  },
-  () => {},
-);
+export const storedLanguageApplied = storage
+  .getItem(LANGUAGE_KEY)
+  .catch(() => null)
+  .then(async stored => {
+    const locale = stored || i18n.locale;
+    await loadTexts(locale);
+    i18n.locale = locale;
+  });

@@ -4,8 +4,9 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 
 import {dateLib} from './dates';
-import {i18n, Locale, t} from './i18n';
+import {i18n, t} from './i18n';
 import {loadTranslations} from './loadTranslations';
+import {Locale} from './locale';
 
 const on = new Map<string, string>();
 

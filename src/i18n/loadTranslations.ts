@@ -4,7 +4,8 @@ import {getFeatureDisabled, isFeatureFlagEnabled} from '@/config/flags';
 import {getStore} from '@/store/current';
 
 import {dateLib} from './dates';
-import {i18n, Locale} from './i18n';
+import {i18n} from './i18n';
+import {Locale} from './locale';
 
 const Texts = z.record(z.string(), z.unknown());
 

@@ -29,7 +29,7 @@ const track = jest.fn();
 
 runBackend();
 beforeAll(() => {
-  registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState: () => initState});
+  registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState: () => initState, logout: () => initState});
   addTrackingSink({customTrackEvent: track});
   store.dispatch(eventAppReady.setIsAppReady(true));
 });

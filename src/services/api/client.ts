@@ -2,7 +2,8 @@ import type {Query} from '@/base/url';
 import {appendFile} from '@/device/formFile';
 import type {LocalFile} from '@/device/formFile/types';
 import {formatDate} from '@/i18n/dates';
-import {i18n, Locale} from '@/i18n/i18n';
+import {i18n} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 
 import {path} from './path';
 import {type OnProgress, RestClient} from './rest';

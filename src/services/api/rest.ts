@@ -15,14 +15,20 @@ import {getStore} from '@/store/current';
 
 import {errorMessage} from './errorMessage';
 import {isUnauthorized, messageOf, statusOf} from './failure';
-import {Lock} from './lock';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
 import {endSession, isCurrentRefresh, isCurrentSession} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
-import {selectAccessToken} from './state/apiToken';
+import {type Session, selectAccessToken} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The session that the call began with: the store may hold another one, or none, when the call goes out. */
+    session?: Session;
+  }
+}
 
 type HttpMethod = 'GET' | 'PUT' | 'POST' | 'DELETE' | 'PATCH';
 
@@ -36,7 +42,8 @@ type Call =
 /** One page of a list. `next` fetches the following page; the last page has none. */
 export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 
-const TIMEOUT = 25_000;
+/** Milliseconds that a call waits for its answer, GraphQL ones too. */
+export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
 /** Screens that sign in show a refusal themselves. */
@@ -48,9 +55,6 @@ const pageAnswer = z.looseObject({next: z.string().nullish()});
 export class RestClient {
   /** Base address of the gateway, ending in "/". Read for each request. */
   endpoint = defaultUrl;
-
-  /** Held while the session's tokens are checked, for REST and GraphQL alike. */
-  readonly mutex = new Lock();
 
   readonly instance = axios.create({transformRequest: [writeBody]});
 
@@ -85,6 +89,7 @@ export class RestClient {
         timeout: TIMEOUT,
         data: method === 'GET' ? undefined : data,
         headers: data instanceof FormData ? MULTIPART : {},
+        session: getStore().getState().apiToken,
       });
       record(response.status);
       return response.data;
@@ -147,9 +152,9 @@ export class RestClient {
     });
     if (!needsSession(config.url ?? '')) return;
 
-    const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+    const {session} = config;
+    const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({session}));
     await storeAppReady;
-    // Not the store's token: a sign-out empties the store while its own request is still on the way.
     if (accessToken) config.headers.set('Authorization', `Bearer ${accessToken}`);
   }
 

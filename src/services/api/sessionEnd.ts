@@ -12,6 +12,8 @@ type Steps = {
   setPushToken: (token: PushToken) => UnknownAction | AppThunk<unknown>;
   /** Builds anew what the app needs before somebody signs in. */
   initState: () => AppThunk<Promise<void>>;
+  /** Ends the session for somebody who wants to leave it. */
+  logout: () => AppThunk<Promise<void>>;
 };
 
 let steps: Steps | undefined;
@@ -52,6 +54,9 @@ export async function forAsker<Answer>(ask: () => Promise<Answer>): Promise<Answ
   if (!isStillSignedIn()) throw new Error('Who asked has signed out meanwhile');
   return answer;
 }
+
+/** What the logout page does. That page can't load anything first: without a network nobody could leave. */
+export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());
 
 /** Ends the session after a 401, for REST and GraphQL alike. */
 export function endSession(pushToken: PushToken = getStore().getState().pushToken) {

@@ -14,12 +14,18 @@ export type TokenAnswer = z.infer<typeof tokenAnswer>;
 /** Fails for anything else, such as the sign-in page of a public network: that must not replace the session. */
 export const readTokenAnswer = (answer: unknown): TokenAnswer => tokenAnswer.parse(answer);
 
+/**
+ * A token with so many seconds left, or fewer, is refreshed: by the timer early enough that no call has to wait for it,
+ * and by a call when the timer couldn't.
+ */
+export const REFRESH_AT = {timer: 60, call: 30};
+
 export const DEFAULT_LIFE = 1200;
 const SHORTEST_PERIOD = 60;
 
-/** Seconds between two refreshes by the timer. */
+/** Seconds until the timer refreshes. */
 export function refreshPeriod({expiresIn}: TokenAnswer): number {
-  return typeof expiresIn === 'number' ? Math.max(expiresIn - 60, SHORTEST_PERIOD) : DEFAULT_LIFE;
+  return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, SHORTEST_PERIOD) : DEFAULT_LIFE;
 }
 
 let latest = {time: 0, uptime: 0};

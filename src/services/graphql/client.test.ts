@@ -8,7 +8,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {until} from '@/testing/waiting';
+import {stopTimers, until} from '@/testing/waiting';
 
 import {graphqlQuery, updateGraphqlEndpoint} from './client';
 import {AdStatusDocument} from './documents.generated';
@@ -19,7 +19,7 @@ const initState = jest.fn(() => async () => {});
 const setPushToken = jest.fn(() => ({type: 'pushToken/keep'}));
 
 runBackend();
-beforeAll(() => registerSessionEnd({setPushToken, initState}));
+beforeAll(() => registerSessionEnd({setPushToken, initState, logout: initState}));
 
 function signIn(email?: string) {
   const {expiresIn, ...tokens} = backend.signIn(email);
@@ -36,7 +36,7 @@ beforeEach(() => {
   updateGraphqlEndpoint({domain: backend.url});
 });
 
-const ask = () => getGraphqlSdk().adStatus({userId: 1, businessId: 2});
+const ask = () => getGraphqlSdk().adStatus({userId: 1, businessId: 1001});
 const popup = () => selectApiError(store.getState());
 const token = () => store.getState().apiToken.accessToken;
 const sent = (header: string) => backend.requests.map(({headers}) => headers[header]);
@@ -47,9 +47,9 @@ test('a document is sent by its hash, and once by its text when the server does 
   const extensions = {persistedQuery: {version: 1, sha256Hash: persistedQueryHashes.adStatus}};
   const query = expect.stringContaining('query adStatus');
   expect(backend.requests.map(({body}) => body)).toEqual([
-    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions},
-    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions, query},
-    {operationName: 'adStatus', variables: {userId: 1, businessId: 2}, extensions},
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 1001}, extensions},
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 1001}, extensions, query},
+    {operationName: 'adStatus', variables: {userId: 1, businessId: 1001}, extensions},
   ]);
   expect(new Set(sent('client-request-id')).size).toBe(3);
   expect(popup()).toBeUndefined();
@@ -108,6 +108,8 @@ test('a server error that begins with 401 is shown, not tried again, and ends th
   await expect(ask()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
+  // Over the login, where staff find themselves.
+  expect(popup()).toMatchObject({code: '401', apiRequest: 'adStatus'});
 });
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {
@@ -131,6 +133,15 @@ test('what somebody asked for before they signed out is not done in the name of 
   expect(backend.requests).toHaveLength(1);
 });
 
+test('what somebody has changed is not told to the next user', async () => {
+  const answer = backend.hold({operation: 'userAccountUpdate'});
+  const change = getGraphqlSdk().userAccountUpdate({in: {name: 'สมชาย'}});
+  await until(() => backend.requests.length > 0);
+  signIn('chain@example.com');
+  answer();
+  await expect(change).rejects.toThrow('signed out');
+});
+
 test('a question may be the first to need a session, and to learn whose it is', async () => {
   const {refreshToken} = backend.signIn();
   store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
@@ -149,16 +160,31 @@ test('files go out in a form, at their place among the variables', async () => {
 
 test('records go back without their type names, but for those inside of a record that had one', async () => {
   const record = {__typename: 'A', x: {__typename: 'B', a: 1}};
-  const variables = {userId: 1, businessId: 2, in: record, list: [record, {y: {__typename: 'C'}}], none: null};
+  const variables = {userId: 1, businessId: 1001, in: record, list: [record, {y: {__typename: 'C'}}], none: null};
   await graphqlQuery({query: AdStatusDocument, variables});
   const bare = {x: {__typename: 'B', a: 1}};
   expect(backend.requests[0]?.body.variables).toEqual({...variables, in: bare, list: [bare, {y: {}}]});
 });
 
+test('a question that nobody answers fails after 25 seconds, but not an upload', async () => {
+  written.set('file:///documents/log.csv', '');
+  const file = {uri: 'file:///documents/log.csv', name: '20261222.csv', type: 'text/csv'};
+  const answers = ['adStatus', 'uploadActivityLog'].map(operation => backend.hold({operation}));
+  stopTimers();
+  const question = ask();
+  const upload = getGraphqlSdk().uploadActivityLog({in: {file, logDate: '2026-12-22'}});
+  await until(() => backend.requests.length === 2);
+  jest.advanceTimersByTime(25_000);
+  jest.useRealTimers();
+  await expect(question).rejects.toMatchObject({message: 'timeout of 25000ms exceeded', statusCode: 'Unknown'});
+  for (const answer of answers) answer();
+  await expect(upload).resolves.toBeDefined();
+});
+
 test('the caller can break a call off', async () => {
   const abort = new AbortController();
   backend.fail({operation: 'adStatus', delay: 200});
-  const variables = {userId: 1, businessId: 2};
+  const variables = {userId: 1, businessId: 1001};
   const call = graphqlQuery({query: AdStatusDocument, variables, context: {fetchOptions: {signal: abort.signal}}});
   setTimeout(() => abort.abort(), 20);
   await expect(call).rejects.toMatchObject({statusCode: 'Unknown'});

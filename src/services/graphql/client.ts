@@ -1,9 +1,10 @@
 import {defaultUrl} from '@/base/build';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {endSession, forAsker, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
-import {type Document, readDocument} from './document';
-import {handleError} from './errors';
+import type {Document} from './document';
+import {handleError, mapErrorToAlert} from './errors';
 import {AnsweredErrors, HttpFailure} from './failures';
 import {createAuthMiddleware} from './links/auth';
 import {errorLink} from './links/error';
@@ -46,6 +47,7 @@ async function call<Data, Variables extends object>(
   {variables, context}: Options<Variables>,
   customContext?: CustomContext,
 ): Promise<GraphqlResult<Data>> {
+  const {readDocument} = await import('./document');
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   try {
@@ -57,8 +59,13 @@ async function call<Data, Variables extends object>(
   } catch (failure) {
     const error = handleError(failure);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    // A device without a push token has "" after this, and null after a refused REST call.
-    if (error.statusCode === '401' && speaksForSession(failure)) endSession(getStore().getState().pushToken ?? '');
+    if (error.statusCode === '401' && speaksForSession(failure)) {
+      const {dispatch, getState} = getStore();
+      // A device without a push token has "" after this, and null after a refused REST call.
+      endSession(getState().pushToken ?? '');
+      // The end of the session has taken every popup away: staff at the login must know why they are there.
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+    }
     throw error;
   }
 }
@@ -72,4 +79,4 @@ export const graphqlQuery = <Data, Variables extends object>(
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
-) => call('MUTATION', mutation, options, customContext);
+) => forAsker(() => call('MUTATION', mutation, options, customContext));

@@ -1,8 +1,9 @@
 import {Kind} from 'graphql/language/kinds';
 
 import {graphqlMutate, graphqlQuery} from './client';
-import {type Document, readDocument} from './document';
-import {operations} from './documents.generated';
+import type {Document} from './document';
+import type {operations} from './documents.generated';
+import {persistedQueryHashes} from './hashes.generated';
 
 export type SdkOptions = {
   /** False when the caller shows a failure itself, or not at all. */
@@ -29,6 +30,7 @@ export type Sdk = {
 };
 
 export const requester: Requester = async (document, variables, options) => {
+  const {readDocument} = await import('./document');
   const {definitions, type} = readDocument(document);
   const count = definitions.filter(({kind}) => kind === Kind.OPERATION_DEFINITION).length;
   if (count !== 1 || definitions[0]?.kind !== Kind.OPERATION_DEFINITION) {
@@ -44,15 +46,20 @@ export const requester: Requester = async (document, variables, options) => {
   return data;
 };
 
-export function getSdk(request: Requester): Sdk {
-  const calls = Object.entries<string>(operations).map(([name, document]) => [
-    name,
-    (variables?: object, options?: SdkOptions) => request(document, variables, options),
-  ]);
-  return Object.fromEntries(calls);
+/** The texts load with the first call: no start waits for them. */
+async function callByName(name: string, variables?: object, options?: SdkOptions) {
+  const {operations} = await import('./documents.generated');
+  const document = operations[name as keyof typeof operations] as Document<unknown, object>;
+  return requester(document, variables, options);
 }
 
 let sdk: Sdk | undefined;
 
 /** The server's operations as plain functions: `getGraphqlSdk().getOrderList({…})`. */
-export const getGraphqlSdk = (): Sdk => (sdk ??= getSdk(requester));
+export const getGraphqlSdk = (): Sdk =>
+  (sdk ??= Object.fromEntries(
+    Object.keys(persistedQueryHashes).map(name => [
+      name,
+      (variables?: object, options?: SdkOptions) => callByName(name, variables, options),
+    ]),
+  ) as Sdk);

@@ -1,8 +1,7 @@
 import {withinTime} from '@/base/withinTime';
 import {getPrintRTPQrCodeEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {graphqlQuery} from '@/services/graphql/client';
-import {GetRtpBarcodeDocument} from '@/services/graphql/documents.generated';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -13,12 +12,12 @@ import type {PrintOrder} from './printOrder';
 export async function getRTPQrData(businessId: number, orderId: number): Promise<string | null | undefined> {
   const userId = requireUserId(getStore().getState(), 'User id not found');
   const variables = {userId, businessId, orderId};
-  const {data} = await withinTime(
-    graphqlQuery({query: GetRtpBarcodeDocument, variables}, {showDefaultAlert: false}),
+  const {my} = await withinTime(
+    getGraphqlSdk().getRTPBarcode(variables, {showDefaultAlert: false}),
     getRemoteConfigValue('getRTPQrDataTimeoutSeconds') * 1000,
     'Get RTP QR data timeout',
   );
-  return data?.my.business?.order?.rtpBarcode;
+  return my.business?.order?.rtpBarcode;
 }
 
 /** The same for paper: none when the order gets no such code, or the server doesn't give it. */

@@ -2,7 +2,6 @@ import {execPromise} from '@/base/execPromise';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import type {SettingKey, Settings} from '@/store/state/storage';
-import {storageState} from '@/store/storageState';
 
 import {PrinterFactory} from './printers/PrinterFactory';
 

@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {secrets} from '@/device/keychain/index.memory';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {until} from '@/testing/waiting';
+import {settled, until} from '@/testing/waiting';
 
 import {api} from '../client';
 import {actionsApiToken, stopPeriodicRefresh} from './apiToken';
@@ -85,6 +85,33 @@ test.each([
   jest.mocked(Date.now).mockRestore();
   expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
   expect(accessToken).toBe(session().accessToken);
+});
+
+test.each([
+  [61, false],
+  [60.9, true],
+])('with %d s left the timer refreshes: %s', async (left, refreshes) => {
+  await store.dispatch(actionsApiToken.updateAccessToken(backend.signIn().refreshToken));
+  const [tick] = everyPeriod.mock.lastCall ?? [];
+  backend.requests.length = 0;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue((session().expiresAt - left) * 1000);
+  tick?.();
+  await settled(backend, 10);
+  clock.mockRestore();
+  expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
+  // With the new tokens the next tick comes in time again.
+  expect(everyPeriod).toHaveBeenCalledTimes(refreshes ? 2 : 1);
+});
+
+test('calls that wait for a refresh share its failure, and the next one tries again', async () => {
+  store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
+  const answer = backend.hold({path: 'auth/refresh-token', status: 503});
+  const waiting = [check(), check(), check()];
+  answer();
+  const outcomes = await Promise.allSettled(waiting);
+  expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'rejected', 'rejected']);
+  expect(backend.requests).toHaveLength(1);
+  await expect(check()).resolves.toHaveProperty('accessToken');
 });
 
 test.each([

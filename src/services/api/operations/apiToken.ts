@@ -8,7 +8,15 @@ import type {AppThunk} from '@/store/types';
 import {isUnauthorized} from '../failure';
 import {isCurrentRefresh} from '../sessionEnd';
 import {eventApiToken, type Session} from '../state/apiToken';
-import {DEFAULT_LIFE, expiryOf, readTokenAnswer, refreshPeriod, secondsLeft, type TokenAnswer} from '../tokens';
+import {
+  DEFAULT_LIFE,
+  expiryOf,
+  REFRESH_AT,
+  readTokenAnswer,
+  refreshPeriod,
+  secondsLeft,
+  type TokenAnswer,
+} from '../tokens';
 
 let refreshTimer: number | undefined;
 
@@ -22,15 +30,48 @@ function goToLogout() {
   navigate('logoutPage');
 }
 
+/** Each new pair of tokens starts the timer anew: it ticks shortly before they end. */
+const keepSession =
+  (tokens: TokenAnswer): AppThunk =>
+  dispatch => {
+    dispatch(actionsApiToken.setPeriodicRefresh(refreshPeriod(tokens)));
+    dispatch(actionsApiToken.setApiToken(tokens));
+  };
+
 function signIn(answer: unknown): AppThunk<TokenAnswer | undefined> {
   return dispatch => {
     if (!answer) return undefined;
     const tokens = readTokenAnswer(answer);
-    dispatch(actionsApiToken.setPeriodicRefresh(refreshPeriod(tokens)));
-    dispatch(actionsApiToken.setApiToken(tokens));
+    dispatch(keepSession(tokens));
     return tokens;
   };
 }
+
+/** The refreshes under way, by the token that each exchanges. */
+const refreshes = new Map<string, Promise<TokenAnswer>>();
+
+const refresh =
+  (refreshToken: string, userId?: number): AppThunk<Promise<TokenAnswer>> =>
+  async (dispatch, getState, {api}) => {
+    try {
+      const answer = readTokenAnswer(await api.refreshToken({refreshToken}));
+      const tokens = {...answer, userId: answer.userId ?? userId};
+      // Whoever signed out meanwhile stays signed out, though the calls that wait still go through.
+      if (getState().apiToken.refreshToken === refreshToken) dispatch(keepSession(tokens));
+      return tokens;
+    } catch (failure) {
+      if (!isUnauthorized(failure)) throw failure;
+      if (isCurrentRefresh(refreshToken)) goToLogout();
+      throw new Error('401 Unauthorized', {cause: failure});
+    }
+  };
+
+type Check = {
+  /** So many seconds before its end the token is refreshed. */
+  refreshAt?: number;
+  /** By default the one that is held now. */
+  session?: Session;
+};
 
 /** Set, refresh and check the session's tokens; sign in by password or by phone and one-time code. */
 export const actionsApiToken = {
@@ -51,7 +92,7 @@ export const actionsApiToken = {
     dispatch => {
       stopPeriodicRefresh();
       refreshTimer = backgroundTimer.setInterval(() => {
-        dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()).catch(() => {});
+        dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: REFRESH_AT.timer})).catch(() => {});
       }, seconds * 1000);
     },
 
@@ -61,8 +102,7 @@ export const actionsApiToken = {
     async (dispatch, _getState, {api}) => {
       try {
         const tokens = readTokenAnswer(await api.refreshToken({refreshToken}));
-        dispatch(actionsApiToken.setApiToken(tokens));
-        dispatch(actionsApiToken.setPeriodicRefresh(refreshPeriod(tokens)));
+        dispatch(keepSession(tokens));
         return tokens;
       } catch (failure) {
         if (isUnauthorized(failure) && isCurrentRefresh(refreshToken)) goToLogout();
@@ -87,28 +127,21 @@ export const actionsApiToken = {
       dispatch(signIn(await api.loginWithOTP(phoneNumber, otp))),
 
   /**
-   * The check that REST, GraphQL, the live connection and web pages run before they use the access token: one at a
-   * time, so that any number of callers with an old token cause one refresh. Gives a record whose `accessToken` is good.
+   * The check that REST, GraphQL, the live connection and web pages run before they use the access token. Any number of
+   * callers with an old token cause one refresh, and share its outcome: a failure too, after which the next call tries
+   * again. Gives a record whose `accessToken` is good.
    */
   getAndCheckUpdateRefreshToken:
-    (): AppThunk<Promise<Pick<Session, 'accessToken'>>> =>
-    (dispatch, getState, {api}) =>
-      api.mutex.run(async () => {
-        const session = getState().apiToken;
-        if (secondsLeft(session.expiresAt) > 30) return session;
-
-        const {refreshToken} = session;
-        if (!refreshToken) throw new Error('No refreshToken');
-        try {
-          const answer = readTokenAnswer(await api.refreshToken({refreshToken}));
-          const tokens = {...answer, userId: answer.userId ?? session.userId};
-          // Whoever signed out meanwhile stays signed out, though the call that waits still goes through.
-          if (getState().apiToken.refreshToken === refreshToken) dispatch(actionsApiToken.setApiToken(tokens));
-          return tokens;
-        } catch (failure) {
-          if (!isUnauthorized(failure)) throw failure;
-          if (isCurrentRefresh(refreshToken)) goToLogout();
-          throw new Error('401 Unauthorized', {cause: failure});
-        }
-      }),
+    ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Pick<Session, 'accessToken'>>> =>
+    async (dispatch, getState) => {
+      const held = session ?? getState().apiToken;
+      if (secondsLeft(held.expiresAt) > refreshAt) return held;
+      const {refreshToken} = held;
+      if (!refreshToken) throw new Error('No refreshToken');
+      const underWay = refreshes.get(refreshToken);
+      if (underWay) return underWay;
+      const refreshed = dispatch(refresh(refreshToken, held.userId)).finally(() => refreshes.delete(refreshToken));
+      refreshes.set(refreshToken, refreshed);
+      return refreshed;
+    },
 };

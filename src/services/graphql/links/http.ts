@@ -1,7 +1,9 @@
 import {z} from 'zod';
 
+import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
+import {TIMEOUT} from '@/services/api/rest';
 import {fetchInterceptor} from '@/services/api/signing';
 
 import {HttpFailure} from '../failures';
@@ -36,6 +38,22 @@ function headersOf({headers, accessToken}: Operation) {
   };
 }
 
+/** Takes no longer than a REST call, but for an upload, which takes as long as it takes. */
+async function exchange(send: typeof fetch, url: string, request: RequestInit) {
+  const abort = new AbortController();
+  const ask = async () => {
+    const response = await send(url, {signal: abort.signal, ...request});
+    return {response, text: await response.text()};
+  };
+  if (request.body instanceof FormData) return ask();
+  try {
+    return await withinTime(ask(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
+  } finally {
+    // A browser sends only so many requests at once: one without an answer would hold up the others for good.
+    abort.abort();
+  }
+}
+
 export function createHttpLink(endpoint: string): Send {
   // Chosen at the first request and kept: the flag's later changes reach a new chain only.
   let send: typeof fetch | undefined;
@@ -43,28 +61,26 @@ export function createHttpLink(endpoint: string): Send {
   return async operation => {
     send ??= isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? fetchInterceptor(fetch) : fetch;
     const {body, type} = await requestBody(operation);
-    const response = await send(`${endpoint}graphql?operationName=${operation.name}`, {
+    const {response, text} = await exchange(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,
       method: 'POST',
       headers: {...headersOf(operation), ...type},
       body,
     });
-
-    const text = await response.text();
     const answer = parseAnswer(text);
     const {status} = response;
-    const exchange = {
+    const traces = {
       requestId: response.headers.get('client-request-id') ?? undefined,
       traceId: response.headers.get('x-b3-traceid') ?? '-',
       sentToken: operation.accessToken,
     };
     if (!response.ok) {
       const message = `Response not successful: Received status code ${status}`;
-      throw new HttpFailure(message, status, exchange, answer ? answer.errors : text || message);
+      throw new HttpFailure(message, status, traces, answer ? answer.errors : text || message);
     }
     if (!answer || (answer.data === undefined && !answer.errors.length)) {
-      throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
+      throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, traces);
     }
-    return {data: answer.data, errors: answer.errors, exchange};
+    return {data: answer.data, errors: answer.errors, exchange: traces};
   };
 }

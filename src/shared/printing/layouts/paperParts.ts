@@ -1,5 +1,5 @@
 import {formatDate} from '@/i18n/dates';
-import {Locale} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, TextAlignment} from '../orderPrinter';

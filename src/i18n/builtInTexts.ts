@@ -1,0 +1,19 @@
+import {Locale} from './locale';
+import type {Table} from './table';
+
+/** A language is read when its first text is asked for: a start in Thai never pays for Chinese. */
+export function builtInTexts(locale: string): Table {
+  switch (locale) {
+    case Locale.TH:
+      return require('./th').default;
+    case Locale.EN:
+      return require('./en').default;
+    case Locale.ZH:
+      return require('./zh').default;
+    default:
+      return {};
+  }
+}
+
+/** Ends when the texts of a language are there. */
+export const loadTexts = async (_locale: string) => {};

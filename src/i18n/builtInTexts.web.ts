@@ -1,0 +1,30 @@
+import {Locale} from './locale';
+import type {Table} from './table';
+
+const languages = new Map<string, () => Promise<{default: Table}>>([
+  [Locale.TH, () => import('./th')],
+  [Locale.EN, () => import('./en')],
+  [Locale.ZH, () => import('./zh')],
+]);
+
+const loaded = new Map<string, Table>();
+
+export const builtInTexts = (locale: string) => loaded.get(locale) ?? {};
+
+async function load(locale: string) {
+  const language = languages.get(locale);
+  while (language && !loaded.has(locale)) {
+    try {
+      loaded.set(locale, (await language()).default);
+    } catch {
+      // Without its words the app can't start: the network may come back.
+      await new Promise(resolve => setTimeout(resolve, 1000));
+    }
+  }
+}
+
+/** A browser fetches only the language that it shows, and later the one that fills its gaps. */
+export async function loadTexts(locale: string) {
+  await load(locale);
+  void load(Locale.EN);
+}

@@ -1,0 +1,18 @@
+type Pattern = '0,0' | '0,0.00' | '0[.]00';
+
+/** Rounds what is written, not what is stored: 1.005 becomes 1.01, though the machine holds a little less. */
+const roundHalfUp = (amount: number, decimals: number) =>
+  Number(`${Math.round(Number(`${amount.toFixed(8)}e${decimals}`))}e-${decimals}`);
+
+/**
+ * A number in every language alike: "0,0" is whole, with a comma between thousands; "0,0.00" has two decimals more;
+ * "0[.]00" has no commas, and its decimals only when they aren't both 0. What is no number counts as 0.
+ */
+export function formatNumber(amount: number | string | null | undefined, pattern: Pattern): string {
+  const number = Number(amount) || 0;
+  const rounded = roundHalfUp(Math.abs(number), pattern === '0,0' ? 0 : 2);
+  const hasDecimals = pattern === '0,0.00' || (pattern === '0[.]00' && !Number.isInteger(rounded));
+  const digits = rounded.toFixed(hasDecimals ? 2 : 0);
+  const sign = number < 0 && rounded > 0 ? '-' : '';
+  return sign + (pattern === '0[.]00' ? digits : digits.replace(/\B(?=(\d{3})+(?!\d))/g, ','));
+}

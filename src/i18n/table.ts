@@ -1,0 +1,2 @@
+export type Leaf = string | number | boolean;
+export type Table = {[key: string]: Leaf | Table};
