@@ -15,10 +15,25 @@ const kind = process.env.APP_KIND || 'sandbox';
 if (!(kind in kinds)) throw new Error(`APP_KIND must be one of ${Object.keys(kinds).join(', ')}, not "${kind}"`);
 const {name, id} = kinds[kind as Kind];
 
+// Without these, an app from the store would ask the machine that built it for orders, or get no push messages.
+const needed = [
+  'APP_BUILD',
+  'GOOGLE_SERVICES_ANDROID',
+  'GOOGLE_SERVICES_IOS',
+  'EXPO_PUBLIC_GATEWAY_PROD',
+  'EXPO_PUBLIC_DOMAIN_PRODUCTION',
+  'EXPO_PUBLIC_FLAG_PROXY_PROD',
+  'EXPO_PUBLIC_ANALYTICS_PROD',
+];
+const missing = kind === 'production' ? needed.filter(setting => !process.env[setting]) : [];
+if (missing.length) throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
+
 const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
 const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];
 
 const notificationIcon = './assets/images/notification.png';
+
+const mapKey = process.env.GOOGLE_MAPS_KEY_ANDROID;
 
 const config: ExpoConfig = {
   name,
@@ -34,6 +49,7 @@ const config: ExpoConfig = {
     versionCode: Number(process.env.APP_BUILD || 1),
     adaptiveIcon: {foregroundImage: './assets/images/icon-foreground.png', backgroundColor: '#F45E28'},
     googleServicesFile: process.env.GOOGLE_SERVICES_ANDROID || './plugins/placeholders/google-services.json',
+    config: {googleMaps: {apiKey: mapKey}},
     permissions: [
       'ACCESS_FINE_LOCATION',
       'ACCESS_NETWORK_STATE',
@@ -43,13 +59,20 @@ const config: ExpoConfig = {
       'INTERNET',
       'POST_NOTIFICATIONS',
       'READ_MEDIA_IMAGES',
+      'REQUEST_IGNORE_BATTERY_OPTIMIZATIONS',
       'VIBRATE',
       'WAKE_LOCK',
       'WRITE_EXTERNAL_STORAGE',
     ].map(permission => `android.permission.${permission}`),
     // Sessions and notes of what is printed belong to this device alone.
     allowBackup: false,
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
+    // Packages ask for them; the app has no use for them.
+    blockedPermissions: [
+      'ACCESS_NOTIFICATION_POLICY',
+      'RECORD_AUDIO',
+      'SCHEDULE_EXACT_ALARM',
+      'SYSTEM_ALERT_WINDOW',
+    ].map(permission => `android.permission.${permission}`),
   },
   ios: {
     bundleIdentifier: id,
@@ -68,7 +91,7 @@ const config: ExpoConfig = {
     },
   },
   // The browser's bundle learns nothing of the phones' entries.
-  extra: {appId: id},
+  extra: {appId: id, hasMap: Boolean(mapKey)},
   web: {bundler: 'metro', output: 'single', name, lang: 'th'},
   plugins: [
     ['expo-splash-screen', {image: './assets/images/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF'}],
@@ -86,8 +109,25 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-media-library', {granularPermissions: ['photo']}],
-    // Dynamic, as the Firebase packages ask.
-    ['expo-build-properties', {ios: {useFrameworks: 'dynamic'}, android: {usesCleartextTraffic: kind === 'sandbox'}}],
+    ['expo-camera', {microphonePermission: false, recordAudioAndroid: false}],
+    [
+      'expo-location',
+      {locationAlwaysAndWhenInUsePermission: false, locationAlwaysPermission: false, motionUsagePermission: false},
+    ],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          // iOS 27 ends apps without it at their start.
+          enableSceneSupport: true,
+          // As the Firebase packages ask.
+          useFrameworks: 'dynamic',
+          // The first shows React's headers in its own, the second brings a static library: neither can be dynamic.
+          forceStaticLinking: ['react-native-appsflyer', 'RNGoogleMobileAds'],
+        },
+        android: {usesCleartextTraffic: kind === 'sandbox'},
+      },
+    ],
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
     ['@react-native-firebase/messaging', {android: {notificationIcon}}],
@@ -109,12 +149,20 @@ const config: ExpoConfig = {
       },
     ],
     'react-native-appsflyer',
+    [
+      'react-native-google-mobile-ads',
+      {
+        // The service ends an app without an id. These are the ones that it offers for trying.
+        androidAppId: process.env.ADS_APP_ID_ANDROID || 'ca-app-pub-3940256099942544~3347511713',
+        iosAppId: process.env.ADS_APP_ID_IOS || 'ca-app-pub-3940256099942544~1458002511',
+      },
+    ],
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
     './plugins/cameraAndPhotos.js',
-    './plugins/componentName.js',
     './plugins/notificationSounds.js',
-    ['./plugins/otherApps.js', ['dpq', 'tungngern']],
-    './plugins/secureSockets.js',
+    ['./plugins/otherApps.js', ['dpq', 'tungngern', 'fb', 'instagram', 'twitter']],
+    // Sends what makes the error reports of a release readable. Without the service's account the build fails.
+    ...(process.env.EXPO_PUBLIC_ERROR_REPORTING_DSN ? ['@sentry/react-native'] : []),
   ],
 };
 

@@ -4,6 +4,8 @@ const {IOSConfig, withDangerousMod, withXcodeProject} = require('expo/config-plu
 
 // Notification channels and push messages name these sounds, so the system must find them itself.
 const folder = 'assets/sounds';
+// Apple names no MP3 among what notifications may sound. Servers that do name one still find it.
+const folders = [folder, 'assets/sounds-ios'];
 
 const withAndroidSounds = config =>
   withDangerousMod(config, [
@@ -19,8 +21,9 @@ const withAndroidSounds = config =>
 const withIosSounds = config =>
   withXcodeProject(config, file => {
     const {projectRoot, platformProjectRoot, projectName} = file.modRequest;
-    for (const name of fs.readdirSync(path.join(projectRoot, folder))) {
-      fs.copyFileSync(path.join(projectRoot, folder, name), path.join(platformProjectRoot, projectName, name));
+    const sounds = folders.flatMap(name => fs.readdirSync(path.join(projectRoot, name)).map(sound => [name, sound]));
+    for (const [from, name] of sounds) {
+      fs.copyFileSync(path.join(projectRoot, from, name), path.join(platformProjectRoot, projectName, name));
       IOSConfig.XcodeUtils.addResourceFileToGroup({
         filepath: `${projectName}/${name}`,
         groupName: projectName,

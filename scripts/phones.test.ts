@@ -11,7 +11,8 @@ test('each sound that a notification channel names is packaged', () => {
   createChannels();
   const sounds = channels.flatMap(({sound}) => (sound && sound !== 'default' ? [sound] : []));
   expect(sounds).not.toHaveLength(0);
-  expect(sounds.filter(sound => !existsSync(`${__dirname}/../assets/sounds/${sound}.mp3`))).toEqual([]);
+  const files = sounds.flatMap(sound => [`sounds/${sound}.mp3`, `sounds-ios/${sound}.wav`]);
+  expect(files.filter(file => !existsSync(`${__dirname}/../assets/${file}`))).toEqual([]);
 });
 
 // Android ends an app whose notification has no icon.
@@ -20,6 +21,15 @@ test('the icon of the notifications is packaged', () => {
   expect(icon).toBeTruthy();
   expect(JSON.stringify(config.plugins)).toContain(`{"name":"${icon}","path":"./assets/images/notification.png"`);
   expect(existsSync(`${__dirname}/../assets/images/notification.png`)).toBe(true);
+});
+
+test('a build for the stores starts with nothing missing', () => {
+  const {env} = process;
+  const load = () => jest.isolateModules(() => require('../app.config'));
+  process.env = {...env, APP_KIND: 'production', APP_BUILD: '7', EXPO_PUBLIC_GATEWAY_PROD: ''};
+  expect(load).toThrow(/needs GOOGLE_SERVICES_ANDROID, .*EXPO_PUBLIC_GATEWAY_PROD, /);
+  process.env = env;
+  expect(load).not.toThrow();
 });
 
 // Both systems end an app whose key can't be one.

@@ -3,6 +3,7 @@
 # notes: so bright bells from 800 Hz up, that die slowly, driven into a limiter until they are twice as loud on average.
 set -euo pipefail
 out="$(dirname "$0")/../assets/sounds"
+ios="$out-ios" # Apple names no MP3 among what notifications may sound.
 work=$(mktemp -d)
 trap 'rm -rf "$work"' EXIT
 
@@ -25,6 +26,7 @@ tune() {
     i=$((i + 1))
   done
   sox "${parts[@]}" -C 64 "$out/$name.mp3" repeat $((times - 1)) gain -n gain -l 8 gain -n -1
+  sox "$out/$name.mp3" -r 22050 -e mu-law "$ios/$name.wav" gain -1
 }
 
 # Shops may choose that a new order rings once: for 20 seconds.

@@ -1,4 +1,4 @@
-import {execFileSync} from 'node:child_process';
+import {spawnSync} from 'node:child_process';
 import {createHash} from 'node:crypto';
 import {existsSync, readFileSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
@@ -28,16 +28,13 @@ export function installPackages() {
     .digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
   console.log('Installing packages …');
-  // On top of what is there already, npm only adds what changed.
-  const command = existsSync(path.dirname(stamp)) ? 'install' : 'ci';
-  try {
-    execFileSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], {
-      cwd: root,
-      stdio: 'inherit',
-      shell: process.platform === 'win32',
-    });
-  } catch {
-    stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
+  const isDone = command => {
+    const options = {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'};
+    return spawnSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], options).status === 0;
+  };
+  // On top of what is there already, npm only adds what changed. A package that was changed by hand takes no patch.
+  if (!(existsSync(path.dirname(stamp)) && isDone('install')) && !isDone('ci')) {
+    stop('The packages could not be installed: see the message of npm above.');
   }
   writeFileSync(stamp, lock);
 }

@@ -10,6 +10,7 @@ import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {store} from '@/store/setup';
 
 import {registerBackgroundWork} from './background';
+import {eventAppReady} from './state/appReady';
 
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 jest.mock('@/config/flags', () => ({
@@ -20,7 +21,10 @@ jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackground
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/shared/alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
 
-beforeAll(registerBackgroundWork);
+beforeAll(() => {
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  registerBackgroundWork();
+});
 beforeEach(() => jest.clearAllMocks());
 
 it('handles an order event of the push service once, and silences a ringing order for it', async () => {

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {storeAppReady} from '@/base/readiness';
+import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -15,21 +15,30 @@ import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {selectAccessToken} from '@/services/api/state/apiToken';
+import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 
 import {actionsInitApp} from './operations/initApp';
+import {withinLimit} from './start/withinLimit';
 
 async function askForNotifications() {
   if ((await permissions.check('notifications')) !== 'granted') await permissions.request(['notifications']);
 }
 
+/** Android ends what a push message has started after a minute. */
+const PATIENCE = 40;
+
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
+  void reviveBackgroundService();
   const {messageId} = message.data ?? {};
   if (messageId && !(await isFirstSighting(String(messageId)))) return;
   backgroundTimer.setTimeout(stopAllSound, 1000);
   stopAllSound();
+  if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
   await handleBackgroundMessage(message);
 }
 
@@ -50,6 +59,31 @@ async function loadWithoutScreen() {
   if (appState.current() === 'background' && apiToken.accessToken && !isLoaded) {
     await dispatch(actionsInitApp.initMainMenu());
   }
+}
+
+/** A start without a connection signs in behind itself. */
+const signedIn = () =>
+  new Promise<void>(resolve => {
+    const {getState, subscribe} = getStore();
+    const check = () => {
+      if (!selectAccessToken(getState())) return;
+      stop();
+      resolve();
+    };
+    const stop = subscribe(check);
+    check();
+  });
+
+/** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
+async function whenReadyToPrint() {
+  await storeAppReady;
+  const {dispatch, getState} = getStore();
+  const {accessToken, refreshToken} = getState().apiToken;
+  if (!accessToken && !refreshToken) return;
+  await signedIn();
+  await loadWithoutScreen();
+  await storeMainMenuTried;
+  if (!hasPrinter()) await dispatch(actionsPrinter.connectStarPrinter());
 }
 
 /** What the system may start the app for without a screen. It must stand when the code has loaded. */

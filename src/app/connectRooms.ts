@@ -9,8 +9,8 @@ import {handleOpenTodayOrderPage} from './todayOrders';
 
 /** Hands the rooms below what they need of this one and of each other. */
 export function connectRooms() {
-  const {initState, initMainMenu} = actionsInitApp;
-  registerSessionEnd({setPushToken: actionsPushToken.setPushToken, initState});
+  const {initState, initMainMenu, logout} = actionsInitApp;
+  registerSessionEnd({setPushToken: actionsPushToken.setPushToken, initState, logout});
   registerSessionSteps({initMainMenu, handleOpenTodayOrderPage});
   registerErrorLogSender(async log => {
     const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});

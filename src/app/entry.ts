@@ -13,6 +13,7 @@ import {AppRegistry, LogBox} from 'react-native';
 
 import {errorReporting} from '@/device/errorReporting';
 import {splash} from '@/device/splash';
+import {followPrinters} from '@/shared/printing/followPrinters';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 
@@ -33,6 +34,7 @@ createChannels();
 startErrorReports();
 enableMapSet();
 connectRooms();
+followPrinters();
 startTracking();
 void startActivityLog({hasBuiltInPrinter: PrinterFactory.hasPrinter});
 registerBackgroundWork();
@@ -50,5 +52,6 @@ LogBox.ignoreLogs([
 getStore()
   .dispatch(actionsInitApp.initState())
   .catch(() => {});
-AppRegistry.registerComponent('dpq', () => errorReporting.wrapRoot(App));
+// The phones' projects start "main".
+for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');

@@ -28,7 +28,6 @@ export type VersionFeature =
   | 'driver-arrival-time-visible'
   | 'filter-partner-menu-group'
   | 'fix-create-menu-item-deprecated-field'
-  | 'fix-deeplink-no-permission'
   | 'fix-duplicate-print-auto-accept-client'
   | 'fix-manual-accept-not-print-qr'
   | 'fix-merchant-cannot-view-customer-phone'

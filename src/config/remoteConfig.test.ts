@@ -1,5 +1,5 @@
 import {userLog} from '@/base/userLog';
-import {platform} from '@/device/remoteConfig/index.memory';
+import {platform, remoteConfigService} from '@/device/remoteConfig/index.memory';
 import {store} from '@/store/setup';
 
 import {actionsRemoteConfig} from './operations/remoteConfig';
@@ -68,12 +68,11 @@ test('plain code reads the texts "true" and "false" as switches', () => {
 
 test('the start goes on after a failed fetch, and a second attempt follows by itself', async () => {
   const record = jest.spyOn(userLog, 'record');
+  jest.spyOn(remoteConfigService, 'fetchAndActivate').mockRejectedValueOnce(new Error('no network'));
+  platform.lastRun = {timeToRefreshOrders: '4000'};
   platform.values = {timeToRefreshOrders: '5000'};
-  platform.failure = new Error('no network');
-  const start = store.dispatch(actionsRemoteConfig.fetchRemoteConfig());
-  await Promise.resolve();
-  platform.failure = undefined;
-  await start;
+  await store.dispatch(actionsRemoteConfig.fetchRemoteConfig());
+  expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(4000);
   expect(record).toHaveBeenCalledWith('FETCH REMOTE CONFIG ERROR', 'Error: no network');
   await new Promise(setImmediate);
   expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(5000);

@@ -11,6 +11,7 @@ type Site =
   | 'contract'
   | 'documents'
   | 'finance'
+  | 'forms'
   | 'guide'
   | 'help'
   | 'images'

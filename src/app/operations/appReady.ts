@@ -1,12 +1,10 @@
 import {lt, satisfies, valid} from 'semver';
 
-import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {analytics} from '@/device/analytics';
 import {facts} from '@/device/facts';
-import {notifications} from '@/device/notifications';
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
+import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
@@ -59,12 +57,12 @@ export const actionsAppReady = {
     if (facts.os !== 'android') return;
     const {remoteConfig, storage} = getState();
     if (!remoteConfig.enableMQTTBackgroundV2) {
-      void execPromise(notifications.stopForegroundService());
+      void endBackgroundService();
       analytics.logEvent('disableMQTTBackground');
     }
     if (selectAccessToken(getState()) && storage.backgroundNotification) {
       analytics.logEvent('enableMQTTBackground');
-      void execPromise(displayOngoingNotification());
+      void displayOngoingNotification();
     }
   },
 };

@@ -3,14 +3,11 @@ import {satisfies} from 'semver';
 import {execPromise} from '@/base/execPromise';
 import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
-import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
 import {keychain} from '@/device/keychain';
-import {notifications} from '@/device/notifications';
 import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
-import {actionsPdpa} from '@/features/people/sign-in/operations/pdpa';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
 import {storedLanguageApplied} from '@/i18n/i18n';
@@ -18,7 +15,9 @@ import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup} from '@/services/api/state/errorPopup';
+import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
@@ -28,6 +27,7 @@ import type {AppThunk} from '@/store/types';
 import {customToast} from '@/ui/customToast';
 
 import {nextChance} from '../start/nextChance';
+import {loadRemoteValues} from '../start/remoteValues';
 import {initAppsFlyer} from '../start/startAttribution';
 import {restoreStoredState} from '../start/storedStart';
 import {withinLimit} from '../start/withinLimit';
@@ -46,9 +46,6 @@ const loadSettingsAndConfig = (): AppThunk<Promise<void>> => async dispatch => {
     storedLanguageApplied,
   ]);
 };
-
-const loadRemoteValues = (): AppThunk<Promise<void>> => dispatch =>
-  withinLimit(10, dispatch(actionsRemoteConfig.fetchRemoteConfig()));
 
 const steps = [
   loadRemoteValues,
@@ -105,15 +102,13 @@ export const actionsInitApp = {
   logout:
     (): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
-      // The request needs the session. A refresh under way would come back to an empty store, and the platform would
-      // go on pushing this account's orders to the device.
-      const refreshed = api.mutex.run(async () => {});
-      await withinLimit(5, refreshed);
       const {pushToken, apiToken} = getState();
+      // Without this the platform would go on pushing the account's orders to the device. The request keeps its session,
+      // though that ends here at once.
       void execPromise(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
-      await Promise.allSettled(['refreshToken', 'accessToken', 'token'].map(key => keychain.remove(key)));
+      void execPromise(keychain.remove('token'));
       stopPeriodicRefresh();
-      void execPromise(notifications.stopForegroundService());
+      void endBackgroundService();
       forgetUser();
       dispatch(eventApiToken.removeToken());
       dispatch(actionsInitApp.resetStore());

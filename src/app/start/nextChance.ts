@@ -1,14 +1,19 @@
+import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {reachability} from '@/device/reachability';
 
 const LONGEST = 60;
 
-/** Waits until another attempt is worth it: until the network is back, or a while that grows with the attempts. */
+/**
+ * Waits until another attempt is worth it: until the network is back, somebody opens the app, or a while that grows with
+ * the attempts.
+ */
 export function nextChance(attempt: number): Promise<void> {
   return new Promise(resolve => {
     let wasOffline = false;
     const finish = () => {
       stopListening();
+      stopWatching();
       backgroundTimer.clearTimeout(timer);
       resolve();
     };
@@ -17,6 +22,9 @@ export function nextChance(attempt: number): Promise<void> {
     const stopListening = reachability.subscribe(isConnected => {
       if (isConnected && wasOffline) finish();
       wasOffline = !isConnected;
+    });
+    const stopWatching = appState.subscribe(state => {
+      if (state === 'active') finish();
     });
   });
 }

@@ -3,7 +3,6 @@ import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup} from '@/services/api/state/errorPopup';
-import {secondsLeft} from '@/services/api/tokens';
 import type {AppThunk} from '@/store/types';
 
 import {actionsAppReady} from '../operations/appReady';
@@ -34,7 +33,6 @@ const keepTrying =
       if (!session || session.accessToken !== getState().apiToken.accessToken) continue;
       // What the start without a connection complained about. Nobody may be there to close it.
       dispatch(eventErrorPopup.resetApiError());
-      dispatch(actionsApiToken.setPeriodicRefresh(Math.max(secondsLeft(getState().apiToken.expiresAt) - 60, 60)));
       dispatch(actionsAppReady.setBackgroundNotification());
     }
   };

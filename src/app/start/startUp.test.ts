@@ -3,6 +3,7 @@ import {attributionService} from '@/device/attribution/index.memory';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
 import {keychain, secrets} from '@/device/keychain/index.memory';
+import {device, shown} from '@/device/notifications/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {platform} from '@/device/remoteConfig/index.memory';
 import {sounding} from '@/device/sound/index.memory';
@@ -95,6 +96,31 @@ it.each([{status: 500}, {drop: true}])('signs in behind the start when the gatew
   });
   expect(secrets.get('refreshToken')).toBe(session().refreshToken);
   expect(store.getState().errorPopup.apiError).toBeUndefined();
+});
+
+it('starts the background service after a start before the router, as the last run was told to', async () => {
+  signedInBefore();
+  stored.set('config', JSON.stringify({omxConfig: {}}));
+  platform.failure = new Error('no network');
+  platform.lastRun = {enableMQTTBackgroundV2: 'true'};
+  for (const path of ['auth/refresh-token', 'omx/config']) backend.fail({path, drop: true});
+  shown.length = 0;
+  await start();
+  expect(shown).toEqual([]);
+  await until(() => {
+    reconnect();
+    return Boolean(session().accessToken);
+  });
+  expect(shown.map(({id}) => id)).toEqual(['ongoing']);
+
+  platform.failure = undefined;
+  platform.values = {enableMQTTBackgroundV2: 'false'};
+  device.stops = 0;
+  await until(() => {
+    reconnect();
+    return device.stops > 0;
+  });
+  platform.values = {};
 });
 
 it('signs in behind the start when the keychain opens only then', async () => {
@@ -204,17 +230,18 @@ it('stays signed out when the logout itself had to refresh the session', async (
   expect(store.getState().pushToken).toBe('push-token');
 });
 
-it('tells the gateway of a logout though the session is being refreshed', async () => {
+it('ends the session at once, and tells the gateway when a refresh under way has ended', async () => {
   const {accessToken, refreshToken} = backend.signIn();
   api.endpoint = backend.url;
   store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
   const answer = backend.hold({path: 'auth/refresh-token'});
   void store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
-  const logout = store.dispatch(actionsInitApp.logout());
-  answer();
-  await logout;
-  await until(() => asked().includes('auth/logout'));
+  void store.dispatch(actionsInitApp.logout());
+  expect(session()).toEqual({expiresAt: 0});
   await until(isReady);
+  expect(asked()).not.toContain('auth/logout');
+  answer();
+  await until(() => asked().includes('auth/logout'));
   expect(session()).toEqual({expiresAt: 0});
 });
 

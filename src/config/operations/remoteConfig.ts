@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {remoteConfigService} from '@/device/remoteConfig';
@@ -6,9 +7,11 @@ import type {AppDispatch, AppThunk} from '@/store/types';
 import type {RemoteKey} from '../remoteKeys/all';
 import {eventRemoteConfig} from '../state/remoteConfig';
 
+const takeValues = (dispatch: AppDispatch) => dispatch(eventRemoteConfig.setRemoteConfig(remoteConfigService.getAll()));
+
 async function load(dispatch: AppDispatch) {
   await remoteConfigService.fetchAndActivate();
-  dispatch(eventRemoteConfig.setRemoteConfig(remoteConfigService.getAll()));
+  takeValues(dispatch);
 }
 
 function reportFailure(error: unknown, event: string, tag: string) {
@@ -17,15 +20,22 @@ function reportFailure(error: unknown, event: string, tag: string) {
 }
 
 export const actionsRemoteConfig = {
-  /** Ends with the first attempt, however that went. After a failure it tries once more behind the caller's back. */
-  fetchRemoteConfig: (): AppThunk<Promise<void>> => async dispatch => {
+  /**
+   * Ends with the first attempt, and gives whether the platform has answered. After a failure it tries once more behind
+   * the caller's back. Until there is an answer the values of the last run hold.
+   */
+  fetchRemoteConfig: (): AppThunk<Promise<boolean>> => async dispatch => {
+    await execPromise(remoteConfigService.restore());
+    takeValues(dispatch);
     try {
       await load(dispatch);
+      return true;
     } catch (error) {
       reportFailure(error, 'fetchRemoteConfigError2', 'FETCH REMOTE CONFIG ERROR');
       load(dispatch).catch(retryError =>
         reportFailure(retryError, 'fetchRemoteConfigError', 'FETCH REMOTE CONFIG ERROR RETRY'),
       );
+      return false;
     }
   },
 

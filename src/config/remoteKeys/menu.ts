@@ -6,7 +6,7 @@ import {date, setting, texts, thaiEnglish} from './setting';
 /** Menus, photos, staff and accounts. */
 export const menuKeys = {
   /** A pattern for what names may not hold. This one doesn't compile: readers then use their own. */
-  regex_name: setting(z.string, "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
+  regex_name: setting(() => z.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
   wordingIllegalItem: setting(() => thaiEnglish().extend({zh: z.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',
     en: '• Alcoholic beverages and illegal drugs\n• All drugs, except non-prescription ones\n• Food and drink that contain kratom\n• Weed extract with THC above 0.2%',

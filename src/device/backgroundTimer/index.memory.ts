@@ -20,4 +20,6 @@ export const backgroundTimer: BackgroundTimer = {
   clearTimeout: clear,
   setInterval: (run, milliseconds) => keep(setInterval(run, milliseconds)),
   clearInterval: clear,
+  stayAwake: () => {},
+  letSleep: () => {},
 };

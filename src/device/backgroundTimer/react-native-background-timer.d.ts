@@ -4,6 +4,8 @@ declare module 'react-native-background-timer' {
     clearTimeout(id: number): void;
     setInterval(run: () => void, milliseconds: number): number;
     clearInterval(id: number): void;
+    start(): void;
+    stop(): void;
   };
   export default timer;
 }

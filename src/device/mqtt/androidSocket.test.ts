@@ -32,13 +32,16 @@ const surroundings = {
      void onEnd(int id) { System.out.println("end"); }
      void onWritten(int id, int message, Exception error) {}
      void onClose(int id, Exception error) { System.out.println("close"); }
-     void onError(int id, Exception error) { System.out.println("error"); }
+     void onError(int id, Exception error) { System.out.println("error"); System.exit(0); }
    }`,
   'com/asterinet/react/tcpsocket/Connect': `public class Connect {
      public static void main(String[] args) throws Exception {
        TcpSocketClient client = new TcpSocketClient(new TcpEventListener(), 1, null);
        client.connect(null, "127.0.0.1", Integer.parseInt(args[0]), new com.facebook.react.bridge.ReadableMap(), null, null);
-       if (args.length > 1) client.destroy();
+       if (args.length == 1) return;
+       client.destroy();
+       Thread.sleep(500);
+       System.exit(0);
      }
    }`,
 };
@@ -75,11 +78,12 @@ async function hear(treat: (socket: Socket) => void, ...args: string[]) {
 // Whoever builds the app for Android has a JDK.
 const hasJdk = spawnSync('javac', ['-version']).status === 0;
 
-(hasJdk ? it : it.skip)('Android tells of an order channel that was reset, and of none that it closed itself', async () => {
-  compile();
-  expect(await hear(socket => socket.write('a', () => setTimeout(() => socket.resetAndDestroy(), 200)))).toEqual([
-    'data',
-    'error',
-  ]);
-  expect(await hear(() => {}, 'close')).toEqual(['close']);
+(hasJdk ? describe : describe.skip)("the sockets of Android's order channel", () => {
+  beforeAll(compile);
+
+  it('tell when the other side resets them, and not when they are closed here', async () => {
+    const reset = (socket: Socket) => socket.write('a', () => setTimeout(() => socket.resetAndDestroy(), 200));
+    expect(await hear(reset)).toEqual(['data', 'error']);
+    expect(await hear(() => {}, 'close')).toEqual(['close']);
+  });
 });

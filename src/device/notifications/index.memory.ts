@@ -11,6 +11,7 @@ export const device = {
   press: (_notification: DeviceNotification) => {},
   startService: () => {},
   stops: 0,
+  batteryQuestions: 0,
   badge: 0,
 };
 
@@ -27,4 +28,5 @@ export const notifications: Notifications = {
   setBadge: async count => void (device.badge = count),
   settings: async () => ({authorizationStatus: 1}),
   batteryRules: async () => ({isOptimized: false, manager: {}}),
+  liftBatteryRules: async () => void device.batteryQuestions++,
 };

@@ -1,6 +1,9 @@
+import {startActivityAsync} from 'expo-intent-launcher';
 import {Platform} from 'react-native';
 import notifee, {AndroidImportance, EventType} from 'react-native-notify-kit';
 
+import {backgroundTimer} from '../backgroundTimer';
+import {facts} from '../facts';
 import type {Notifications} from './types';
 
 // Presses of pushed notifications belong to the push service.
@@ -21,12 +24,16 @@ export const notifications: Notifications = {
   registerForegroundService: task => {
     if (Platform.OS !== 'android') return;
     notifee.registerForegroundService(() => {
+      // Else the order channel dies with the screen.
+      backgroundTimer.stayAwake();
       task();
       return new Promise(() => {});
     });
   },
   stopForegroundService: async () => {
-    if (Platform.OS === 'android') await notifee.stopForegroundService();
+    if (Platform.OS !== 'android') return;
+    backgroundTimer.letSleep();
+    await notifee.stopForegroundService();
   },
   show: async ({channelId, service, ...notification}) => {
     await notifee.displayNotification({
@@ -37,6 +44,8 @@ export const notifications: Notifications = {
         pressAction: {id: 'default'},
         ...(service && {
           asForegroundService: true,
+          // It is shown again and again, to keep the service going.
+          onlyAlertOnce: true,
           actions: [{title: service.buttonTitle, pressAction: {id: service.buttonId, launchActivity: 'default'}}],
         }),
       },
@@ -51,5 +60,11 @@ export const notifications: Notifications = {
       notifee.getPowerManagerInfo(),
     ]);
     return {isOptimized, manager};
+  },
+  liftBatteryRules: async () => {
+    if (Platform.OS !== 'android' || !(await notifee.isBatteryOptimizationEnabled())) return;
+    await startActivityAsync('android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS', {
+      data: `package:${facts.appId}`,
+    });
   },
 };

@@ -23,4 +23,5 @@ export const notifications: Notifications = {
   setBadge: async () => {},
   settings: async () => ({permission: 'Notification' in window ? Notification.permission : 'denied'}),
   batteryRules: async () => ({isOptimized: false, manager: {}}),
+  liftBatteryRules: async () => {},
 };

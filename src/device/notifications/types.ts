@@ -41,4 +41,6 @@ export type Notifications = {
   settings: () => Promise<object>;
   /** What Android may do to an app in the background, as the system tells it. */
   batteryRules: () => Promise<{isOptimized: boolean; manager: object}>;
+  /** Asks the user to leave the app out of them, unless it is. */
+  liftBatteryRules: () => Promise<void>;
 };

@@ -34,7 +34,9 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
       await new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
     }
     return 'granted';
-  } catch {
+  } catch (failure) {
+    // Without a camera there is nothing to refuse: what needs one says so itself.
+    if (failure instanceof DOMException && failure.name === 'NotFoundError') return 'granted';
     return check(name);
   }
 }

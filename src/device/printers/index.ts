@@ -23,6 +23,11 @@ export const printers: Printers = {
   get star() {
     return linked<StarService>('StarPrinter');
   },
-  onSunmiPresence: listener => listen<{value?: unknown}>('HasPrinter', ({value}) => listener(value === true)),
+  onSunmiPresence: listener => {
+    const stop = listen<{value?: unknown}>('HasPrinter', ({value}) => listener(value === true));
+    // The system may only make a module, which then looks for its printer, when somebody first asks for it.
+    linked('SunmiInnerPrinter');
+    return stop;
+  },
   onStarEvent: listener => listen<StarEvent>('starPrntData', listener),
 };

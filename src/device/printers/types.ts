@@ -69,7 +69,7 @@ export type Printers = {
   readonly imin: IMinService | undefined;
   readonly sunmi: SunmiService | undefined;
   readonly star: StarService | undefined;
-  /** The Sunmi service tells whether the terminal has a printer. */
+  /** The Sunmi service tells once, soon after the app has started, whether the terminal has a printer. */
   onSunmiPresence: (listener: (hasPrinter: boolean) => void) => Unsubscribe;
   onStarEvent: (listener: (event: StarEvent) => void) => Unsubscribe;
 };

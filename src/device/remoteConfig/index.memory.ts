@@ -5,6 +5,8 @@ type Listener = {onChanged: (keys: string[]) => void; onError: (error: Error) =>
 /** The platform's side, for tests: what it has set, and what it answers instead while it is out of order. */
 export const platform = {
   values: {} as Record<string, string>,
+  /** What the app found there before its start. */
+  lastRun: {} as Record<string, string>,
   failure: undefined as Error | undefined,
   listeners: new Set<Listener>(),
   /** Changes settings and tells the app, like the live channel. */
@@ -27,6 +29,9 @@ async function activate() {
 }
 
 export const remoteConfigService: RemoteConfigService = {
+  restore: async () => {
+    active = {...platform.lastRun, ...active};
+  },
   fetchAndActivate: async () => {
     await fetchNow();
     await activate();

@@ -1,5 +1,6 @@
 import {
   activate,
+  ensureInitialized,
   fetchAndActivate,
   fetchConfig,
   getAll,
@@ -10,6 +11,7 @@ import {
 import type {RemoteConfigService} from './types';
 
 export const remoteConfigService: RemoteConfigService = {
+  restore: () => ensureInitialized(getRemoteConfig()),
   fetchAndActivate: async () => {
     await fetchAndActivate(getRemoteConfig());
   },

@@ -22,6 +22,7 @@ async function activate() {
 }
 
 export const remoteConfigService: RemoteConfigService = {
+  restore: async () => {},
   fetchAndActivate: async () => {
     await fetchNow();
     await activate();

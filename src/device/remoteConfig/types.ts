@@ -2,6 +2,8 @@ type Values = Record<string, string>;
 
 /** Settings that the platform changes while the app runs. Every value is a text. */
 export type RemoteConfigService = {
+  /** Puts the values of the app's last run in force, unless there are newer ones. */
+  restore: () => Promise<void>;
   fetchAndActivate: () => Promise<void>;
   /** Asks the platform even when the last answer is still fresh. */
   fetchNow: () => Promise<void>;

@@ -14,16 +14,23 @@ export const loadSound: LoadSound = (file, onLoaded) => {
     loading.remove();
     onLoaded(error ? new Error(error) : undefined);
   });
-  const rewind = () => void player.seekTo(0).catch(() => {});
+  let latest = 0;
+  const rewind = async () => {
+    if (player.isLoaded) await player.seekTo(0).catch(() => {});
+  };
   return {
     play: isRepeating => {
       player.loop = isRepeating;
-      rewind();
-      player.play();
+      const own = ++latest;
+      // At its end a sound stays silent, and the rewinding takes a moment: it may be stopped meanwhile.
+      void rewind().then(() => {
+        if (own === latest) player.play();
+      });
     },
     stop: () => {
+      latest++;
       player.pause();
-      rewind();
+      void rewind();
     },
   };
 };

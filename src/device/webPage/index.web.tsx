@@ -1,19 +1,60 @@
+import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import type {WebPageView} from './types';
+import type {CanShow, WebPageView} from './types';
+
+export const canShow: CanShow = url => {
+  const {protocol, origin} = URL.canParse(url) ? new URL(url) : location;
+  return /^https?:$/.test(protocol) && origin !== location.origin;
+};
 
 /** The page scrolls by itself and opens its links itself: browsers keep its inside from us. */
-export const WebPage: WebPageView = ({url, title, style, testID}) => (
-  <View style={[styles.place, style]} testID={testID}>
-    {url ? (
-      <iframe
-        sandbox="allow-scripts allow-popups"
-        src={url}
-        style={{flex: 1, width: '100%', border: 0}}
-        title={title}
-      />
-    ) : null}
-  </View>
-);
+export const WebPage: WebPageView = ({ref, url, isTrusted, onMessage, onState, title, style, testID}) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const speaker = useRef(url);
+
+  useImperativeHandle(ref, () => ({
+    run: () => {},
+    post: (text, url) => frame.current?.contentWindow?.postMessage(text, url),
+    load: url => {
+      if (frame.current && canShow(url)) frame.current.src = url;
+    },
+    goBack: () => {},
+  }));
+
+  const report = (origin: string, isLoading: boolean) => {
+    speaker.current = origin;
+    onState?.({url: origin, canGoBack: false, isLoading});
+  };
+
+  const hear = useEffectEvent(({source, origin, data}: MessageEvent) => {
+    if (!source || source !== frame.current?.contentWindow || typeof data !== 'string') return;
+    if (origin !== speaker.current) report(origin, false);
+    onMessage?.(data, origin);
+  });
+  useEffect(() => {
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+
+  return (
+    <View style={[styles.place, style]} testID={testID}>
+      {canShow(url) && (
+        <iframe
+          ref={frame}
+          allow={isTrusted ? 'camera; geolocation' : undefined}
+          // Its own origin, never the app's, gives it its storage. It lacks the right to take the app's place in the window.
+          // oxlint-disable-next-line react/iframe-missing-sandbox -- both together only harm between pages of one origin
+          sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals"
+          src={url}
+          style={{flex: 1, width: '100%', border: 0}}
+          title={title}
+          // The reader may have gone on to any page.
+          onLoad={() => report('', false)}
+        />
+      )}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({place: {flex: 1}});

@@ -1,0 +1,39 @@
+import {execPromise} from '@/base/execPromise';
+import {storeAppReady} from '@/base/readiness';
+import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
+import type {AppThunk} from '@/store/types';
+
+import {actionsAppReady} from '../operations/appReady';
+import {nextChance} from './nextChance';
+import {withinLimit} from './withinLimit';
+
+/** Half an hour's worth. Some networks never let the platform's settings through. */
+const ATTEMPTS = 30;
+
+/** The latest round of attempts: each start-up begins one. */
+let latestRound = 0;
+
+/**
+ * A terminal often starts before its router does. The start goes on with the settings of the last run then, and what
+ * they decided about the background service is decided anew once there are others.
+ */
+export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {
+  const round = ++latestRound;
+  let isLate = false;
+  const fetch = () => dispatch(actionsRemoteConfig.fetchRemoteConfig());
+  const first = fetch();
+
+  const keepTrying = async () => {
+    let hasAnswer = await first;
+    for (let attempt = 0; !hasAnswer && attempt < ATTEMPTS; attempt++) {
+      await nextChance(attempt);
+      if (round !== latestRound) return;
+      hasAnswer = await fetch();
+    }
+    await storeAppReady;
+    if (hasAnswer && isLate && round === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
+  };
+  void execPromise(keepTrying());
+  await withinLimit(10, first);
+  isLate = true;
+};
