@@ -10,7 +10,7 @@ async function main() {
     host,
     publicHost: process.env.BACKEND_PUBLIC_HOST || 'localhost',
     situation: process.env.BACKEND_SITUATION,
-    tlsPort: port + 1,
+    tlsPort: process.env.BACKEND_TLS_PORT ? Number(process.env.BACKEND_TLS_PORT) : undefined,
     log: line => console.log(line),
   });
   console.log(`The backend, with a page to steer it: ${backend.url}`);

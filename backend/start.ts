@@ -1,14 +1,16 @@
 import {type Context, type GraphqlAnswers, Refusal, type RestAnswers} from './answers/types';
 import {authRoutes, bearer, type SentCodes, signedIn} from './faces/auth';
-import {configFor, type ServerConfig, serverConfig, webPage, webPicture, worldPicture} from './faces/config';
+import {configFor, type ServerConfig, serverConfig, webPicture, worldPicture} from './faces/config';
 import {controlRoutes} from './faces/control';
 import {Events} from './faces/events';
 import {Flags} from './faces/flags';
 import {Graphql} from './faces/graphql';
 import {Broker} from './faces/mqtt';
+import {placeRoutes} from './faces/places';
 import {Push} from './faces/push';
 import {keptPhoto, Received} from './faces/received';
 import {RemoteConfig} from './faces/remoteConfig';
+import {bridge, sitePage} from './faces/sites';
 import type {Call, Handler} from './server/call';
 import {type Fault, Faults} from './server/faults';
 import {KeptFiles} from './server/files';
@@ -126,11 +128,14 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   add(remoteConfig.routes);
   add(push.routes);
   add(received.routes);
+  add(placeRoutes);
+  const webPage = (call: Call) => sitePage(backend.url)(call);
   add({
     'POST graphql': graphql.answer,
     'GET omx/config': call => configFor(backend.config, call, backend.mqttUrl),
     'GET translations/:file': ({params}) => translations[params.file?.replace(/\.json$/, '') ?? ''] ?? {},
     'GET files/:id': files.answer,
+    'GET bridge.js': bridge,
     'GET web/*': webPage,
     'GET web/images/:name': webPicture,
     'GET pictures/:name': worldPicture,

@@ -37,13 +37,21 @@ function mayWorkAt(world: World, userId: number, business: Business) {
 export const businessesOf = ({world, user}: Context) =>
   world.businesses.filter(business => mayWorkAt(world, user.id, business));
 
-/** The business, by its numeric or its public id, when the signed-in person works there. */
-export function businessFor(context: Context, id: number | string): Business {
+function hasRight({world, user}: Context, {namespaceId}: Business, right: string) {
+  const namespace = world.namespaces.find(candidate => candidate.id === namespaceId);
+  return !!namespace && roleIn(namespace, user.id)?.permissions.includes(right);
+}
+
+/** The business, by its numeric or its public id, when the signed-in person works there and has the right. */
+export function businessFor(context: Context, id: number | string, right?: string): Business {
   const business =
     context.world.businesses.find(({businessInformation}) => businessInformation.publicId === id) ??
     findBusiness(context.world, Number(id));
   if (!mayWorkAt(context.world, context.user.id, business)) {
     throw new Refusal(403, `No access to business ${id}`);
+  }
+  if (right && !hasRight(context, business, right)) {
+    throw new Refusal(403, `${right} is needed`);
   }
   return business;
 }

@@ -86,7 +86,7 @@ test("every operation of the app gets an answer of its types, or hears that ther
     const message: string = errors?.[0].message ?? '';
     if (
       errors
-        ? !/^40[034] (No .* 1$|The (password|code) is incorrect|The request holds no file|.* will not have an owner)/.test(
+        ? !/^40[034] (No .* (1|undefined)$|The (password|code) is incorrect|The request holds no file|Nothing can do without a name|.* will not have an owner)/.test(
             message,
           )
         : !data

@@ -3,7 +3,6 @@ import {basename, join} from 'node:path';
 import {Refusal} from '../answers/types';
 import {type Call, Reply} from '../server/call';
 import {picture} from '../world/picture';
-import {documentAt} from './documents';
 
 export type ConfigHalf = Record<string, unknown>;
 
@@ -48,6 +47,7 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       martPharmacyMenuForm: page('pharmacy-menu'),
       defaultProductPhotoRestrictCategoryEnable: true,
       defaultProductPhotoAllowedCategoryIds: [
+        '51',
         '5002',
         '5001',
         '5008',
@@ -61,6 +61,7 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
         '5016',
       ],
 
+      register: page('sign-up'),
       ePaymentContract: page('contract'),
       tutorialVdoUrl: page('tutorial/videos'),
       tutorialPdfUrl: page('tutorial/slides'),
@@ -152,18 +153,4 @@ export function worldPicture({params}: Call) {
     throw new Refusal(404, `No picture "${params.name}"`);
   }
   return new Reply(200, readFileSync(file), {'Content-Type': 'image/png'});
-}
-
-/** Stands in for a page of the platform's web sites: shows its text, or says which page it is. */
-export function webPage({path, searchParams}: Call) {
-  const document = documentAt(path);
-  const lines = [path, ...[...searchParams].map(([key, value]) => `${key} = ${value}`)];
-  const body = lines.map(line => `<p>${line.replace(/[&<>]/g, character => `&#${character.charCodeAt(0)};`)}</p>`);
-  return new Reply(
-    200,
-    `<!doctype html><meta name="viewport" content="width=device-width"><title>Stand-in</title>
-<style>body { font: 14px/1.7 sans-serif; margin: 8px }</style>
-<body>${document ?? `<h1>A page of the platform</h1>${body.join('')}`}`,
-    {'Content-Type': 'text/html; charset=utf-8'},
-  );
 }

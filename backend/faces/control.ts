@@ -1,5 +1,6 @@
 import {z} from 'zod';
 import {Refusal} from '../answers/types';
+import {checked} from '../server/body';
 import type {Call, Handler} from '../server/call';
 import type {Faults} from '../server/faults';
 import type {Backend} from '../start';
@@ -122,10 +123,4 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
   };
 }
 
-function read<T>(schema: z.ZodType<T>, {body}: Call): T {
-  const result = schema.safeParse(body);
-  if (!result.success) {
-    throw new Refusal(400, z.prettifyError(result.error));
-  }
-  return result.data;
-}
+const read = <T>(schema: z.ZodType<T>, {body}: Call): T => checked(schema, body);

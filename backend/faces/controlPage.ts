@@ -15,6 +15,8 @@ const types: Record<string, string> = {
   'index.html': 'text/html',
   'page.css': 'text/css',
   'page.js': 'text/javascript',
+  'site.css': 'text/css',
+  'site.js': 'text/javascript',
 };
 
 export function pageFile(name: string) {

@@ -28,14 +28,8 @@ const byName: Record<string, unknown> = {
   errorStatus: null,
   reject_reasons: null,
   // What a business need not have.
-  gpContract: null,
-  ePaymentAddendums: null,
   crmSetting: null,
-  posSubscriptionRegistration: null,
-  loanBorrowerCandidate: null,
   insightAlertPopup: null,
-  highlightedParentCampaign: null,
-  bannerStatus: 'HIDE_BANNER',
 };
 
 /** Texts that the app reads as something else than words. */

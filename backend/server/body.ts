@@ -1,5 +1,6 @@
 import type {IncomingMessage} from 'node:http';
 import busboy from 'busboy';
+import {z} from 'zod';
 import {Refusal, type SentFile} from '../answers/types';
 
 const MAX_BYTES = 64 * 1024 * 1024;
@@ -37,6 +38,15 @@ export function parseRecord(source: string, name: string): Record<string, unknow
     throw new Refusal(400, `${name} must be a JSON object`);
   }
   return value;
+}
+
+/** The fields that the schema names, unless something about them is wrong. */
+export function checked<T>(schema: z.ZodType<T>, body: Record<string, unknown>): T {
+  const result = schema.safeParse(body);
+  if (!result.success) {
+    throw new Refusal(400, z.prettifyError(result.error));
+  }
+  return result.data;
 }
 
 export function isRecord(value: unknown): value is Record<string, unknown> {

@@ -25,7 +25,7 @@ export interface BusinessSetting {
   autoOpenCloseDelivery: boolean;
   manualOpen: boolean;
   showPopupManualOpen: boolean;
-  governmentCampaignSettings: {registrationUrl: string; isSignupBannerEnabled: boolean} | null;
+  governmentCampaignSettings: {isSignupBannerEnabled: boolean} | null;
   voiceNotificationNumber: string;
   voiceNotificationNumber2: string;
   voiceNotificationNumber3: string;

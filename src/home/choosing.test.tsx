@@ -1,13 +1,16 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {t} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 
 import ChainRestaurant from './screens/ChainRestaurant/ChainRestaurant';
+import MainMenu from './screens/MainMenu/MainMenu';
 import SelectedMode from './screens/SelectedMode/SelectedMode';
 
 const chainRestaurant: AnyScreen = ChainRestaurant;
@@ -22,18 +25,42 @@ beforeEach(async () => {
   await signInAt(backend, 'chain@example.com');
 });
 
-it('opens the home only when its shop is there, and takes no second choice meanwhile', async () => {
+it('opens the home only when its shop is there', async () => {
   await store.dispatch(actionsChain.update());
   const opened: unknown[] = [];
   renderNavigation({selectedMode, chainRestaurant, ...screens});
   const stop = store.subscribe(() => void opened.push(openScreens()));
   backend.fail({operation: 'permissionNamespace', delay: 300});
   fireEvent.press(screen.getByTestId('selectMode_cloudKitchen'));
-  fireEvent.press(screen.getByTestId('selectMode_chainRestaurant'));
   await waitFor(() => expect(openScreens()).toBe('main selectedMode homepage manageBranch'));
   stop();
   expect([managed(), store.getState().branch.id, store.getState().businessType]).toEqual([4001, 4001, 'CLOUD_KITCHEN']);
   expect(opened.every(names => names === 'main selectedMode')).toBe(true);
+});
+
+it('opens what was chosen last, however late the answers are', async () => {
+  await store.dispatch(actionsChain.update());
+  renderNavigation({selectedMode, chainRestaurant, ...screens});
+  const answers = [1, 2].map(() => backend.hold({operation: 'permissionNamespace'}));
+  fireEvent.press(screen.getByTestId('selectMode_cloudKitchen'));
+  fireEvent.press(screen.getByTestId('selectMode_chainRestaurant'));
+  const [left, chosen] = await screen.findAllByTestId('chainRestaurant_branch_item');
+  if (left) fireEvent.press(left);
+  if (chosen) fireEvent.press(chosen);
+  for (const answer of answers) answer();
+  await waitFor(() => expect(openScreens()).toBe('main selectedMode chainRestaurant homepage manageBranch'));
+  await act(() => settled(backend, 50));
+  expect([managed(), store.getState().businessType]).toEqual([2002, 'FOOD']);
+});
+
+it.each([
+  ['there is none', () => backend.world.businesses.splice(0), 'error.contactCustomerSupportButton'],
+  ['nobody answers', () => backend.fail({operation: 'getBusinesses', status: 503}), 'error.try_again'],
+] as const)('without a shop the page offers what helps when %s', async (_case, change, offer) => {
+  change();
+  await store.dispatch(actionsChain.update());
+  renderNavigation({mainMenu: MainMenu});
+  expect(screen.getByText(t(offer))).toBeTruthy();
 });
 
 it.each([

@@ -2,9 +2,9 @@ import {goBack} from '@/base/navigate';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
-import {Button} from '@/ui/kit/Button';
-import {Text} from '@/ui/kit/Text';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Gray} from '@/ui/tokens';
 
@@ -29,12 +29,12 @@ export function UpdateOrderInfoBottomSheet() {
     <ModalBottomSheet visible onDismiss={confirm}>
       {picture}
       <Box gap="S8" my="S16">
-        <Text role="heading" fontWeight="Bold" fontSize="S18">
+        <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18">
           {t(`asyncOrder.${type}.title`)}
-        </Text>
-        <Text color={Gray[550]}>{t(`asyncOrder.${type}.description`)}</Text>
+        </AppText>
+        <AppText color={Gray[550]}>{t(`asyncOrder.${type}.description`)}</AppText>
       </Box>
-      <Button text={t('asyncOrder.understood')} onPress={confirm} />
+      <AppButton look="kit" text={t('asyncOrder.understood')} onPress={confirm} />
     </ModalBottomSheet>
   );
 }

@@ -1,3 +1,5 @@
+import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
+
 import {screen} from './screen';
 
 /** Every screen of the app, each loaded when it is first shown. The navigators take their screens from here alone. */
@@ -13,7 +15,8 @@ export const screens = {
   ForgetPassword: screen(() => import('@/features/people/sign-in/screens/ForgetPassword/ForgetPassword')),
   Login: screen(() => import('@/features/people/sign-in/screens/Login/Login')),
   LoginOTP: screen(() => import('@/features/people/sign-in/screens/LoginOTP/LoginOTP')),
-  LogoutPage: screen(() => import('@/features/people/sign-in/screens/LogoutPage/LogoutPage')),
+  // There from the start: whoever has no network must be able to leave.
+  LogoutPage,
   Namespace: screen(() => import('@/features/people/sign-in/screens/Namespace/Namespace')),
   Pdpa: screen(() => import('@/features/people/sign-in/screens/Pdpa/Pdpa')),
   PersonalData: screen(() => import('@/features/people/sign-in/screens/PersonalData/PersonalData')),
@@ -266,11 +269,11 @@ export const screens = {
   RewardcardEarn: screen(() => import('@/features/customers/reward-cards/screens/RewardcardEarn/RewardcardEarn')),
   RewardcardMain: screen(() => import('@/features/customers/reward-cards/screens/RewardcardMain/RewardcardMain')),
   RewardcardRedeem: screen(() => import('@/features/customers/reward-cards/screens/RewardcardRedeem/RewardcardRedeem')),
-  ScanQRCode: screen(() => import('@/features/customers/reward-cards/screens/ScanQRCode/ScanQRCode')),
+  ScanQRCode: screen(() => import('@/shared/scanner/ScanQRCode')),
   WelcomeBonus: screen(() => import('@/features/customers/reward-cards/screens/WelcomeBonus/WelcomeBonus')),
 
   // finance
-  ReportDate: screen(() => import('@/features/money/finance/screens/ReportDate/ReportDate')),
+  ReportDate: screen(() => import('@/shared/reports/ReportDate')),
   ReportEmail: screen(() => import('@/features/money/finance/screens/ReportEmail/ReportEmail')),
   SaleReport: screen(() => import('@/features/money/finance/screens/SaleReport/SaleReport')),
   SelectReportType: screen(() => import('@/features/money/finance/screens/SelectReportType/SelectReportType')),

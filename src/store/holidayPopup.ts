@@ -11,7 +11,8 @@ const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBe
 
 function closesInHoliday({businessInformation}: Business, holiday?: {startDate: string; endDate: string}): boolean {
   const {temporaryCloseStartDate: from, temporaryCloseEndDate: to} = businessInformation;
-  if (!from || !to || !holiday) return false;
+  // -1 stands for none.
+  if (!from || from < 0 || !to || to < 0 || !holiday) return false;
   const {startDate, endDate} = holiday;
   return (
     isBetweenDays(from, startDate, endDate) ||

@@ -1,5 +1,5 @@
 import {randomInt} from 'node:crypto';
-import {privacyConsents, terms} from '../../world/consents';
+import {acceptTerms, findTerms, hasAccepted, privacyConsents} from '../../world/consents';
 import type {Person} from '../../world/people';
 import {personOf} from '../access';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
@@ -51,10 +51,10 @@ const answers: GraphqlAnswers = {
     }),
 
     userTermsAndConditions: (_: unknown, {keys, locale}: {keys: string[]; locale?: string}, context: Context) => {
-      const {acceptedTerms} = personOf(context);
+      const person = personOf(context);
       return keys.map(consentKey => {
-        const version = terms.find(({key}) => key === consentKey);
-        const isAccepted = !!version && acceptedTerms.includes(version.id);
+        const version = findTerms(consentKey);
+        const isAccepted = hasAccepted(person, consentKey);
         return {
           consentId: version?.id ?? null,
           consentKey,
@@ -136,9 +136,7 @@ const answers: GraphqlAnswers = {
     },
 
     userTermsAndConditionsCreate: (_: unknown, {in: {consentId}}: In<{consentId: number}>, context: Context) => {
-      const person = personOf(context);
-      person.acceptedTerms = [...new Set([...person.acceptedTerms, consentId])];
-      const key = terms.find(({id}) => id === consentId)?.key ?? String(consentId);
+      const key = acceptTerms(personOf(context), consentId, context.world.now());
       return {acceptedConsent: {id: consentId, key}};
     },
     userTermsAndConditionsDelete: (_: unknown, {in: {consentId}}: In<{consentId: number}>, context: Context) => {

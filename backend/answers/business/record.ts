@@ -1,4 +1,5 @@
 import type {Business} from '../../world/businesses';
+import {billingOf} from '../../world/money';
 import type {World} from '../../world/world';
 import {statusNow} from './deliveryStatus';
 
@@ -54,7 +55,7 @@ export function businessRecord(world: World, business: Business) {
     deliveryStatus: statusNow(business, world.now()),
     businessSetting: business.businessSetting,
     businessState: {cancelAfterAcceptCount: business.cancelAfterAcceptCount},
-    billingInfo: null,
+    billingInfo: billingOf(business),
     barcodeServiceAvailability: 'ACTIVE',
     gpSummary: business.unpaidFee ?? {outstandingBalance: 0, dueTime: null},
     gpContracts: [

@@ -1,6 +1,7 @@
 import {announceCampaigns, register} from '../campaigns';
 import {bankOffer, loansOf, platformOffer} from '../loans';
 import {contract, moneyOf} from '../money';
+import {findBusiness} from '../orders';
 import {subscribeToPos} from '../posSubscriptions';
 import type {Situation} from '../world';
 
@@ -24,6 +25,7 @@ const situation: Situation = {
         platform: platformOffer(id, 1250),
         debt: {amount: 18_400, dueDate: world.now() - WEEK},
       });
+      findBusiness(world, id).businessSetting.governmentCampaignSettings = {isSignupBannerEnabled: true};
       register(world, id, '902');
       subscribeToPos(world, id, 'EQUIPMENT_DELIVERING');
     }

@@ -9,6 +9,7 @@ import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {actionsChain} from '@/store/operations/chain';
@@ -70,7 +71,13 @@ export const actionsHome = {
     const information = getState().restaurant.value?.businessInformation;
     if (!information) return;
     const {id, publicId, uiMode} = information;
-    dispatch(start(actionsRestaurantPhotoSuggestion.getSuggestion(id), actionsOrder.updateCountWithId(id)));
+    dispatch(
+      start(
+        actionsRestaurantPhotoSuggestion.getSuggestion(id),
+        actionsOrder.updateCountWithId(id),
+        actionsMenuStatistics.getMenuStatistics(id),
+      ),
+    );
     if (uiMode !== 'MART') dispatch(start(actionsAdsStatus.update(id)));
     const userId = selectUserId(getState());
     if (userId && publicId) dispatch(start(actionsCRM.getCRMSetting({userId, restaurantId: publicId}, true)));

@@ -4,9 +4,9 @@ import {getHomeScreenName, navigate, openRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
+import {getCoLendBannerState2} from '@/features/money/lending/bannerState';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -97,17 +97,13 @@ function trackDeeplink({ec, ea, el, cd, source}: LinkParams) {
   });
 }
 
-const openStatuses: unknown[] = [TGenStatus.New, TGenStatus.WaitForProcess, TGenStatus.Processed];
-const openActions: unknown[] = [TGenActionCode.Create, TGenActionCode.Update];
-
 /** The loan page, for a business that the point-of-sale app names: only opens while there is an offer. */
 export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: PageRequest) {
   const {dispatch, getState} = getStore();
   const mayOffer = selectPermissions(getState()).includes('LOAN_OFFER');
   if (getState().coLending.loanBorrowerCandidate.value) dispatch(actionsCoLending.resetColending());
   const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
-  const {status, latestActionCode} = answer?.loanBorrowerCandidate ?? {};
-  const hasOffer = openStatuses.includes(status) && openActions.includes(latestActionCode);
+  const hasOffer = getCoLendBannerState2(answer?.loanBorrowerCandidate) !== undefined;
   if (mayOffer && hasOffer) openRoute(pageName, otherProps);
   else dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
 }

@@ -16,6 +16,13 @@ jest.mock('@/features/popups/queued/NewDesignSheet', () => {
   throw new Error('The network is down');
 });
 
+jest.mock('@/features/popups/queued/NewVersionUpdate', () => ({
+  __esModule: true,
+  default: () => {
+    throw new Error('It can not be drawn');
+  },
+}));
+
 const {dispatch, getState} = store;
 
 const run = (...actions: AppThunk[]) =>
@@ -27,8 +34,7 @@ const queue = (...names: PopupName[]) => run(...names.map(actionsPopup.show));
 const emptyQueue: AppThunk = dispatch => void dispatch(eventPopup.resetPopup());
 
 const buttons = ['expansionPopup_later', 'cancelOrder_view', 'posManager_later'];
-const toShow = (...expected: string[]) =>
-  waitFor(() => expect(buttons.filter(id => screen.queryByTestId(id))).toEqual(expected));
+const shown = () => buttons.filter(id => screen.queryByTestId(id));
 
 beforeEach(() => {
   dispatch({type: 'RESET'});
@@ -46,25 +52,26 @@ function open() {
 
 it('shows one popup after the other, and passes by those that it can not show', async () => {
   open();
-  queue('tutorialGp', 'insightPopup', 'newDesign', 'expansionPopup', 'cSatSurvey', 'cancelOrder');
-  await toShow('expansionPopup_later');
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  queue('tutorialGp', 'insightPopup', 'newDesign', 'newVersionUpdate', 'expansionPopup', 'cSatSurvey', 'cancelOrder');
+  await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   fireEvent.press(screen.getByTestId('expansionPopup_later'));
-  await toShow('cancelOrder_view');
+  await waitFor(() => expect(shown()).toEqual(['cancelOrder_view']));
   fireEvent.press(screen.getByTestId('cancelOrder_close'));
-  await toShow();
+  await waitFor(() => expect(shown()).toEqual([]));
   expect(getState().popup.list).toEqual([]);
 });
 
 it('holds queued popups back, but not what the user has asked for', async () => {
   open();
   queue('expansionPopup');
-  await toShow('expansionPopup_later');
+  await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   run(actionsPopup.setDisable(true));
-  await toShow();
+  await waitFor(() => expect(shown()).toEqual([]));
   run(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal'));
-  await toShow('posManager_later');
+  await waitFor(() => expect(shown()).toEqual(['posManager_later']));
   run(actionsPopup.closePopupFromAction(), actionsPopup.setDisable(false));
-  await toShow('expansionPopup_later');
+  await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
 });
 
 it('keeps the dialogs of an open order in the look of the app while popups are held back', () => {
@@ -80,14 +87,14 @@ describe('with popups that belong to their screen', () => {
     flagsOn.add('campaign-penetration');
     open();
     queue('expansionPopup');
-    await toShow('expansionPopup_later');
+    await screen.findByTestId('expansionPopup_later');
     await act(async () => navigate('order'));
-    await toShow();
   });
 
   it('shows a popup again where it appeared', async () => {
+    expect(shown()).toEqual([]);
     await act(async () => goBack());
-    await toShow('expansionPopup_later');
+    await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   });
 
   it('lets the next popups come when the held one was dropped meanwhile', () => {

@@ -1,9 +1,9 @@
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
-import {ButtonGroup} from '@/ui/kit/ButtonGroup';
-import {Text} from '@/ui/kit/Text';
+import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Gray} from '@/ui/tokens';
 
 import {EmptyMenuPicture, SwitchMenuPicture} from './pictures';
@@ -14,18 +14,21 @@ export const AddMoreMenuPopup = ({visible, onCreateMenu, onCancel}: AddMoreMenuP
   <AppModal isVisible={visible}>
     <Box align="center" gap="S8">
       <EmptyMenuPicture />
-      <Text role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+      <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18" textAlign="center">
         {t('completeInformation.addMenuModal.title')}
-      </Text>
+      </AppText>
       <Box mx="S24" mb="S16">
-        <Text color={Gray[550]} textAlign="center">
+        <AppText color={Gray[550]} textAlign="center">
           {t('completeInformation.addMenuModal.description')}
-        </Text>
+        </AppText>
       </Box>
     </Box>
     <ButtonGroup
-      buttonLeft={{mode: 'flat', text: t('completeInformation.addMenuModal.button1'), onPress: onCancel}}
-      buttonRight={{mode: 'primary', text: t('completeInformation.addMenuModal.button2'), onPress: onCreateMenu}}
+      look="kit"
+      textLeft={t('completeInformation.addMenuModal.button1')}
+      textRight={t('completeInformation.addMenuModal.button2')}
+      onPressLeft={onCancel}
+      onPressRight={onCreateMenu}
     />
   </AppModal>
 );
@@ -34,12 +37,12 @@ export const NoAvailableMenuPopup = ({visible, onClose}: {visible: boolean; onCl
   <AppModal isVisible={visible}>
     <Box align="center" gap="S8" mb="S16">
       <SwitchMenuPicture />
-      <Text role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+      <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18" textAlign="center">
         {t('completeInformation.switchMenuModal.title')}
-      </Text>
-      <Text color={Gray[550]} textAlign="center">
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
         {t('completeInformation.switchMenuModal.description')}
-      </Text>
+      </AppText>
     </Box>
     <AppButton text={t('common.ok')} onPress={onClose} />
   </AppModal>

@@ -9,7 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
-import {ButtonGroup} from '@/ui/kit/ButtonGroup';
+import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 import {DeliveryDisallowedPicture, DeliveryExpansion, PaidPicture} from './pictures';
@@ -34,18 +34,13 @@ export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boole
         <AppText color={Gray[550]}>{t('completeInformation.closeByAdminModal.description')}</AppText>
       </Box>
       <ButtonGroup
-        buttonLeft={{
-          mode: 'flat',
-          text: t('completeInformation.closeByAdminModal.button1'),
-          onPress: onClose,
-          testID: 'todayOrder_close_popup',
-        }}
-        buttonRight={{
-          mode: 'primary',
-          text: t('completeInformation.closeByAdminModal.button2'),
-          onPress: onLiveChat,
-          testID: 'todayOrder_open_chat',
-        }}
+        look="kit"
+        textLeft={t('completeInformation.closeByAdminModal.button1')}
+        textRight={t('completeInformation.closeByAdminModal.button2')}
+        onPressLeft={onClose}
+        onPressRight={onLiveChat}
+        testIDLeft="todayOrder_close_popup"
+        testIDRight="todayOrder_open_chat"
       />
     </AppModal>
   );

@@ -63,7 +63,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
   const isRevamped = useRevampHomePageEnabled();
   const status = todayOrderButton(business, useIsTestMode());
   const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
-  const seenPopups = useAppSelector(({storage}) => storage.popup_today_order) ?? {};
+  const seenPopups = useAppSelector(({storage}) => storage.popup_today_order);
   const isEPaymentNew = useAppSelector(
     ({ePayment}) =>
       approved.includes(ePayment.value.gpContractStatus?.state) && business?.id && seenPopups[business.id] !== false,

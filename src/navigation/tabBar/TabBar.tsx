@@ -25,7 +25,7 @@ export const getLabel = ({tabBarLabel, title}: Partial<Options> = {}) =>
 /** The invitation to add a branch. */
 function useSettingReddot() {
   const dispatch = useAppDispatch();
-  const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot === true);
+  const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot);
   const update = () => {
     dispatch(actionsStorage.set('displayAddBranchRedDot', false)).catch(() => {});
   };

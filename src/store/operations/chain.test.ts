@@ -70,6 +70,13 @@ describe('the choice after loading the businesses', () => {
   });
 });
 
+test.each(['permissionNamespace', 'getBusiness'])('the only shop opens though %s is refused', async operation => {
+  await signInAt(backend, 'owner@example.com');
+  backend.fail({operation, status: 500});
+  await dispatch(actionsChain.update());
+  expect(getState()).toMatchObject({restaurant: {value: {id: 1001}}, branch: {id: 1001}});
+});
+
 test('a failed load keeps the old list, and is told only where the main menu shows it', async () => {
   await signInAt(backend, 'owner@example.com');
   await dispatch(actionsChain.update());
@@ -131,6 +138,20 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(chosen()).toEqual(expected);
     expect(business(2001).deliveryStatus?.allowedToPlaceOrder).toBe(operation !== 'businessUpdate');
     expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
+  });
+
+  test.each([2001, 2002])('who has chosen another one meanwhile, whichever answer comes first (%d)', async first => {
+    await loadShopsAt(backend, 'chain@example.com');
+    const answers = new Map<number, () => void>();
+    const chosen = [2001, 2002].map(id => {
+      answers.set(id, backend.hold({operation: 'permissionNamespace'}));
+      return dispatch(actionsRestaurant.set(business(id)));
+    });
+    answers.get(first)?.();
+    await chosen[first - 2001];
+    for (const answer of answers.values()) answer();
+    await Promise.all(chosen);
+    expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([2002, 2002]);
   });
 
   test('who has left the shop while its permissions were fetched anew', async () => {

@@ -24,7 +24,7 @@ import {eventChain} from '../state/chain';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {loadPermissions} from './manageBusiness';
+import {manageBusiness} from './manageBusiness';
 import {changeBusiness, reloadBusiness, selectChoice, updateBusinessInChain} from './reloadBusiness';
 
 /** What a change of a business carries beside its id is between the screen and the server. */
@@ -75,9 +75,8 @@ export const actionsChain = {
       if (type) dispatch(eventBusinessType.setBusinessType(type));
       if (business) {
         dispatch(actionsBranch.update(branchOfBusiness(business)));
-        if (business.namespace) {
-          await dispatch(loadPermissions(business.namespace.id));
-        }
+        // The list tells enough to open the shop: staff needn't wait for a question that is refused.
+        if (getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
         await dispatch(reloadBusiness(business.id));
       } else {
         dispatch(actionsBranch.reset());

@@ -1,6 +1,6 @@
 import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {rememberUser} from '@/services/api/sessionEnd';
 
 import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business} from '../business';
@@ -21,30 +21,26 @@ export const loadPermissions =
       ),
     ).unwrap();
 
-/** Makes a business the one being managed, unless that is outdated once its permissions have come. */
+let lastChoice: symbol | undefined;
+
+/** Somebody chooses what to manage. Gives whether that is outdated: the last choice stands, whichever answer comes first. */
+export function beginChoice(): () => boolean {
+  const own = Symbol();
+  lastChoice = own;
+  return () => lastChoice !== own;
+}
+
+/**
+ * Makes a business the one being managed, unless that is outdated once its permissions have come. Where they can't be
+ * loaded the shop opens all the same, and its home asks for them again.
+ */
 export const manageBusiness =
-  (business: Business, isOutdated = () => false): AppThunk<Promise<void>> =>
+  (business: Business, isOutdated = beginChoice()): AppThunk<Promise<void>> =>
   async dispatch => {
     errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
-
-    const fetchPermissions = async () => {
-      if (!business.namespace?.id) return;
-      await dispatch(loadPermissions(business.namespace.id));
-    };
-    const store = () => {
-      if (isOutdated()) return;
-      dispatch(eventRestaurant.setRestaurant(business));
-      if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    };
-
-    if (!getRefactorShowErrorPopupLogicEnabled()) {
-      await fetchPermissions();
-      store();
-    } else if (isFeatureFlagEnabled('dpq.omx-app.fix-deeplink-no-permission.allowed-version')) {
-      await execPromise(fetchPermissions());
-      store();
-    } else {
-      store();
-      await fetchPermissions();
-    }
+    const isStillSignedIn = rememberUser();
+    if (business.namespace?.id) await execPromise(dispatch(loadPermissions(business.namespace.id)));
+    if (isOutdated() || !isStillSignedIn()) return;
+    dispatch(eventRestaurant.setRestaurant(business));
+    if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
   };

@@ -1,5 +1,4 @@
 import {errorReports} from '@/base/errorReports';
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {api} from '@/services/api/client';
@@ -8,9 +7,11 @@ import {eventBnpl} from '@/shared/finance/state/bnpl';
 import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import type {Business} from '../business';
 import {registerBusinessSteps} from '../businessSteps';
 import {shouldShowHolidayPopup} from '../holidayPopup';
+import {selectPermissions} from '../permissionSelectors';
 import {store} from '../setup';
 import {eventRestaurant} from '../state/restaurant';
 import {actionsChain} from './chain';
@@ -47,23 +48,15 @@ function manage(change: Partial<Business>, information: Partial<Business['busine
   return value;
 }
 
-describe('making a business the current one when its permissions fail to load', () => {
-  test.each([
-    {flags: [], storedId: undefined, statusCode: '500'},
-    {flags: ['fix-deeplink-no-permission'], storedId: undefined, statusCode: '500'},
-    {flags: ['refactor-show-error-popup-logic'], storedId: 1001, statusCode: '500'},
-    {flags: ['refactor-show-error-popup-logic', 'fix-deeplink-no-permission'], storedId: 1001, statusCode: undefined},
-  ])('with the flags $flags', async ({flags, storedId, statusCode}) => {
-    const setBusiness = jest.spyOn(errorReports, 'setBusiness');
-    for (const flag of flags) flagsOn.add(flag);
-    backend.fail({operation: 'permissionNamespace', status: 500});
-
-    const [, error] = await execPromise<void, {statusCode: string}>(dispatch(actionsRestaurant.set(business)));
-    expect(error?.statusCode).toBe(statusCode);
-    expect(getState().restaurant.value?.id).toBe(storedId);
-    expect(getState().branch.id).toBe(storedId ?? -1);
-    expect(setBusiness).toHaveBeenCalledWith({id: '1001', name: 'ครัวสมชาย'});
-  });
+test('a business opens though its permissions fail to load, and gets them with its next reload', async () => {
+  const setBusiness = jest.spyOn(errorReports, 'setBusiness');
+  backend.fail({operation: 'permissionNamespace', status: 500});
+  await dispatch(actionsRestaurant.set(business));
+  expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([1001, 1001]);
+  expect(setBusiness).toHaveBeenCalledWith({id: '1001', name: 'ครัวสมชาย'});
+  expect(selectPermissions(getState())).toEqual([]);
+  await dispatch(actionsChain.getBusinessById(1001));
+  await until(() => selectPermissions(getState()).includes('MENU_EDIT'));
 });
 
 test('forgetting the business forgets what belongs to it', async () => {

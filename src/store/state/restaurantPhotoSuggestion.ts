@@ -2,6 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetRestaurntSuggestionPhotoQuery} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '../anotherShop';
 import type {AnswerPart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
@@ -22,6 +23,7 @@ const slice = createSlice({
     setSuggestionToastVisible: set('toastVisible'),
     reset: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventRestaurantPhotoSuggestion = slice.actions;

@@ -1,2 +1,24 @@
-/** Operations that will load the point-of-sale contract. */
-export const actionsPosContract = {};
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetPosContractQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventPosContract} from '../state/posContract';
+
+export const actionsPosContract = {
+  /** Loads whether a business, by its public id, has new terms of the point-of-sale system to sign. */
+  getPosContract:
+    (businessId: string): AppThunk<Promise<AnswerPart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const {my} = await whileFetching(dispatch, eventPosContract.setPosContractFetching, () =>
+        forManaged(() => getGraphqlSdk().getPosContract({userId, businessId}, defaultAlert())),
+      );
+      if (my.posContract) dispatch(eventPosContract.setPosContract(my.posContract));
+      return my.posContract ?? null;
+    },
+};

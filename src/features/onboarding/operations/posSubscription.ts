@@ -1,2 +1,35 @@
-/** Operations that will point-of-sale subscription status and registration. */
-export const actionsPosSubscription = {};
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventPosSubscription, type PosRegistration, type PosStatusLog} from '../state/posSubscription';
+
+/** The subscription to the point-of-sale system, of a business by its public id. */
+export const actionsPosSubscription = {
+  /** Loads its history. */
+  getPosSubscriptionStatus:
+    (businessId: string): AppThunk<Promise<PosStatusLog[]>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
+        forManaged(() => getGraphqlSdk().getPosSubscriptionStatus({userId, businessId})),
+      );
+      const status = my.posSubscriptionRegistration?.statusLogs ?? [];
+      dispatch(eventPosSubscription.setStatus(status));
+      return status;
+    },
+
+  getPosSubscriptionRegistration:
+    (businessId: string): AppThunk<Promise<PosRegistration | null | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
+        forManaged(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId}, defaultAlert())),
+      );
+      dispatch(eventPosSubscription.setRegistration(my.posSubscriptionRegistration));
+      return my.posSubscriptionRegistration;
+    },
+};

@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -17,6 +18,7 @@ const slice = createSlice({
     setPosContractFetching: set('isFetching'),
     resetPosContract: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventPosContract = slice.actions;

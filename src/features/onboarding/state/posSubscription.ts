@@ -4,15 +4,21 @@ import type {
   GetPosSubscriptionRegistrationQuery,
   GetPosSubscriptionStatusQuery,
 } from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 export type PosRegistration = AnswerPart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
 
+export type PosStatusLog = AnswerPart<
+  GetPosSubscriptionStatusQuery,
+  ['my', 'posSubscriptionRegistration', 'statusLogs', number]
+>;
+
 /** The business's subscription to the point-of-sale system. `status` is its history. */
 type State = {
   isFetching: boolean;
-  status: AnswerPart<GetPosSubscriptionStatusQuery, ['my', 'posSubscriptionRegistration', 'statusLogs']>;
+  status: PosStatusLog[];
   registration?: PosRegistration;
 };
 
@@ -23,6 +29,7 @@ const slice = createSlice({
   name: 'posSubscription',
   initialState,
   reducers: {isFetching: set('isFetching'), setStatus: keep('status'), setRegistration: keep('registration')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventPosSubscription = slice.actions;

@@ -11,6 +11,6 @@ export function shouldShowSensitiveInfo(
 ): boolean {
   if (!shouldShow || !hasPermissionSomeNamespaces(state, 'CONTRACT_CONTRACT')) return false;
   const userId = selectUserId(state);
-  const hasRefused = Boolean(userId) && state.storage.sensitiveInfoDismiss?.[userId ?? 0] === true;
+  const hasRefused = Boolean(userId) && state.storage.sensitiveInfoDismiss[userId ?? 0] === true;
   return !(hasRefused && getRemoteConfigValue('sensitiveInformation').closeButton.enabled);
 }

@@ -14,8 +14,8 @@ import {Gray, Red, Space} from '@/ui/tokens';
 export default function CancelOrder() {
   const dispatch = useAppDispatch();
   // -1 stands for none counted.
-  const orders = useAppSelector(({orders: {CANCELED}}) =>
-    Math.max(CANCELED.countAll === -1 ? CANCELED.count : CANCELED.countAll, 0),
+  const orders = useAppSelector(({orders: {canceled}}) =>
+    Math.max(canceled.countAll === -1 ? canceled.count : canceled.countAll, 0),
   );
   const close = () => dispatch(actionsPopup.close());
   const view = () => {

@@ -33,8 +33,8 @@ function useAnyShop() {
     void execPromise(dispatch(actionsRestaurant.set(first, isOutdated)));
     return () => {
       isOpen = false;
-      // An order that opens makes its own shop the managed one.
-      if (managed()?.id === first.id) dispatch(actionsRestaurant.reset());
+      // Whatever opened meanwhile has put its own record there, of another shop or a newer one of this.
+      if (managed() === first) dispatch(actionsRestaurant.reset());
     };
   }, []);
 }
@@ -56,7 +56,7 @@ export default function ChangePassword() {
   return (
     <AppModal isVisible containerStyle={{maxHeight: 0.8 * height}}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
-        <PasswordPicture width="100%" height={160} />
+        <PasswordPicture width="100%" height={128} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
           {t('change_password.popup.title', {value})}
         </AppText>
@@ -86,7 +86,7 @@ export default function ChangePassword() {
 
 const styles = StyleSheet.create({
   scroll: {flexGrow: 0, flexShrink: 1},
-  content: {gap: Space.S16, padding: Space.S8},
+  content: {gap: Space.S16, padding: Space.S8, paddingBottom: Space.S16},
   link: {textDecorationLine: 'underline'},
   later: {marginTop: Space.S8},
 });

@@ -7,9 +7,9 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
+import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Button} from '@/ui/kit/Button';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Orange, Radius, Space} from '@/ui/tokens';
 
@@ -48,7 +48,8 @@ export default function CondimentBottomSheet() {
         </View>
       </ScrollView>
       <View style={styles.button}>
-        <Button
+        <AppButton
+          look="kit"
           text={t('manageBranch.condimentBottomSheet.confirm')}
           onPress={confirm}
           testID="condimentBottomSheet_confirmButton"

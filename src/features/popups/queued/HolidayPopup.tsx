@@ -68,4 +68,4 @@ export default function HolidayPopup() {
   );
 }
 
-const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S8, paddingBottom: Space.S8}});
+const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S12, paddingBottom: Space.S8}});

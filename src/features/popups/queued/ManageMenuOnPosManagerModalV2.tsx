@@ -80,7 +80,11 @@ type CardProps = {
 function Card({name, logo, picture, colors, badgeColor, onPress, testID}: CardProps) {
   const justifyContent = useIsWide() ? 'center' : 'space-between';
   return (
-    <TouchableOpacity onPress={onPress} style={[styles.card, {justifyContent}, gradient(...colors)]} testID={testID}>
+    <TouchableOpacity
+      onPress={onPress}
+      style={[styles.card, {justifyContent}, gradient(135, ...colors)]}
+      testID={testID}
+    >
       <View style={styles.column}>
         {logo}
         <AppText>{t('manageBranch.manageMenuPosManager.forStoreUsing')}</AppText>

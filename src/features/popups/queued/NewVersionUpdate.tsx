@@ -56,4 +56,4 @@ export default function NewVersionUpdate() {
   );
 }
 
-const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S8, paddingVertical: Space.S8}});
+const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S12, paddingVertical: Space.S8}});

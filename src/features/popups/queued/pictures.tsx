@@ -67,7 +67,7 @@ const bottles = [
 
 /** Sauces that stay in the kitchen. */
 export const CondimentPicture = (props: SvgProps) => (
-  <Scene {...props}>
+  <Scene ground={Gray.white} {...props}>
     {bottles.map(({x, color}) => (
       <G key={x} transform={`translate(${x} 54)`}>
         <Path d="M12 0h6l3 18H9z" fill={Gray[550]} />

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {i18n} from '@/i18n/i18n';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
@@ -29,7 +29,7 @@ async function open(tutorial: string) {
     tutorialManageBranch: TutorialManageBranch,
     tutorialMenu: TutorialMenu,
   });
-  await act(async () => navigate(tutorial));
+  await act(async () => openRoute(tutorial));
 }
 
 /** Taps as an impatient finger does. */

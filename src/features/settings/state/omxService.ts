@@ -2,6 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDpqInFormationQuery, UpdateDpqInformationMutation} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -33,6 +34,7 @@ const slice = createSlice({
     },
     setOMXServiceFetching: set('isFetching'),
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventOmxService = slice.actions;

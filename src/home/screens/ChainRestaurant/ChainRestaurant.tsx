@@ -4,7 +4,6 @@ import {FlatList, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
@@ -25,6 +24,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
 import {NameSpaceModal} from '../../components/nameSpace/NameSpaceModal';
+import {useChoice} from '../../useChoice';
 import {BranchItem} from './BranchItem';
 import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
@@ -40,11 +40,13 @@ const isDeliveryStopped =
   };
 
 const openBranch =
-  (business: Business): AppThunk<Promise<void>> =>
+  (business: Business, isOutdated: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
-    await execPromise(dispatch(actionsRestaurant.set(business)));
+    await dispatch(actionsRestaurant.set(business, isOutdated));
+    if (isOutdated()) return;
     trackEvent('select_branch_pressed', {id: business.id});
-    navigate((await dispatch(isDeliveryStopped(business))) ? 'deliveryDisallowedDetail' : 'homepage');
+    const isStopped = await dispatch(isDeliveryStopped(business));
+    if (!isOutdated()) navigate(isStopped ? 'deliveryDisallowedDetail' : 'homepage');
   };
 
 const none: Namespace[] = [];
@@ -57,7 +59,7 @@ export default function ChainRestaurant() {
   const isLoading = useIsLoadingBusinesses();
   const hasFreshTexts = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   const [isChoosingNamespace, toggleNamespaces] = useToggle();
-  const [open, , opening] = useOneAtATime((business: Business) => dispatch(openBranch(business)));
+  const [open, opening] = useChoice((business: Business, isOutdated) => dispatch(openBranch(business, isOutdated)));
 
   useEffect(() => {
     void execPromise(dispatch(actionsOrder.updateCount()));
@@ -80,7 +82,7 @@ export default function ChainRestaurant() {
         ListHeaderComponent={<ManageAccountHeader namespaces={namespaces} onSelectNamespace={toggleNamespaces} />}
         refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={refresh} tintColor={Orange[600]} />}
         renderItem={({item}) => (
-          <BranchItem isOpening={opening?.id === item.id} item={item} onPress={() => open(item)} />
+          <BranchItem isOpening={opening?.id === item.id} item={item} onPress={() => void open(item)} />
         )}
         showsVerticalScrollIndicator={false}
         testID="chainRestaurant_flatList"

@@ -37,7 +37,8 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
 export default function MainMenu() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
-  const isError = useAppSelector(state => Boolean(state.appReady.mainMenuError));
+  // Only an answer can say that there is no shop.
+  const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
 

@@ -8,6 +8,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {TestBar} from '@/features/orders/inbox/components/TestBar';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {loadTranslations} from '@/i18n/loadTranslations';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -70,6 +71,7 @@ export default function ManageBranch() {
   const onRefresh = () => {
     refresh();
     void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    void execPromise(dispatch(actionsEpayment.getGPContractVersion()));
   };
   return (
     <View style={styles.screen} {...swipeBack}>

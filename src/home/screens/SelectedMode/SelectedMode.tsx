@@ -3,15 +3,11 @@ import {ActivityIndicator, Image, ScrollView, StyleSheet} from 'react-native';
 import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {BusinessMode} from '@/store/business';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
@@ -24,10 +20,11 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
+import {useChoice} from '../../useChoice';
 
 /** Opens the only shop of a kind, or the list of them. */
 const onGoToMain =
-  (type: BusinessMode): AppThunk<Promise<void>> =>
+  (type: BusinessMode, isOutdated: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
     dispatch(actionsChain.updateBusinessType(type));
     const [business, ...others] = filterBusinessesByType(type);
@@ -35,16 +32,15 @@ const onGoToMain =
       navigate('chainRestaurant');
       return;
     }
-    await execPromise(dispatch(actionsRestaurant.set(business)));
-    dispatch(actionsBranch.update(branchOfBusiness(business)));
-    navigate('homepage');
+    await dispatch(actionsRestaurant.set(business, isOutdated));
+    if (!isOutdated()) navigate('homepage');
   };
 
 /** For users with cloud kitchens and other shops: the app works with one kind at a time. */
 export default function SelectedMode() {
   const dispatch = useAppDispatch();
   const isLoading = useIsLoadingBusinesses();
-  const [open, , opening] = useOneAtATime((type: BusinessMode) => dispatch(onGoToMain(type)));
+  const [open, opening] = useChoice((type: BusinessMode, isOutdated) => dispatch(onGoToMain(type, isOutdated)));
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="mainMenu_page">
@@ -62,14 +58,14 @@ export default function SelectedMode() {
         <Image source={appLogo} style={styles.logo} accessibilityIgnoresInvertColors />
         <Card
           isOpening={opening === BUSINESS_TYPE.CLOUD_KITCHEN}
-          onPress={() => open(BUSINESS_TYPE.CLOUD_KITCHEN)}
+          onPress={() => void open(BUSINESS_TYPE.CLOUD_KITCHEN)}
           picture={<CloudKitchen />}
           testID="selectMode_cloudKitchen"
           title={t('branch.cloud_kitchen')}
         />
         <Card
           isOpening={opening === BUSINESS_TYPE.FOOD}
-          onPress={() => open(BUSINESS_TYPE.FOOD)}
+          onPress={() => void open(BUSINESS_TYPE.FOOD)}
           picture={<Restaurant />}
           testID="selectMode_chainRestaurant"
           title={t('branch.restaurant')}

@@ -1,13 +1,136 @@
-import {actionsStorage} from '@/store/operations/storage';
-import type {AppThunk} from '@/store/types';
+import type {ConfigType} from 'dayjs';
 
-/** The platform's marketing campaigns. */
+import {execPromise} from '@/base/execPromise';
+import {getUnleashVariant, setUnleashContext} from '@/config/flagClient';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {ReportCampaignListQuery, ReportCampaignListQueryVariables} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {forManaged, isManaged} from '@/store/forManaged';
+import {actionsStorage} from '@/store/operations/storage';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {campaignRelations} from '../campaignRelations';
+import {isInvited, isRestaurantWithFees} from '../eligibility';
+import {eventCampaign} from '../state/campaign';
+
+type Reported = AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
+
+function requireId(state: RootState, complaint: string): number {
+  const id = state.restaurant.value?.id;
+  if (!id) throw new Error(complaint);
+  return id;
+}
+
+/** The campaigns with sales to report. */
+export async function getCampaignReportList(variables: ReportCampaignListQueryVariables) {
+  const {my} = await getGraphqlSdk().reportCampaignList(variables, defaultAlert());
+  return my.reportCampaignList;
+}
+
+/** The platform's marketing campaigns, for the business being managed. */
 export const actionsCampaign = {
-  /** Keeps the notices of campaigns away from the business being managed for some days. */
+  /** Loads the campaigns whose new terms wait to be accepted. */
+  getPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (!getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
+    const userId = requireUserId(getState());
+    const businessId = requireId(getState(), 'restaurantId is not found');
+    const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      forManaged(() => getGraphqlSdk().pendingCampaigns({userId, businessId}, defaultAlert())),
+    );
+    const campaigns = my.newCampaignConsents?.entities.map(({parentCampaign}) => parentCampaign);
+    dispatch(eventCampaign.setPendingCampaigns(campaigns ?? []));
+  },
+
+  /** Keeps the notices of campaigns away for some days. */
   markSeenPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const {restaurant, storage} = getState();
-    const id = restaurant.value?.id;
-    if (!id) throw new Error('restaurantId is not found');
-    await dispatch(actionsStorage.set('seenPendingCampaigns', {...storage.seenPendingCampaigns, [id]: Date.now()}));
+    const id = requireId(getState(), 'restaurantId is not found');
+    const {seenPendingCampaigns} = getState().storage;
+    await dispatch(actionsStorage.set('seenPendingCampaigns', {...seenPendingCampaigns, [id]: Date.now()}));
+  },
+
+  /** Loads the campaigns that the business is invited to. */
+  getParentCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const businessId = requireId(getState(), 'restaurant is not found');
+    if (!isInvited(getState().restaurant.value)) return;
+    const userId = requireUserId(getState());
+    const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      forManaged(() => getGraphqlSdk().parentCampaigns({userId, businessId}, defaultAlert())),
+    );
+    dispatch(eventCampaign.setParentCampaigns(my.parentCampaigns?.entities ?? []));
+  },
+
+  resetCampaign: (): AppThunk => dispatch => {
+    dispatch(eventCampaign.resetCampaign());
+  },
+
+  /** Loads the campaigns that the business takes part in, now or soon, while an invitation depends on them. */
+  getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const businessId = requireId(getState(), 'restaurant is not found');
+    await execPromise(setUnleashContext({userId: String(businessId)}));
+    const invitation = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
+    if (!invitation || !isManaged(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
+
+    const userId = requireUserId(getState());
+    const {CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon} =
+      TGenCampaignBusinessRelationType;
+    const type = [CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon];
+    const [answer] = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      execPromise(
+        getGraphqlSdk().myApprovedCampaigns({userId, in: {businessId, type, isIncludedHiddenCampaign: true}}),
+      ),
+    );
+    if (!isManaged(businessId)) return;
+    dispatch(eventCampaign.setMyCampaigns(campaignRelations(answer)));
+    dispatch(eventCampaign.setMyCampaignsLoaded(true));
+  },
+
+  /** Loads the campaign that the home features. */
+  getHighlightedParentCampaign: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const businessId = requireId(getState(), 'restaurant is not found');
+    const [answer] = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      execPromise(getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
+    );
+    if (isManaged(businessId)) {
+      dispatch(eventCampaign.setHighlightedCampaign(answer?.my.highlightedParentCampaign ?? undefined));
+    }
+  },
+
+  /** Loads the campaigns that had sales between two moments. */
+  getCampaignReportList:
+    (startDate: ConfigType, endDate: ConfigType): AppThunk<Promise<Reported>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'userId is not found.');
+      const businessId = requireId(getState(), 'restaurant is not found');
+      const list = await forManaged(() =>
+        getCampaignReportList({
+          userId,
+          businessIds: [businessId],
+          startDate: String(dateLib(startDate).valueOf()),
+          endDate: String(dateLib(endDate).valueOf()),
+        }),
+      );
+      if (list) dispatch(eventCampaign.setCampaignReportList(list));
+      return list ?? [];
+    },
+
+  /** Loads what the platform recommends to the business, and the group that it is in for that. */
+  getRecommendedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (!isInvited(getState().restaurant.value)) return;
+    const userId = requireUserId(getState());
+    const businessId = requireId(getState(), 'restaurant is not found');
+    const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      forManaged(() => getGraphqlSdk().recommendedCampaigns({userId, businessId}, defaultAlert())),
+    );
+    const {group, recommendedEntities} = my.parentCampaigns ?? {};
+    if (!group) return;
+    dispatch(eventCampaign.setRecommendedCampaigns((recommendedEntities ?? []).filter(Boolean)));
+    dispatch(eventCampaign.setCampaignGroup(group));
   },
 };

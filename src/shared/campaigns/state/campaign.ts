@@ -9,7 +9,7 @@ import type {
   RecommendedParentCampaignFragment,
   ReportCampaignListQuery,
 } from '@/services/graphql/types.generated';
-
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -64,6 +64,7 @@ const slice = createSlice({
     setCampaignGroup: set('campaignGroup'),
     resetCampaign: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventCampaign = slice.actions;

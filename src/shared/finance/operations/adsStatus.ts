@@ -1,10 +1,22 @@
-import {notBuilt} from '@/base/notBuilt';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {isManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventAdsStatus} from '../state/adsStatus';
 
 export const actionsAdsStatus = {
-  /** Loads whether the business advertises. */
+  /** Loads whether a business advertises. */
   update:
-    (_businessId: number): AppThunk<Promise<void>> =>
-    () =>
-      notBuilt('actionsAdsStatus.update'),
+    (businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'UserId in userSetting not found');
+      const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () =>
+        getGraphqlSdk().adStatus({userId, businessId}, defaultAlert()),
+      );
+      // Staff open and close other shops too, and that asks as well.
+      if (isManaged(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
+    },
 };

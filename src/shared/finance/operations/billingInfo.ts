@@ -1,25 +1,25 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {isManaged} from '@/store/forManaged';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {eventBillingInfo} from '../state/billingInfo';
+import {type BillingInfo, eventBillingInfo} from '../state/billingInfo';
 
 export const actionsBillingInfo = {
-  /** Loads how a business pays its fees. */
+  /** Loads how a business pays its fees. Only the one being managed has a place for it in the store. */
   getBillingInfo:
-    (restaurantId: number): AppThunk<Promise<void>> =>
+    (restaurantId: number): AppThunk<Promise<BillingInfo | null | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'UserId in userSetting not found');
       const hasFinancePermission = hasPermissionInNamespace(getState(), 'FINANCE_FINANCE');
-      await whileFetching(dispatch, eventBillingInfo.setBillingInfoFetching, async () => {
-        const {my} = await getGraphqlSdk().getBusiness(
-          {userId, restaurantId, hasFinancePermission},
-          {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-        );
-        dispatch(eventBillingInfo.setBillingInfo(my.business?.billingInfo));
-      });
+      const {my} = await whileFetching(dispatch, eventBillingInfo.setBillingInfoFetching, () =>
+        getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}, defaultAlert()),
+      );
+      const billing = my.business?.billingInfo;
+      if (isManaged(restaurantId)) dispatch(eventBillingInfo.setBillingInfo(billing));
+      return billing;
     },
 };

@@ -1,2 +1,23 @@
-/** Operations that will load the buy-now-pay-later offer. */
-export const actionsBNPL = {};
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventBnpl} from '../state/bnpl';
+
+export const actionsBNPL = {
+  /** Loads the buy-now-pay-later offer, if the business has one. */
+  getBnplFormOffer:
+    (businessId: number): AppThunk<Promise<BnplFormOfferQuery['my']['bnplFormOffer']>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const {my} = await whileFetching(dispatch, eventBnpl.isFetching, () =>
+        forManaged(() => getGraphqlSdk().bnplFormOffer({userId, businessId}, defaultAlert())),
+      );
+      dispatch(eventBnpl.setBnplFormOffer(my.bnplFormOffer));
+      return my.bnplFormOffer;
+    },
+};

@@ -1,2 +1,64 @@
-/** Operations that will e-payment status, GP contract version, addendum check. */
-export const actionsEpayment = {};
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetAllEpaymentStatusQuery, GetGpContractVersionQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {businessSelectors} from '@/store/businessSelectors';
+import {forManaged} from '@/store/forManaged';
+import {actionsPopup} from '@/store/operations/popup';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import {PopupName} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventEPayment} from '../state/ePayment';
+
+type ContractVersion = AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
+
+/** The contracts between a business and the platform. */
+export const actionsEpayment = {
+  /** Loads the business's contracts by its public id. */
+  getAllEpaymentStatus:
+    (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const {my} = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
+        forManaged(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId}, defaultAlert())),
+      );
+      dispatch(eventEPayment.setEpayment(my));
+      return my;
+    },
+
+  /** Asks whether the business being managed has a new version of its contract to accept, and tells of it. */
+  getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
+    const userId = requireUserId(getState(), 'UserId not found');
+    const omxEmail = getState().userSettings.value?.email;
+    const restaurantId = getState().restaurant.value?.businessInformation?.publicId;
+    if (!omxEmail || !restaurantId) return undefined;
+
+    const restaurantList = businessSelectors
+      .allBusinessList(getState())
+      .map(({businessInformation}) => businessInformation.id);
+    return whileFetching(dispatch, eventEPayment.setGpContractVersionFetching, async () => {
+      const {my} = await forManaged(() =>
+        getGraphqlSdk().getGPContractVersion({userId, restaurantId, omxEmail, restaurantList}),
+      );
+      const version = required(my.gpContractVersion);
+      dispatch(eventEPayment.setGPContractVersion(version));
+      // With the flag on the home opens the contract's page by itself.
+      const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
+      if (version.show_banner && hasPopup) dispatch(actionsPopup.show(PopupName.gpContractVersion));
+      return version;
+    });
+  },
+
+  /** No business has an addendum to sign any more. */
+  checkAddendum:
+    (_businessId: number): AppThunk<Promise<{shouldShowAddendum: boolean}>> =>
+    async dispatch => {
+      const record = {shouldShowAddendum: false};
+      dispatch(eventEPayment.setCheckAddendum(record));
+      return record;
+    },
+};

@@ -1,7 +1,33 @@
-import {notBuilt} from '@/base/notBuilt';
+import {isSandbox} from '@/base/build';
+import {errorReports} from '@/base/errorReports';
+import {userLog} from '@/base/userLog';
+import {mobileAds} from '@/device/mobileAds';
 import type {AppThunk} from '@/store/types';
 
+import {eventGoogleMobileAds} from '../state/googleMobileAds';
+
+const TAG = 'GoogleMobileAds';
+
+async function start() {
+  const status = await mobileAds.start();
+  const id = isSandbox && (await mobileAds.getTestDeviceId());
+  if (id) await mobileAds.setTestDevices([id]);
+  userLog.record(TAG, `Google Mobile Ads SDK initialized: ${JSON.stringify(status)}`);
+}
+
 export const actionsGoogleMobileAds = {
-  /** Starts the mobile-ads service once. */
-  init: (): AppThunk<Promise<void>> => () => notBuilt('actionsGoogleMobileAds.init'),
+  /** Starts the mobile-ads service once. A start that failed is tried again by the next call. Never fails. */
+  init: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (getState().googleMobileAds.ready) return;
+    try {
+      await start();
+      dispatch(eventGoogleMobileAds.update({ready: true, error: null}));
+    } catch (failure) {
+      const reason = failure instanceof Error ? failure.message : 'Unknown error';
+      const error = new Error(`Google Mobile Ads SDK initialization failed: ${reason}`);
+      userLog.record(TAG, error.message);
+      errorReports.captureException(error);
+      dispatch(eventGoogleMobileAds.update({ready: false, error}));
+    }
+  },
 };

@@ -1,5 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** What is left for advertisements, in baht. */
@@ -12,6 +13,7 @@ const slice = createSlice({
   name: 'adsCredit',
   initialState,
   reducers: {setAdsFetching: set('isFetching'), setAdsCreditValue: set('value')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventAdsCredit = slice.actions;

@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {AdStatusQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -13,6 +14,7 @@ const slice = createSlice({
   name: 'adsStatus',
   initialState,
   reducers: {setAdsStatus: keep('value'), setAdsFetching: set('isFetching'), resetAdsStatus: () => initialState},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventAdsStatus = slice.actions;

@@ -1,6 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {CoreBusinessFieldsFragment} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
 export type BillingInfo = NonNullable<CoreBusinessFieldsFragment['billingInfo']>;
@@ -14,6 +15,7 @@ const slice = createSlice({
   name: 'billingInfo',
   initialState,
   reducers: {setBillingInfo: keep('value'), setBillingInfoFetching: set('isFetching')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventBillingInfo = slice.actions;

@@ -5,6 +5,7 @@ import type {
   GetGpContractVersionQuery,
   GpContractFieldFragment,
 } from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -49,6 +50,7 @@ const slice = createSlice({
       delete value.gpContractLists;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventEPayment = slice.actions;

@@ -1,13 +1,12 @@
 import {getCurrentRoute} from '@/base/navigate';
-
+import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
+import {getUserConsent} from '@/shared/consents/userConsents';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 import {whileFetching} from '@/store/whileFetching';
 import {shouldShowSensitiveInfo} from '../sensitiveInfo';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
-import {getUserConsent} from '../userConsents';
-import {acceptConsent, openConsentScreen} from './consent';
 
 const KEY = 'omx-app-sensitive-information-collecting';
 const consentKeys = [KEY, 'omx-sensitive-information-collecting'];

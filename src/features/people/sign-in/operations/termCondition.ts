@@ -1,12 +1,11 @@
 import {getCurrentRoute} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
-
+import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
+import {findConsent, queryUserConsents} from '@/shared/consents/userConsents';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventTermsCondition} from '../state/termsCondition';
-import {findConsent, queryUserConsents} from '../userConsents';
-import {acceptConsent, openConsentScreen} from './consent';
 
 const KEY = 'omx-terms-conditions';
 

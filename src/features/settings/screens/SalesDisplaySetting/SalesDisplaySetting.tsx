@@ -25,7 +25,7 @@ const trackToggleSalesDisplay = (isShown: boolean) =>
 /** Customers may look at the counter's screen: whether it tells them what the shop sold today. */
 export default function SalesDisplaySetting() {
   const dispatch = useAppDispatch();
-  const isShown = useAppSelector(({storage}) => storage.salesDisplay === true);
+  const isShown = useAppSelector(({storage}) => storage.salesDisplay);
 
   const onSwitch = () => {
     trackToggleSalesDisplay(!isShown);

@@ -2,6 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetFramesQuery, GetPromoteQuery} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -24,6 +25,7 @@ const slice = createSlice({
       if (payload) state.value.shareTemplate = payload;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventShare = slice.actions;

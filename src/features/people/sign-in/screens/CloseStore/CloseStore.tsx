@@ -21,11 +21,11 @@ import {ClosedShop} from '../../components/pictures';
 /** Hands over to support, which needs to know what the shop still owes. */
 const askSupport =
   (business: Business): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const [, failure] = await execPromise(dispatch(actionsBillingInfo.getBillingInfo(business.id)));
+  async dispatch => {
+    const [billing, failure] = await execPromise(dispatch(actionsBillingInfo.getBillingInfo(business.id)));
     if (failure) return;
     const {gpSummary} = business;
-    const gpActive = getState().billingInfo.value?.active ?? false;
+    const gpActive = billing?.active ?? false;
     const useCase = gpSummary ? getCloseShopChatUseCase((gpSummary.outstandingBalance ?? 0) > 0, gpActive) : undefined;
     startSalesforceChat({restaurant: business, useCase});
   };

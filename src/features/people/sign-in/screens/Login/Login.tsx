@@ -7,6 +7,7 @@ import {useFeatureFlagEnabled, useLoginSecureEnabled} from '@/config/flags';
 import type {CaptchaHandle} from '@/device/captcha/types';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
+import {selectIsReconnecting} from '@/services/api/state/apiToken';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -23,11 +24,12 @@ import {FormPage} from '../../components/FormPage';
 import {PasswordField} from '../../components/PasswordField';
 import {hasAtSign, isPhoneLike} from '../../identifier';
 import {loginTracker} from '../../loginTracker';
+import {Connecting} from './Connecting';
 import {useLogin} from './useLogin';
 
 const Captcha = lazy(async () => ({default: (await import('@/device/captcha')).Captcha}));
 
-const Login: Screen = ({navigation}) => {
+const LoginForm: Screen = ({navigation}) => {
   const isValidationRevised = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
   const config = useAppSelector(state => state.config.value);
   const [identifier, setIdentifier] = useState('');
@@ -156,6 +158,8 @@ const Login: Screen = ({navigation}) => {
     </FormPage>
   );
 };
+
+const Login: Screen = props => (useAppSelector(selectIsReconnecting) ? <Connecting /> : <LoginForm {...props} />);
 
 export default Login;
 

@@ -3,7 +3,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {notifications} from '@/device/notifications';
-import {actionsInitApp} from '@/store/actionIndex';
+import {logout} from '@/services/api/sessionEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {Gray, Orange} from '@/ui/tokens';
 
@@ -12,7 +12,7 @@ export default function LogoutPage() {
   const dispatch = useAppDispatch();
   useEffect(() => {
     void execPromise(notifications.setBadge(0));
-    void execPromise(dispatch(actionsInitApp.logout()));
+    void execPromise(dispatch(logout()));
   }, [dispatch]);
 
   return (

@@ -12,7 +12,9 @@ import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {Icon} from '@/ui/Icon';
+import {cameraAccess} from '@/ui/photos/cameraAccess';
 import {Spinner} from '@/ui/Spinner';
 import type {SvgProps} from '@/ui/svgProps';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -54,6 +56,11 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
     if (canOpen) navigation.navigate('qxrLogin', parseUrlWithNumbersBooleans(decode(text)).query);
   };
 
+  const scan = async () => {
+    if (await requestAppPermission(AppPermission.Camera)) navigation.navigate('scanQRCode', {onBarCodeRead});
+    else cameraAccess('camera');
+  };
+
   return (
     <FormPage
       hasHeader={false}
@@ -69,9 +76,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
     >
       {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => void verify()} />}
       {loginState === LOGIN_STATE.SUCCESS && <QXRLoginSuccess onClose={close} />}
-      {loginState === LOGIN_STATE.FAIL && (
-        <QXRLoginFail onScan={() => navigation.navigate('scanQRCode', {onBarCodeRead})} />
-      )}
+      {loginState === LOGIN_STATE.FAIL && <QXRLoginFail onScan={() => void scan()} />}
       <Spinner visible={isVerifying} />
     </FormPage>
   );

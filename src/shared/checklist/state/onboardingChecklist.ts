@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
-
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -20,6 +20,7 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     resetChecklist: () => initialState,
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventOnboardingChecklist = slice.actions;

@@ -26,11 +26,11 @@ type ConsentSlice = {
   setHeld: (consent: UserConsent) => UnknownAction;
 };
 
-type Accepted = NonNullable<AcceptConsentMutation['userTermsAndConditionsCreate']>;
+export type ConsentAccepted = NonNullable<AcceptConsentMutation['userTermsAndConditionsCreate']>;
 
 /** Accepts one version of a consent and marks the record that the slice holds. */
 export const acceptConsent =
-  (consentId: number, {setFetching, getHeld, setHeld}: ConsentSlice): AppThunk<Promise<Accepted>> =>
+  (consentId: number, {setFetching, getHeld, setHeld}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, setFetching, async () => {

@@ -1,0 +1,153 @@
+import {type BankStep, loansOf} from '../../world/loans';
+import {type Contract, moneyOf} from '../../world/money';
+import {businessFor} from '../access';
+import type {Context, GraphqlAnswers} from '../types';
+
+interface In<T> {
+  in: T;
+}
+
+interface Shop {
+  businessId: number;
+}
+
+const contractRecord = (contract: Contract | undefined, {pageUrl}: Context) =>
+  contract && {
+    ...contract,
+    state_name: contract.state,
+    customer_type: 'person',
+    resubmit_url: contract.resubmitPage && pageUrl(contract.resubmitPage),
+    download_url: contract.downloadPage && pageUrl(contract.downloadPage),
+  };
+
+/** The business's contract of a kind; null when it has none. */
+const contractOf =
+  (type: Contract['type']) =>
+  (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
+    const {contracts} = moneyOf(context.world, businessFor(context, restaurantId).id);
+    return (
+      contractRecord(
+        contracts.find(contract => contract.type === type),
+        context,
+      ) ?? null
+    );
+  };
+
+const money = (context: Context, businessId: number | string) =>
+  moneyOf(context.world, businessFor(context, businessId).id);
+const loans = (context: Context, businessId: number | string) =>
+  loansOf(context.world, businessFor(context, businessId).id);
+
+/** The second version of the query has names of its own for the bank's steps. */
+const secondNames: Record<BankStep, string> = {
+  NEW: 'NEW',
+  WAIT_FOR_PROCESS: 'CANDIDATE_STATUS_WAIT_FOR_PROCESS',
+  PROCESSED: 'CANDIDATE_PROCESSED',
+};
+
+const answers: GraphqlAnswers = {
+  My: {
+    activeCredits: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
+      remainingAmount: money(context, businessPublicId).adCredit,
+    }),
+    adStatus: (_: unknown, {businessId}: Shop, context: Context) => {
+      const {adStatus, adCredit} = money(context, businessId);
+      return {adStatus, showAdCredit: adCredit > 0};
+    },
+    bnplFormOffer: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
+      const {payLaterId} = money(context, businessId);
+      return payLaterId
+        ? {bannerStatus: 'DISPLAY_BANNER', candidateId: payLaterId, formUrl: context.pageUrl('pay-later')}
+        : null;
+    },
+    gpContract: contractOf('GP'),
+    ePaymentAddendums: contractOf('E_PAYMENT'),
+    Contracts: (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) =>
+      money(context, restaurantId).contracts.map(contract => contractRecord(contract, context)),
+    gpContractVersion: (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
+      const {newTerms} = money(context, restaurantId);
+      return {show_banner: newTerms !== undefined, force_show_banner: newTerms?.isMandatory ?? false};
+    },
+
+    loanBorrowerCandidate: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
+      const {bank} = loans(context, businessId);
+      return bank
+        ? {
+            id: bank.candidateId,
+            status: bank.step,
+            latestActionCode: 'CREATE',
+            estimatedCreditLine: bank.creditLine,
+            maskedNationalId: 'x-xxxx-xxxxx-12-3',
+            name: context.user.name,
+          }
+        : null;
+    },
+    loanBorrowerCandidateV2: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
+      const {bank, platform} = loans(context, businessId);
+      const person = {latestActionCode: 'CREATE', maskedNationalId: 'x-xxxx-xxxxx-12-3', name: context.user.name};
+      return {
+        loanBorrowerCandidates: [
+          ...(bank ? [{...person, id: bank.candidateId, status: secondNames[bank.step], partnerType: 'CORVI_BK'}] : []),
+          ...(platform
+            ? [
+                {
+                  ...person,
+                  id: platform.candidateId,
+                  status: 'NEW',
+                  partnerType: 'QT',
+                  offerId: platform.offerId,
+                  offerAmount: platform.amount,
+                },
+              ]
+            : []),
+        ],
+      };
+    },
+    loanFinanceInfo: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => ({
+      shouldShowCashLoan: loans(context, businessId).bank !== undefined,
+    }),
+    shouldShowCashLoan: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
+      const {bank, platform} = loans(context, businessId);
+      return {shouldShowCorviBKCashLoan: bank !== undefined, shouldShowQTCashLoan: platform !== undefined};
+    },
+    findOutstandingBalanceByBusinessID: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
+      const {debt} = loansOf(context.world, businessFor(context, businessId, 'FINANCE_FINANCE').id);
+      return {
+        hasOutstandingBalance: debt !== undefined,
+        outstandingBalanceAmount: debt?.amount ?? 0,
+        dueDate: debt?.dueDate ?? null,
+        refLink: context.pageUrl('repayment'),
+      };
+    },
+    loanQtOverdueOffer: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
+      const {platform, debt} = loans(context, businessId);
+      return {
+        overdueOffers: platform?.overdue
+          ? [
+              {
+                offerId: platform.offerId,
+                externalRefId: `ref-${platform.offerId}`,
+                overdueAmount: platform.overdue,
+                dueDate: debt?.dueDate ?? null,
+                refLink: context.pageUrl('repayment'),
+              },
+            ]
+          : [],
+      };
+    },
+  },
+
+  Mutation: {
+    // The bank keeps its candidates by shop: an app that has mixed up two of them hears so in the answer.
+    createCorviBKConsent: (
+      _: unknown,
+      {in: {candidateId, businessId}}: In<Shop & {candidateId: string}>,
+      context: Context,
+    ) =>
+      loans(context, businessId).bank?.candidateId === candidateId
+        ? {acceptedConsent: {id: 31, key: 'omx-co-lending-terms-of-service', url: context.pageUrl('bank-app')}}
+        : {acceptedConsent: null, errorStatus: 'BUSINESS_MISMATCH'},
+  },
+};
+
+export default answers;

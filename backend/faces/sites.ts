@@ -1,0 +1,60 @@
+import {pageSide} from '../../src/shared/web-page/pageScript';
+import {type Call, Reply} from '../server/call';
+import {documentAt} from './documents';
+
+const escape = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+
+const html = (body: string) =>
+  new Reply(200, `<!doctype html><meta name="viewport" content="width=device-width">${body}`, {
+    'Content-Type': 'text/html; charset=utf-8',
+  });
+
+/**
+ * Stands in for the pages of the platform's web sites. One with a text of its own shows that; the others speak with the
+ * app. This machine has a name and a number: under the other one of them the same page is a stranger's.
+ */
+export const sitePage =
+  (backendUrl: string) =>
+  ({path, searchParams}: Call) => {
+    const document = documentAt(path);
+    if (document) {
+      return html(`<title>Stand-in</title><style>body { font: 14px/1.7 sans-serif; margin: 8px }</style>${document}`);
+    }
+    const strangers = new URL(path, backendUrl);
+    strangers.hostname = strangers.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
+    const parameters = [...searchParams].map(([key, value]) => `<li>${escape(`${key} = ${value}`)}`);
+    return html(`<title>${escape(path.split('/').at(-1) ?? '')}</title>
+<link rel="stylesheet" href="/control/page/site.css">
+<script src="/bridge.js"></script>
+<h1>${escape(path)}</h1>
+<ul>${parameters.join('')}</ul>
+<div id="buttons"></div>
+<pre id="result"></pre>
+<p><a href="${escape(`/${path}/more`)}">Another page</a> · <a href="${escape(strangers.href)}">The same page, but a stranger's</a></p>
+<script src="/control/page/site.js"></script>`);
+  };
+
+/**
+ * What pages bring along for browsers, where no script of the app reaches them: they ask the window around them for
+ * what it would have brought, first and once they have loaded.
+ */
+export const bridge = () =>
+  new Reply(
+    200,
+    `if (!window.ReactNativeWebView && window.parent !== window) {
+  const connect = ${pageSide};
+  let app = '*';
+  window.app = {postMessage: text => window.parent.postMessage(text, app)};
+  const ask = () => window.app.postMessage('{"action": "GET_CONTEXT"}');
+  window.addEventListener('message', ({source, origin, data}) => {
+    if (source !== window.parent) return;
+    const {action, payload} = JSON.parse(data);
+    if (action !== 'GET_CONTEXT') return;
+    app = origin;
+    connect(payload, window.app.postMessage, window);
+  });
+  window.addEventListener('load', ask);
+  ask();
+}`,
+    {'Content-Type': 'text/javascript; charset=utf-8'},
+  );

@@ -1,0 +1,40 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {posSubscriptions} from '../../../../backend/world/posSubscriptions';
+
+import {actionsPosContract} from './posContract';
+import {actionsPosSubscription} from './posSubscription';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
+
+test('loads what the shop has ordered, how far that is, and whether there is something to sign', async () => {
+  const load = async () => {
+    await dispatch(actionsPosContract.getPosContract('P1001'));
+    await dispatch(actionsPosSubscription.getPosSubscriptionStatus('P1001'));
+    await dispatch(actionsPosSubscription.getPosSubscriptionRegistration('P1001'));
+    return getState();
+  };
+  const {posContract, posSubscription} = await load();
+  expect(posContract).toEqual({isFetching: false, value: {isSigningRequired: false}});
+  expect(posSubscription).toMatchObject({
+    isFetching: false,
+    registration: {status: 'EQUIPMENT_DELIVERING', hwSubscriptionPackage: {type: 'HARDWARE'}},
+  });
+  expect(posSubscription.status.map(({status}) => status)).toEqual([
+    'CREATED',
+    'VERIFIED',
+    'APPROVED',
+    'EQUIPMENT_DELIVERING',
+  ]);
+
+  // A shop that never had one looks the same as one whose record is away: only the history follows at once.
+  posSubscriptions(backend.world).clear();
+  expect(await load()).toMatchObject({
+    posContract,
+    posSubscription: {status: [], registration: posSubscription.registration},
+  });
+});

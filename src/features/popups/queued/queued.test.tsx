@@ -1,0 +1,214 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {RATE_APP_URL} from '@/base/constants/addresses';
+import {navigate} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {CONFIG} from '@/config/builtInConfig';
+import {eventConfig} from '@/config/state/config';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {opened} from '@/device/links/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {actionsHome} from '@/home/operations/home';
+import {dateLib} from '@/i18n/dates';
+import {i18n} from '@/i18n/i18n';
+import {Popup} from '@/navigation/popups/Popup';
+import {eventEPayment} from '@/shared/finance/state/ePayment';
+import type {Business} from '@/store/business';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import type {PopupName} from '@/store/state/popup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
+
+const {dispatch, getState} = store;
+
+const tracked: string[] = [];
+addTrackingSink({customTrackEvent: ({ec}) => void tracked.push(ec)});
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  stored.clear();
+  await startOverAt(backend);
+  await dispatch(actionsStorage.getStorageValues());
+  dispatch(eventConfig.setConfig(CONFIG));
+  tracked.length = 0;
+  opened.length = 0;
+});
+
+const routes = ['orderHistory', 'changePassword', 'gpContractVersion', 'holiday', 'onboarding'];
+
+/** Draws the popups over the screens, as the app does. */
+function renderPopups() {
+  renderNavigation({homepage: blank, ...Object.fromEntries(routes.map(route => [route, blank]))});
+  render(
+    <Provider store={store}>
+      <Popup />
+    </Provider>,
+  );
+}
+
+async function open(name: PopupName, sign: string) {
+  renderPopups();
+  act(() => dispatch(actionsPopup.show(name)));
+  await screen.findByTestId(sign);
+}
+
+const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)));
+
+it.each([
+  [-1, -1, 0],
+  [-1, 5, 5],
+  [3, 5, 3],
+])(
+  'counts the cancelled orders of all shops, or else of one (%s, %s), and leads to them',
+  async (countAll, count, sum) => {
+    dispatch(eventOrders.setCountAll({status: 'CANCELED', value: countAll}));
+    dispatch(eventOrders.setCount({status: 'CANCELED', value: count}));
+    await open('cancelOrder', 'cancelOrder_view');
+    screen.getByText(`There are ${sum} canceled orders`);
+    await press('cancelOrder_view');
+    expect([openScreens(), frontParams()]).toEqual([expect.stringMatching(/orderHistory$/), {status: 'CANCELED'}]);
+    expect(getState().popup.list).toEqual([]);
+  },
+);
+
+describe('the reminder of the password', () => {
+  it.each([
+    [10, 10],
+    [0, 1],
+    [-3, 1],
+  ])('with its last day %s days ahead says %s', async (ahead, days) => {
+    const lastDay = dateLib().add(ahead, 'day').format('YYYY-MM-DD');
+    dispatch(eventRemoteConfig.setRemoteConfig({changePasswordDate: lastDay}));
+    await open('changePassword', 'changePasswordPopup_later');
+    expect(screen.getByRole('heading').props.children).toBe(`Please change your password within ${days} days`);
+  });
+
+  const managed = () => getState().restaurant.value?.id;
+
+  it('stands in for a chosen shop until it closes', async () => {
+    await startOverAt(backend, {email: 'chain@example.com'});
+    expect(managed()).toBeUndefined();
+    await open('changePassword', 'changePasswordPopup_later');
+    await until(() => managed() === 2001);
+    await press('changePasswordPopup_later');
+    expect([managed(), getState().branch.id]).toEqual([undefined, -1]);
+  });
+
+  it('leaves the shop alone that an order has opened meanwhile', async () => {
+    await startOverAt(backend, {email: 'chain@example.com'});
+    await open('changePassword', 'changePasswordPopup_later');
+    await until(() => managed() === 2001);
+    const other = getState().chain.value?.data.find(({id}) => id === 2003);
+    if (other) await act(() => dispatch(actionsRestaurant.set(other)));
+    act(() => dispatch(actionsPopup.setDisable(true)));
+    expect(managed()).toBe(2003);
+  });
+});
+
+it.each([true, false])('a new contract that must be accepted (%s) leaves no way around it', async isMandatory => {
+  dispatch(eventEPayment.setGPContractVersion({show_banner: true, force_show_banner: isMandatory}));
+  await open('gpContractVersion', 'gpContractVersion_read');
+  expect(screen.queryByTestId('appModal_closeButton') === null).toBe(isMandatory);
+  await press('gpContractVersion_read');
+  expect(openScreens()).toMatch(/gpContractVersion$/);
+});
+
+/** Changes the shop that is being managed. */
+function change(business: Partial<Business>, information?: Partial<Business['businessInformation']>) {
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop');
+  const businessInformation = {...shop.businessInformation, ...information};
+  dispatch(eventRestaurant.setRestaurant({...shop, ...business, businessInformation}));
+}
+
+describe('the question about the holiday', () => {
+  const answer = () => getState().storage.holidayKey?.Rozovede2021?.[1001];
+
+  it.each([
+    {flag: '', date: -1, recorded: false},
+    {flag: 'improve-holiday-popup', date: -1, recorded: undefined},
+    {flag: 'improve-holiday-popup', date: Date.now(), recorded: false},
+  ])(
+    'leaves the answer to the days of the holiday while there are none: $flag $date',
+    async ({flag, date, recorded}) => {
+      flagsOn.add(flag);
+      change({}, {temporaryCloseStartDate: date, temporaryCloseEndDate: date});
+      await open('holidayPopup', 'holidayPopup_close');
+      await press('holidayPopup_close');
+      expect(openScreens()).toMatch(/holiday$/);
+      expect(getState().popup).toMatchObject({disable: true, list: []});
+      expect(answer()).toBe(recorded);
+    },
+  );
+
+  it('is over for a shop that stays open', async () => {
+    await open('holidayPopup', 'holidayPopup_open');
+    await press('holidayPopup_open');
+    expect([answer(), getState().popup.list, tracked]).toEqual([false, [], ['openDuringHoliday']]);
+  });
+
+  it('is not put to another shop', async () => {
+    await open('holidayPopup', 'holidayPopup_open');
+    act(() => dispatch(actionsRestaurant.reset()));
+    expect(getState().popup.list).toEqual([]);
+  });
+});
+
+describe('the way to the manager app of the point-of-sale system', () => {
+  const menuPage = 'https://pos.example.com/open?appPageName=MenuPage&appKvPublicId=P1001';
+  const raise = async (sign: string) => {
+    const omxConfig = {...CONFIG.omxConfig, kelvraPosManagerUrl: 'https://pos.example.com/open'};
+    dispatch(eventConfig.setConfig({...CONFIG, omxConfig}));
+    renderPopups();
+    await act(async () => navigate('manageMenu'));
+    act(() => dispatch(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal')));
+    await screen.findByTestId(sign);
+  };
+
+  it.each([
+    {flag: '', button: 'posManager_launch', left: [menuPage]},
+    {flag: '', button: 'posManager_later', left: []},
+    {flag: 'pos-manager-app-new-dialog', button: 'posManager_kelvra', left: [menuPage]},
+    {flag: 'pos-manager-app-new-dialog', button: 'posManager_close', left: []},
+  ])('leaves the menu by $button', async ({flag, button, left}) => {
+    flagsOn.add(flag);
+    await raise(button);
+    await press(button);
+    expect([openScreens(), opened]).toEqual([expect.stringMatching(/manageBranch$/), left]);
+    expect(getState().popup.popupFromAction).toBeUndefined();
+  });
+});
+
+it('the notice of a new version names it, and leads to the store', async () => {
+  await open('newVersionUpdate', 'newVersionUpdate_update');
+  screen.getByText(/Version 11\.20240826\.1/);
+  await press('newVersionUpdate_update');
+  expect([opened, getState().popup.list]).toEqual([[RATE_APP_URL], []]);
+});
+
+describe('the notice that customers can do without sauces', () => {
+  const isDue = () => {
+    dispatch(actionsHome.showCondimentNotice());
+    return getState().popup.list.includes('condimentBottomSheet');
+  };
+
+  it('comes once', async () => {
+    expect(isDue()).toBe(true);
+    await open('condimentBottomSheet', 'condimentBottomSheet_confirmButton');
+    await press('condimentBottomSheet_confirmButton');
+    expect([isDue(), tracked]).toEqual([false, ['mainMenu', 'condimentAgreeButton']]);
+  });
+
+  it('does not come to a shop without the choice', () => {
+    change({businessSetting: {...getState().restaurant.value?.businessSetting, condiment: false}});
+    expect(isDue()).toBe(false);
+  });
+});

@@ -1,0 +1,36 @@
+import {BUSINESS_TYPE, GP_MODE} from '@/base/constants/businesses';
+import type {Business} from '@/store/business';
+import {TBusinessTier} from '@/store/businessTier';
+import {useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+
+const strategicPartners: readonly (string | null | undefined)[] = [
+  TBusinessTier.StrategicPartner,
+  TBusinessTier.StrategicPartnerFranchise,
+];
+
+/** Campaigns are for restaurants that pay the platform's fees. */
+export function isRestaurantWithFees(business?: Business): boolean {
+  const {uiMode, grossProfitInformation} = business?.businessInformation ?? {};
+  return (
+    uiMode !== BUSINESS_TYPE.MART &&
+    grossProfitInformation?.enabled === true &&
+    grossProfitInformation.mode === GP_MODE.REAL
+  );
+}
+
+/** Whether the platform invites the business. Its strategic partners agree on campaigns by themselves. */
+export const isInvited = (business?: Business): boolean =>
+  isRestaurantWithFees(business) &&
+  business?.cashCollection === true &&
+  !strategicPartners.includes(business.businessInformation.tier);
+
+/** Whether the user may sign up the business being managed for campaigns. */
+export const useBusinessEligibleForCampaigns = () =>
+  useAppSelector(state => hasPermissionInNamespace(state, 'PROMOTION_EDIT') && isInvited(state.restaurant.value));
+
+/** Whether a campaign is open to the business being managed. */
+export const useIsEligibleCampaign = (campaignId: string) =>
+  useAppSelector(({campaign: {parentCampaigns, recommendedCampaigns}}) =>
+    [...parentCampaigns, ...recommendedCampaigns].some(({id}) => id === campaignId),
+  );

@@ -1,0 +1,34 @@
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+
+import {BusinessChecklistType} from '../checklist';
+import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
+import {type BusinessChecklist, eventOnboardingChecklist} from '../state/onboardingChecklist';
+
+export const actionsOnboardingChecklist = {
+  /** Loads a checklist of the business being managed, as the server finds it done by now. */
+  getOnboardingChecklist:
+    (
+      checklistGroup: BusinessChecklistType = BusinessChecklistType.Fundamental,
+    ): AppThunk<Promise<BusinessChecklist | null | undefined>> =>
+    async (dispatch, getState) => {
+      const business = getState().restaurant.value;
+      if (!business) throw new Error('restaurant not found');
+      const userId = requireUserId(getState());
+      const {checker} = business.businessInformation;
+      const {my} = await forManaged(() =>
+        getGraphqlSdk().getBusinessChecklist(
+          {userId, businessId: business.id, checklistGroup, checker},
+          defaultAlert(),
+        ),
+      );
+      const {setGrowthMission} = eventGrowthMissionChecklist;
+      const {setOnboardingChecklist} = eventOnboardingChecklist;
+      const store = checklistGroup === BusinessChecklistType.GrowthMission ? setGrowthMission : setOnboardingChecklist;
+      dispatch(store(my.checklist));
+      return my.checklist;
+    },
+};

@@ -1,0 +1,58 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {moneyOf} from '../../../../backend/world/money';
+
+import {actionsAdsCredit} from './adsCredit';
+import {actionsAdsStatus} from './adsStatus';
+import {actionsBillingInfo} from './billingInfo';
+import {actionsBNPL} from './bnpl';
+import {actionsEpayment} from './epayment';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
+
+test('loads what the shop has with the platform', async () => {
+  await dispatch(actionsAdsCredit.update());
+  await dispatch(actionsAdsStatus.update(1001));
+  await dispatch(actionsBillingInfo.getBillingInfo(1001));
+  await dispatch(actionsBNPL.getBnplFormOffer(1001));
+  await dispatch(actionsEpayment.getAllEpaymentStatus('P1001'));
+  const {adsCredit, adsStatus, billingInfo, bnpl, ePayment} = getState();
+  expect([adsCredit, adsStatus, billingInfo, bnpl, ePayment]).toMatchObject([
+    {value: 250},
+    {value: {adStatus: 'ACTIVE', showAdCredit: true}},
+    {value: {active: true, billingId: 'B1001'}},
+    {value: {candidateId: 'later-1001'}},
+    {value: {gpContract: {state: 'approved'}, gpContractStatus: {state: 'waiting'}, gpContractLists: [{}, {}]}},
+  ]);
+  expect([adsCredit, adsStatus, billingInfo, bnpl, ePayment].some(({isFetching}) => isFetching)).toBe(false);
+});
+
+test('a credit that is used up stays as it was last seen', async () => {
+  await dispatch(actionsAdsCredit.update());
+  moneyOf(backend.world, 1001).adCredit = 0;
+  await dispatch(actionsAdsCredit.update());
+  expect(getState().adsCredit.value).toBe(250);
+});
+
+describe('a new version of the contract', () => {
+  test.each([
+    {flag: '', popups: ['gpContractVersion']},
+    {flag: 'novate-gp-contract', popups: []},
+  ])('is told by a popup, or by the home with the flag $flag', async ({flag, popups}) => {
+    flagsOn.add(flag);
+    await dispatch(actionsEpayment.getGPContractVersion());
+    expect(getState().ePayment.value.gpContractVersion).toEqual({show_banner: true, force_show_banner: false});
+    expect(getState().popup.list).toEqual(popups);
+  });
+
+  test('that the server keeps to itself is a failure that can be told', async () => {
+    backend.fail({operation: 'getGPContractVersion', status: 500});
+    const asked = dispatch(actionsEpayment.getGPContractVersion());
+    await expect(asked).rejects.toBeInstanceOf(Error);
+    expect(getState().ePayment).toMatchObject({isGpContractVersionFetching: false, value: {checkAddendum: {}}});
+  });
+});

@@ -1,0 +1,123 @@
+import {combineReducers, createSlice} from '@reduxjs/toolkit';
+import type {
+  AnnouncementFieldsFragment,
+  CreateCorviBkConsentMutation,
+  FindOutstandingBalanceByBusinessIdQuery,
+  GetCoLendingCandidateQuery,
+  GetLoanFinanceInfoQuery,
+  GetLoanQtOverdueOfferQuery,
+  GetShouldShowCashLoanQuery,
+  LoanBorrowerCandidateV2Query,
+} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+import type {ConsentState} from '@/store/userConsent';
+
+type CandidateState = {
+  isFetching: boolean;
+  /** CorviBK's candidate, from the first version of the query. */
+  value?: AnswerPart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
+  /** The candidates of both lenders. */
+  valueV2?: AnswerPart<LoanBorrowerCandidateV2Query, ['my', 'loanBorrowerCandidateV2']>;
+  toastVisible: boolean;
+};
+const noCandidate: CandidateState = {isFetching: false, toastVisible: false};
+const candidate = fieldSetters<CandidateState>();
+
+const loanBorrowerCandidate = createSlice({
+  name: 'coLendingLoanBorrowerCandidate',
+  initialState: noCandidate,
+  reducers: {
+    isFetching: candidate.set('isFetching'),
+    setCoLending: candidate.keep('value'),
+    setLoanBorrowerCandidateV2: candidate.keep('valueV2'),
+    setLoanToastVisible: candidate.set('toastVisible'),
+    reset: () => noCandidate,
+  },
+  extraReducers: builder => builder.addCase(anotherShop, () => noCandidate),
+});
+
+const noConsent: ConsentState = {isFetching: false};
+const consent = fieldSetters<ConsentState>();
+
+const dataSharingConsent = createSlice({
+  name: 'coLendingDataSharingConsent',
+  initialState: noConsent,
+  reducers: {
+    setDataSharingSuccess: consent.keep('value'),
+    setDataSharingFetching: consent.set('isFetching'),
+    resetDataSharing: () => noConsent,
+  },
+});
+
+/** `acceptedConsent`: what the bank keeps of the acceptance. */
+type TermOfServiceState = ConsentState & {
+  acceptedConsent?: AnswerPart<CreateCorviBkConsentMutation, ['createCorviBKConsent', 'acceptedConsent']> | null;
+};
+const noTermOfService: TermOfServiceState = {isFetching: false};
+const service = fieldSetters<TermOfServiceState>();
+
+const termOfService = createSlice({
+  name: 'coLendingTermOfService',
+  initialState: noTermOfService,
+  reducers: {
+    setTermOfServiceSuccess: service.keep('value'),
+    setTermOfServiceFetching: service.set('isFetching'),
+    setAcceptCorviBkConsent: service.set('acceptedConsent'),
+    resetsetTermOfService: () => noTermOfService,
+  },
+});
+
+type RepaymentState = {
+  isFetching: boolean;
+  /** The outstanding balance. */
+  value?: AnswerPart<FindOutstandingBalanceByBusinessIdQuery, ['my', 'findOutstandingBalanceByBusinessID']> | null;
+  financeInfo?: AnswerPart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | null;
+  /** The announcement that repayment starts. */
+  popup?: AnnouncementFieldsFragment | null;
+  shouldShowCashLoan?: AnswerPart<GetShouldShowCashLoanQuery, ['my', 'shouldShowCashLoan']> | null;
+  overdueOffers?: AnswerPart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
+};
+const noRepayment: RepaymentState = {isFetching: false};
+const repayment = fieldSetters<RepaymentState>();
+
+const coLendingRepayment = createSlice({
+  name: 'coLendingRepayment',
+  initialState: noRepayment,
+  reducers: {
+    isFetching: repayment.set('isFetching'),
+    setOutStandingBalance: repayment.set('value'),
+    setLoanFinanceInfo: repayment.set('financeInfo'),
+    setLoanStartRepaymentPopup: repayment.set('popup'),
+    setShouldShowCashLoan: repayment.set('shouldShowCashLoan'),
+    setQTOverdueOffers: repayment.set('overdueOffers'),
+  },
+  // The announcement stays: its popup may be waiting for its turn.
+  extraReducers: builder => builder.addCase(anotherShop, ({popup}) => ({...noRepayment, popup})),
+});
+
+/** `value`: the announcement that automatic deduction stopped. */
+type StopDeductionState = {isFetching: boolean; value?: AnnouncementFieldsFragment | null};
+const noStopDeduction: StopDeductionState = {isFetching: false};
+const stopDeduction = fieldSetters<StopDeductionState>();
+
+const coLendingStopDeduction = createSlice({
+  name: 'coLendingStopDeduction',
+  initialState: noStopDeduction,
+  reducers: {isFetching: stopDeduction.set('isFetching'), setLoanStopDeductionPopup: stopDeduction.set('value')},
+});
+
+export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;
+export const eventDataSharingConsent = dataSharingConsent.actions;
+export const eventTermOfService = termOfService.actions;
+export const eventCoLendingRepayment = coLendingRepayment.actions;
+export const eventCoLendingStopDeduction = coLendingStopDeduction.actions;
+
+export default combineReducers({
+  loanBorrowerCandidate: loanBorrowerCandidate.reducer,
+  dataSharingConsent: dataSharingConsent.reducer,
+  termOfService: termOfService.reducer,
+  coLendingRepayment: coLendingRepayment.reducer,
+  coLendingStopDeduction: coLendingStopDeduction.reducer,
+});
