@@ -16,6 +16,9 @@ config.resolver.blockList = [
   /\.memory\.ts$/,
 ].concat(config.resolver.blockList ?? []);
 
+// The program that reads QR codes in browsers.
+config.resolver.assetExts.push('wasm');
+
 // The browser bundle carries the app configuration: after a change of it, no old cache may serve.
 config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
 

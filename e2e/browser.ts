@@ -18,7 +18,11 @@ type Options = {
   isNew?: boolean;
 };
 
-const explained = ['visibleTutorialChangeBranch', 'visibleTutorialSetting'];
+const explained = {
+  visibleTutorialChangeBranch: 'true',
+  visibleTutorialSetting: 'true',
+  displayCondimentBottomSheet: 'false',
+};
 
 const open: {stop: () => unknown}[] = [];
 
@@ -40,11 +44,13 @@ export async function openApp({size = 'phone', language, situation, path = '', i
     }, language);
   }
   if (!isNew) {
-    await context.addInitScript(keys => {
-      if (window === window.top) for (const key of keys) localStorage.setItem(key, 'true');
+    await context.addInitScript(settings => {
+      if (window === window.top) for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
     }, explained);
   }
   const page: Page = await context.newPage();
+  // The notice of cancelled orders comes when they are counted: whoever it stands before puts it away.
+  await page.addLocatorHandler(page.getByTestId('cancelOrder_close'), close => close.click());
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
   open.push(site, backend, {stop: () => browser.close()});

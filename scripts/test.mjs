@@ -1,7 +1,7 @@
 // npm test            everything, as CI runs it
 // npm test -- FOLDER  the tests of one folder (or file)
 import {spawn} from 'node:child_process';
-import {mkdirSync, readFileSync, rmSync} from 'node:fs';
+import {cpSync, mkdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
 import path from 'node:path';
 
 import {findBrowser, findFonts} from './setup/browser.mjs';
@@ -75,6 +75,17 @@ const projects = names => ['--selectProjects', ...names];
 const bundle = platform =>
   check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
 
+/** The native projects are made of a copy: whoever builds for a phone has projects of their own in the folder. */
+function copyForPhones() {
+  const copy = path.join(root, '.cache/phones');
+  rmSync(copy, {recursive: true, force: true});
+  for (const name of ['app.config.ts', 'assets', 'index.ts', 'package.json', 'plugins']) {
+    cpSync(path.join(root, name), path.join(copy, name), {recursive: true});
+  }
+  symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'), 'junction');
+  return copy;
+}
+
 if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith('e2e'))) {
   const CHROMIUM = findBrowser();
   // A browser runs the app as it was last bundled, which may be long ago.
@@ -91,9 +102,11 @@ if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith
     check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
+    check('package versions', 'expo', ['install', '--check']),
   ]);
+  const copy = copyForPhones();
   const native = platform =>
-    check(`native project for ${platform}`, 'expo', ['prebuild', '--clean', '--no-install', '--platform', platform]);
+    check(`native project for ${platform}`, 'expo', ['prebuild', copy, '--no-install', '--platform', platform]);
   const [, web] = await Promise.all([tests('logic and screens', projects(['logic', 'screens'])), bundle('web')]);
   const phones = (async () => {
     await bundle('android');

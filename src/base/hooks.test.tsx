@@ -1,6 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 
 import {useInterval} from './useInterval';
+import {useOneAtATime} from './useOneAtATime';
 import {useToggle} from './useToggle';
 
 it('calls the latest callback, and nothing while there is no delay', () => {
@@ -31,4 +32,17 @@ it('turns over, and tells the side effect the new value', () => {
   act(() => result.current[1]());
   act(() => result.current[1]());
   expect([result.current[0], sideEffect.mock.calls]).toEqual([false, [[true], [false]]]);
+});
+
+it('saves once however often it is pressed, and again afterwards', async () => {
+  const ends: ((isSaved: boolean) => void)[] = [];
+  const save = jest.fn((_name: string) => new Promise<boolean>(resolve => ends.push(resolve)));
+  const {result} = renderHook(() => useOneAtATime(save));
+  act(() => ['first', 'second'].forEach(result.current[0]));
+  expect([save.mock.calls, result.current.slice(1)]).toEqual([[['first']], [true, 'first']]);
+
+  await act(async () => ends[0]?.(false));
+  expect(result.current.slice(1)).toEqual([false, undefined]);
+  act(() => result.current[0]('third'));
+  expect(save).toHaveBeenLastCalledWith('third');
 });

@@ -12,14 +12,14 @@ const loaded = new Map<string, Table>();
 export const builtInTexts = (locale: string) => loaded.get(locale) ?? {};
 
 async function load(locale: string) {
-  const language = languages.get(locale);
-  while (language && !loaded.has(locale)) {
-    try {
-      loaded.set(locale, (await language()).default);
-    } catch {
-      // Without its words the app can't start: the network may come back.
-      await new Promise(resolve => setTimeout(resolve, 1000));
-    }
+  if (loaded.has(locale)) return;
+  try {
+    const texts = await languages.get(locale)?.();
+    if (texts) loaded.set(locale, texts.default);
+  } catch {
+    // Without its words the app can't start: the network may come back.
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    await load(locale);
   }
 }
 

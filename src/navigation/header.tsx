@@ -1,11 +1,9 @@
 import type {ParamListBase, RouteProp} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
-import type {ColorValue} from 'react-native';
 
 import {goBack, openRoute} from '@/base/navigate';
-import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
-import {Box} from '@/ui/Box';
+import {HeaderTitle} from '@/ui/HeaderTitle';
 import {FontSize, FontWeight, Gray} from '@/ui/tokens';
 
 type Props = {route: RouteProp<ParamListBase>};
@@ -19,19 +17,11 @@ export const backTo = (name: string) => () => <BackArrow onPress={() => openRout
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';
 
-const AppHeaderTitle = ({title, tintColor}: {title: string; tintColor?: ColorValue}) => (
-  <Box flex={1} justify="center">
-    <AppText role="heading" fontWeight="Bold" fontSize="S18" color={tintColor} numberOfLines={1}>
-      {title}
-    </AppText>
-  </Box>
-);
-
 /** The header of the main stack's screens. A route's own options win. */
 export const navigationStackOptions = ({route}: Props): NativeStackNavigationOptions => ({
   title: paramTitle(route),
   headerLeft: backButton,
-  headerTitle: ({children, tintColor}) => <AppHeaderTitle title={children} tintColor={tintColor} />,
+  headerTitle: ({children, tintColor}) => <HeaderTitle title={children} tintColor={tintColor} />,
   headerTitleAlign: 'left',
   headerBackVisible: false,
   headerBackButtonDisplayMode: 'minimal',

@@ -5,21 +5,26 @@ import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
 import {TouchableOpacity} from './TouchableOpacity';
+import {AppTheme} from './theme';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from './tokens';
 
 export type AppButtonProps = {
   mode?: 'primary' | 'secondary' | 'flat' | 'text';
   size?: 'small' | 'medium' | 'large';
+  /** "kit": in the colours of the build's brand, with a label that follows the button's size. */
+  look?: keyof typeof looks;
   /** "Save" when left out. */
   text?: string;
   onPress?: () => void;
   disabled?: boolean;
+  /** Makes a square button of it that shows nothing else: give it an `accessibilityLabel` too. */
+  icon?: ReactNode;
   startIcon?: ReactNode;
   endIcon?: ReactNode;
   width?: DimensionValue;
   /** Fills the width of its parent and starts at the left. */
   alignLeft?: boolean;
-  /** For the mode "text"; the others have their own. */
+  /** For the mode "text" and the kit's look; else it is the button's own. */
   radius?: number;
   numberOfLines?: number;
   /** 0 means no limit. */
@@ -33,18 +38,20 @@ export type AppButtonProps = {
   testID?: string;
 };
 
-/** Height, and the label's size in the mode "text". */
+/** Height, the label's size where it follows the button's, and the ground around a single icon. */
 const sizes = {
-  small: {height: 28, label: FontSize.S14},
-  medium: {height: 36, label: FontSize.S16},
-  large: {height: 44, label: FontSize.S18},
+  small: {height: 28, label: FontSize.S14, iconPadding: 5},
+  medium: {height: 36, label: FontSize.S16, iconPadding: Space.S6},
+  large: {height: 44, label: FontSize.S18, iconPadding: 10},
 };
 
 export function AppButton({
   mode = 'primary',
   size = 'large',
+  look = 'app',
   text = t('common.save'),
   disabled,
+  icon,
   startIcon,
   endIcon,
   width,
@@ -57,49 +64,66 @@ export function AppButton({
   textStyle,
   ...press
 }: AppButtonProps) {
-  const {height, label} = sizes[size];
-  const isText = mode === 'text';
+  const {height, label, iconPadding} = sizes[size];
+  const {grounds, labels} = looks[look];
+  const followsSize = look === 'kit' || mode === 'text';
+  const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
       {...press}
       disabled={disabled}
-      hitSlop={{top: (44 - height) / 2, bottom: (44 - height) / 2}}
+      hitSlop={icon ? slop : {top: slop, bottom: slop}}
       style={[
         styles.button,
-        {minHeight: height, borderRadius: isText ? radius : Radius.R8, width},
+        {minHeight: height, borderRadius: followsSize ? radius : Radius.R8, width},
         disabled && styles.disabled,
-        !isText && grounds[mode],
+        grounds[mode],
         alignLeft && styles.alignLeft,
+        Boolean(icon) && {width: height, height, padding: iconPadding, paddingHorizontal: iconPadding},
         style,
       ]}
     >
-      {startIcon ? <View style={styles.startIcon}>{startIcon}</View> : null}
-      <AppText
-        numberOfLines={numberOfLines}
-        maxFontSizeMultiplier={maxFontSizeMultiplier}
-        allowFontScaling={allowFontScaling}
-        style={[styles.label, isText ? label : labels[mode], textStyle]}
-      >
-        {text}
-      </AppText>
-      {endIcon ? <View style={styles.endIcon}>{endIcon}</View> : null}
+      {icon ?? (
+        <>
+          {startIcon ? <View style={styles.startIcon}>{startIcon}</View> : null}
+          <AppText
+            numberOfLines={numberOfLines}
+            maxFontSizeMultiplier={maxFontSizeMultiplier}
+            allowFontScaling={allowFontScaling}
+            style={[styles.label, labels[mode], followsSize && label, textStyle]}
+          >
+            {text}
+          </AppText>
+          {endIcon ? <View style={styles.endIcon}>{endIcon}</View> : null}
+        </>
+      )}
     </TouchableOpacity>
   );
 }
 
 const label = {...FontWeight.Medium, ...FontSize.S18};
 
-const labels = StyleSheet.create({
-  primary: {...label, color: Gray.white},
-  secondary: {...label, color: Orange[600]},
-  flat: {...label, color: Gray[700]},
+const colored = (primary: string, secondary: string) => ({
+  grounds: StyleSheet.create({
+    primary: {backgroundColor: primary},
+    secondary: {backgroundColor: secondary},
+    flat: {backgroundColor: Gray[75]},
+    text: {},
+  }),
+  labels: StyleSheet.create({
+    primary: {...label, color: Gray.white},
+    secondary: {...label, color: primary},
+    flat: {...label, color: Gray[700]},
+    text: {},
+  }),
 });
 
-const grounds = StyleSheet.create({
-  primary: {backgroundColor: Orange[600]},
-  secondary: {backgroundColor: Orange[100]},
-  flat: {backgroundColor: Gray[75]},
-});
+const kit = colored(AppTheme.primaryColor, AppTheme.secondaryColor);
+
+const looks = {
+  app: colored(Orange[600], Orange[100]),
+  kit: {...kit, labels: {...kit.labels, text: kit.labels.flat}},
+};
 
 const styles = StyleSheet.create({
   button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: Space.S16},

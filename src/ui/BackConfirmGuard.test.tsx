@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 
-import {goBack, navigate} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
@@ -28,7 +28,7 @@ const home = 'main homepage manageBranch';
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
   renderNavigation({homepage: blank, form: Form, other: blank});
-  act(() => navigate('form'));
+  act(() => openRoute('form'));
 });
 
 test('asks before unsaved input goes, each time, and leaves once when told to', () => {
@@ -40,7 +40,7 @@ test('asks before unsaved input goes, each time, and leaves once when told to', 
 });
 
 test('asks nothing without input, nor when another screen opens on top', () => {
-  act(() => navigate('other'));
+  act(() => openRoute('other'));
   act(goBack);
   setHasInput(false);
   act(goBack);

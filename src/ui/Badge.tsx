@@ -1,69 +1,96 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native';
 
+import {useBadgeMerchantUiEnabled} from '@/config/flags';
+
 import {AppText, type AppTextProps} from './AppText';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Radius, Space} from './tokens';
+import {FontSize, Gray, Radius, Space} from './tokens';
 
-type Props = {
+type Props = Omit<AppTextProps, 'style' | 'children' | 'onPress'> & {
   text?: string;
   startIcon?: ReactNode;
   endIcon?: ReactNode;
   size?: 'small' | 'normal';
+  /** "old" is as wide as its parent lets it, with room after it. "flagged" is old until the flag of the new look is on. */
+  look?: 'new' | 'old' | 'flagged';
+  /** A count, in a rounder pill. */
+  isNumber?: boolean;
   textColor?: TextStyle['color'];
   backgroundColor?: ViewStyle['backgroundColor'];
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  textProps?: AppTextProps;
-  testID?: string;
-  testTextID?: string;
+  textStyle?: StyleProp<TextStyle>;
+  textTestID?: string;
 };
 
-/** The older pill, as wide as its parent lets it. It gives way to the kit's where `useBadgeMerchantUiEnabled` says so. */
+/** A small pill with a word or a number. */
 export function Badge({
   text,
   startIcon,
   endIcon,
   size = 'normal',
+  look = 'new',
+  isNumber,
   textColor = Gray[700],
   backgroundColor = Gray[50],
   onPress,
   style,
-  textProps,
+  textStyle,
   testID,
-  testTextID,
+  textTestID,
+  ...textProps
 }: Props) {
-  return (
-    <View>
-      <TouchableOpacity
-        disabled={!onPress}
-        onPress={onPress}
-        testID={testID}
-        style={[styles.pill, sizes[size], style, {backgroundColor}]}
+  const isNewEverywhere = useBadgeMerchantUiEnabled();
+  const isOld = look === 'old' || (look === 'flagged' && !isNewEverywhere);
+  // Among the old ones the larger has the new small one's letters.
+  const oldSize = look === 'flagged' ? 'normal' : size;
+  const pill = (
+    <TouchableOpacity
+      disabled={!onPress}
+      onPress={onPress}
+      testID={testID}
+      style={[styles.pill, isOld ? oldPills[oldSize] : pills[size], isNumber && counts[size], style, {backgroundColor}]}
+    >
+      {startIcon}
+      <AppText
+        fontWeight="Medium"
+        color={textColor}
+        numberOfLines={1}
+        {...textProps}
+        style={[isOld ? oldLabels[oldSize] : labels[size], textStyle]}
+        testID={textTestID}
       >
-        {startIcon}
-        <AppText
-          fontWeight="Medium"
-          fontSize={size === 'small' ? 'S10' : 'S12'}
-          color={textColor}
-          style={styles.label}
-          testID={testTextID}
-          {...textProps}
-        >
-          {text}
-        </AppText>
-        {endIcon}
-      </TouchableOpacity>
-    </View>
+        {text}
+      </AppText>
+      {endIcon}
+    </TouchableOpacity>
   );
+  return isOld ? <View>{pill}</View> : pill;
 }
 
 const styles = StyleSheet.create({
   pill: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  label: {lineHeight: 18, paddingHorizontal: Space.S4},
 });
 
-const sizes = StyleSheet.create({
+/** As wide as the text. */
+const fitting = {alignSelf: 'flex-start', gap: Space.S2} as const;
+const pills = StyleSheet.create({
+  small: {...fitting, minHeight: 18, paddingHorizontal: Space.S4, borderRadius: Radius.R6},
+  normal: {...fitting, minHeight: 24, paddingHorizontal: Space.S6, paddingVertical: Space.S2, borderRadius: Radius.R8},
+});
+const labels = {small: FontSize.S12, normal: FontSize.S14};
+
+const counts = StyleSheet.create({
+  small: {paddingHorizontal: Space.S6, borderRadius: Radius.R12},
+  normal: {paddingHorizontal: 9, borderRadius: Radius.R16},
+});
+
+const oldPills = StyleSheet.create({
   small: {minHeight: 16, marginRight: Space.S4, borderRadius: Radius.R6},
   normal: {minHeight: 24, paddingHorizontal: Space.S2, marginRight: Space.S8, borderRadius: Radius.R8},
+});
+const oldLabels = StyleSheet.create({
+  small: {...FontSize.S10, lineHeight: 18, paddingHorizontal: Space.S4},
+  normal: {...FontSize.S12, lineHeight: 18, paddingHorizontal: Space.S4},
 });

@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
-import {AppButton} from './AppButton';
+import {AppButton, type AppButtonProps} from './AppButton';
 import {Space} from './tokens';
 
 type Props = {
@@ -14,6 +14,7 @@ type Props = {
   onPressRight?: () => void;
   disabledLeft?: boolean;
   disabledRight?: boolean;
+  look?: AppButtonProps['look'];
   /** Of both buttons. */
   style?: StyleProp<ViewStyle>;
   styleLeft?: StyleProp<ViewStyle>;
@@ -30,6 +31,7 @@ export function ButtonGroup({
   onPressRight,
   disabledLeft,
   disabledRight,
+  look,
   style,
   styleLeft,
   styleRight,
@@ -39,6 +41,7 @@ export function ButtonGroup({
   return (
     <View style={styles.row}>
       <AppButton
+        look={look}
         mode="flat"
         text={textLeft}
         onPress={onPressLeft}
@@ -47,6 +50,7 @@ export function ButtonGroup({
         testID={testIDLeft}
       />
       <AppButton
+        look={look}
         text={textRight}
         onPress={onPressRight}
         disabled={disabledRight}

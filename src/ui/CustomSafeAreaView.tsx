@@ -1,5 +1,5 @@
 import {HeaderHeightContext} from '@react-navigation/elements';
-import {type ReactNode, use} from 'react';
+import {createContext, type ReactNode, use, useState} from 'react';
 import {KeyboardAvoidingView, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-area-context';
 
@@ -17,11 +17,15 @@ type Props = {
   testID?: string;
 };
 
+/** Called by what keeps clear of the keyboard by itself: the screen then leaves it alone. */
+export const KeyboardLeftToForm = createContext<(isLeft: boolean) => void>(() => {});
+
 /** Fills a screen, clear of notches, rounded corners, system bars and the keyboard. */
 export function CustomSafeAreaView({children, hasHeader = true, isWebview, style, testID}: Props) {
   const hasTabBar = useBottomTabVisible();
   const headerHeight = use(HeaderHeightContext) ?? 0;
   const insets = use(SafeAreaInsetsContext);
+  const [isKeyboardLeft, leaveKeyboard] = useState(false);
   if (isWebview && facts.os === 'ios') return children;
 
   const edges: Edge[] = ['left', 'right'];
@@ -30,9 +34,14 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   // The room under the screen stays while the keyboard lies over it.
   const roomBelow = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight - roomBelow} style={styles.screen}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={!isKeyboardLeft}
+      keyboardVerticalOffset={headerHeight - roomBelow}
+      style={styles.screen}
+    >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
-        {children}
+        <KeyboardLeftToForm value={leaveKeyboard}>{children}</KeyboardLeftToForm>
       </SafeAreaView>
     </KeyboardAvoidingView>
   );

@@ -27,6 +27,8 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   $label?: string;
   /** Makes a plain placeholder of the label. */
   $hideLabel?: boolean;
+  /** "kit": the label shows in the empty field, and above it only while it has the focus. */
+  $look?: 'kit';
   $width?: DimensionValue;
   $startIcon?: ReactNode;
   $endIcon?: ReactNode;
@@ -34,6 +36,8 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   /** What a press on the end icon does, for screen readers. */
   $endIconLabel?: string;
   $errorMessage?: string;
+  /** Turns the field red without a word. */
+  $isError?: boolean;
   $hintMessage?: string;
   $hintMessageNumberOfLines?: number;
   /** Also shows a counter. */
@@ -56,12 +60,14 @@ export function FormTextField({
   ref,
   $label,
   $hideLabel = false,
+  $look,
   $width = '100%',
   $startIcon,
   $endIcon,
   $onPressEndIcon,
   $endIconLabel,
   $errorMessage,
+  $isError = Boolean($errorMessage),
   $hintMessage,
   $hintMessageNumberOfLines,
   $maxLength,
@@ -80,7 +86,7 @@ export function FormTextField({
   ...rest
 }: FormTextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const isError = Boolean($errorMessage);
+  const isPlaceholder = $hideLabel || ($look === 'kit' && !isFocused);
   const height = StyleSheet.flatten($inputStyle)?.height;
   return (
     <View {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
@@ -90,7 +96,8 @@ export function FormTextField({
           isFloating={isFocused || value !== ''}
           isInFront={!editable || isFocused || value !== ''}
           restsAt={$startIcon ? 40 : 10}
-          isError={isError}
+          isError={$isError}
+          isHidden={isPlaceholder}
         />
       )}
       <View
@@ -98,7 +105,7 @@ export function FormTextField({
         style={[
           styles.box,
           isFocused && styles.focused,
-          isError && styles.wrong,
+          $isError && styles.wrong,
           !editable && styles.readOnly,
           typeof height === 'number' && {minHeight: height + 8},
           $containerStyle,
@@ -117,7 +124,7 @@ export function FormTextField({
             setIsFocused(true);
             onFocus?.(event);
           }}
-          placeholder={$hideLabel ? $label : ' '}
+          placeholder={isPlaceholder ? $label : ' '}
           placeholderTextColor={Gray[300]}
           selection={editable ? undefined : atStart}
           underlineColorAndroid="transparent"
@@ -155,7 +162,7 @@ export function FormTextField({
       </View>
       {$tooltipComponent && <View style={styles.tooltip}>{$tooltipComponent}</View>}
       <View style={styles.messages}>
-        {isError ? (
+        {$errorMessage ? (
           <AppText
             aria-live="polite"
             color={Red[600]}
@@ -185,9 +192,16 @@ export function FormTextField({
   );
 }
 
-type LabelProps = {text?: string; isFloating: boolean; isInFront: boolean; restsAt: number; isError: boolean};
+type LabelProps = {
+  text?: string;
+  isFloating: boolean;
+  isInFront: boolean;
+  restsAt: number;
+  isError: boolean;
+  isHidden: boolean;
+};
 
-function Label({text, isFloating, isInFront, restsAt, isError}: LabelProps) {
+function Label({text, isFloating, isInFront, restsAt, isError, isHidden}: LabelProps) {
   const progress = useAnimatedNumber(isFloating ? 1 : 0);
   useEffect(() => {
     Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, useNativeDriver}).start();
@@ -208,6 +222,7 @@ function Label({text, isFloating, isInFront, restsAt, isError}: LabelProps) {
         isFloating && styles.floating,
         isInFront && styles.inFront,
         isError && styles.wrongText,
+        isHidden && styles.hidden,
         {transform},
       ]}
     >
@@ -237,6 +252,7 @@ const styles = StyleSheet.create({
   floating: {backgroundColor: Gray.white},
   inFront: {zIndex: 1},
   wrongText: {color: Red[600]},
+  hidden: {opacity: 0},
   box: {
     flexDirection: 'row',
     alignItems: 'center',

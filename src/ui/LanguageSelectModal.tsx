@@ -4,7 +4,8 @@ import {View} from 'react-native';
 import {reset} from '@/base/navigate';
 import {useChineseLanguageEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
-import {changeLanguage, i18n, Locale, t} from '@/i18n/i18n';
+import {changeLanguage, i18n, t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppModal} from './AppModal';
@@ -21,8 +22,8 @@ const languages = [
 ];
 
 /** Draws every screen anew in the language. */
-function restartIn(locale: Locale) {
-  changeLanguage(locale);
+async function restartIn(locale: Locale) {
+  await changeLanguage(locale);
   dateLib.locale(locale);
   setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
 }
@@ -39,7 +40,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
     close();
     const ask = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
       {text: t('common.cancel')},
-      {text: t('common.ok'), onPress: () => restartIn(locale)},
+      {text: t('common.ok'), onPress: () => void restartIn(locale)},
     ]);
     // iOS shows no second dialog before the first has gone.
     setTimeout(() => dispatch(ask), 100);

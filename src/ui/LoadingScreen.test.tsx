@@ -32,25 +32,28 @@ test('a reported failure can be reported again after three seconds, whatever the
   jest.useFakeTimers();
   flagsOn.add('mainmenu-api-error-ui');
   renderNavigation({page: FailingPage});
-  const buttons = () =>
-    [t('error.try_again'), t('common.errorPopup.sendLog')].map(name => screen.getByRole('button', {name}));
+  const retry = () => screen.getByRole('button', {name: t('error.try_again')});
+  const report = () => screen.getByRole('button', {name: t('common.errorPopup.sendLog')});
 
-  fireEvent.press(buttons()[1]);
+  fireEvent.press(report());
   expect(log).toEqual(['report', 'refresh']);
   act(() => jest.advanceTimersByTime(2900));
-  for (const button of buttons()) expect(button).toBeDisabled();
+  for (const button of [retry(), report()]) expect(button).toBeDisabled();
   act(() => jest.advanceTimersByTime(200));
-  for (const button of buttons()) expect(button).toBeEnabled();
-  fireEvent.press(buttons()[0]);
+  for (const button of [retry(), report()]) expect(button).toBeEnabled();
+  fireEvent.press(retry());
   act(() => jest.advanceTimersByTime(600));
-  for (const button of buttons()) expect(button).toBeEnabled();
+  for (const button of [retry(), report()]) expect(button).toBeEnabled();
 });
 
-test('without its flag a failure looks like an account without stores, which support can help', () => {
+test('only an account without stores is sent to support: a failure can be tried again, with its flag or without', () => {
   registerSupportDesk(({useCase}) => log.push(useCase));
   renderNavigation({page: FailingPage});
+  fireEvent.press(screen.getByRole('button', {name: t('error.try_again')}));
+  screen.unmount();
+  renderNavigation({page: () => <LoadingScreen isFetching={false} onRefresh={() => {}} />});
   fireEvent.press(screen.getByText(t('error.contactCustomerSupportButton')));
-  expect(log).toEqual(['EMPTY_RESTAURANT_BOUND']);
+  expect(log).toEqual(['refresh', 'EMPTY_RESTAURANT_BOUND']);
 });
 
 test.each([

@@ -12,7 +12,6 @@ import {CustomSafeAreaView} from './CustomSafeAreaView';
 import {commonStyles} from './commonStyles';
 import {FocusAwareRefreshControl} from './FocusAwareRefreshControl';
 import {BearError, NoStore} from './images/scenes';
-import {Button} from './kit/Button';
 import {contactSupport} from './supportDesk';
 import type {SvgProps} from './svgProps';
 import {Gray, Space} from './tokens';
@@ -54,7 +53,7 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
 
   if (isFetching) return <ActivityIndicator color={colors.orange600} size="large" />;
   if (children) return children;
-  if (!isError || !canReport) return <NoStores />;
+  if (!isError) return <NoStores />;
 
   const report = () => {
     onSendLog?.();
@@ -65,10 +64,16 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
     <Message
       Picture={BearError}
       title={t('common.errorPopup.title')}
-      description={t('common.errorPopup.descriptionSendLog')}
+      description={t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
     >
-      <Button text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
-      <Button mode="flat" text={t('common.errorPopup.sendLog')} onPress={report} disabled={cooldown > 0} />
+      <AppButton look="kit" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
+      <AppButton
+        look="kit"
+        mode="flat"
+        text={t('common.errorPopup.sendLog')}
+        onPress={report}
+        disabled={cooldown > 0}
+      />
     </Message>
   );
 }

@@ -16,9 +16,10 @@ type Props = {scope: Permission; children: ReactNode};
  */
 export function PermissionRoute({scope, children}: Props) {
   const dispatch = useAppDispatch();
-  const {currentData: permissions, isError, refetch} = usePermissions();
+  const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const [answer, setAnswer] = useState<'allowed' | 'refused'>();
-  if (!answer && permissions.length > 0) setAnswer(permissions.includes(scope) ? 'allowed' : 'refused');
+  const isKnown = permissions.length > 0 || (isSuccess && !isFetching);
+  if (!answer && isKnown) setAnswer(permissions.includes(scope) ? 'allowed' : 'refused');
 
   const refuse = useEffectEvent(() => {
     goBack();

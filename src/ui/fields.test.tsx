@@ -4,6 +4,7 @@ import {StyleSheet, type TextInput} from 'react-native';
 
 import {DropDown} from './DropDown';
 import {FormTextField} from './FormTextField';
+import {PriceField} from './PriceField';
 import {Gray, Red} from './tokens';
 
 const styleOf = (text: string) => StyleSheet.flatten(screen.getByText(text, {includeHiddenElements: true}).props.style);
@@ -21,6 +22,13 @@ test('the label rests behind the empty box and lies on the border of a focused o
 
   rerender(<FormTextField $label="Name" testID="name" value="Som" $errorMessage="Taken" />);
   expect(styleOf('Name')).toMatchObject({zIndex: 1, color: Red[600]});
+});
+
+test('in the kit’s look the label rises only while the field has the focus', () => {
+  render(<FormTextField $label="Name" $look="kit" testID="name" value="Som" />);
+  expect([styleOf('Name').opacity, screen.getByTestId('name').props.placeholder]).toEqual([0, 'Name']);
+  fireEvent(screen.getByTestId('name'), 'focus');
+  expect([styleOf('Name').opacity, screen.getByTestId('name').props.placeholder]).toEqual([undefined, ' ']);
 });
 
 test('an error takes the place of the hint, beside the counter', () => {
@@ -42,6 +50,41 @@ test('a focused field with text offers to empty itself, which its owner does', (
   fireEvent.press(screen.getByTestId('name_clear'));
   expect(clear).toHaveBeenCalledTimes(1);
   expect(screen.getByTestId('name')).toHaveProp('value', 'Som');
+});
+
+test('an owner hears the focus come and go, and the field still follows it', () => {
+  const heard: string[] = [];
+  render(
+    <FormTextField $label="Name" onBlur={() => heard.push('left')} onFocus={() => heard.push('came')} testID="name" />,
+  );
+  fireEvent(screen.getByTestId('name'), 'focus');
+  expect(styleOf('Name').zIndex).toBe(1);
+  fireEvent(screen.getByTestId('name'), 'blur');
+  expect([styleOf('Name').zIndex, heard]).toEqual([0, ['came', 'left']]);
+});
+
+/** Keeps whole baht only. */
+function WholePrice() {
+  const [price, setPrice] = useState(0);
+  return <PriceField onChangePrice={value => setPrice(Math.floor(value))} testID="price" value={price} />;
+}
+
+test('a price shows as typed until the field is left, whatever its owner makes of it', () => {
+  render(<WholePrice />);
+  const field = screen.getByTestId('price');
+  fireEvent(field, 'focus');
+  for (const text of ['', '1', '12', '12.', '12.5', '12.5x', '12.555']) fireEvent.changeText(field, text);
+  expect(field).toHaveProp('value', '12.5');
+  fireEvent(field, 'blur');
+  expect(field).toHaveProp('value', '12');
+});
+
+test('a price reports its text and its number, and what is refused not at all', () => {
+  const reported: unknown[] = [];
+  const report = (value: unknown) => reported.push(value);
+  render(<PriceField onChangePrice={report} onChangeText={report} testID="price" />);
+  for (const text of ['.', '.5', '1,000', '']) fireEvent.changeText(screen.getByTestId('price'), text);
+  expect(reported).toEqual(['.', 0, '.5', 0.5, '', 0]);
 });
 
 test('what the caller gives the input itself wins, and the reference is the input', () => {

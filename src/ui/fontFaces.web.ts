@@ -13,11 +13,19 @@ const faces = [
 ];
 
 // Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
-const line = {ascentOverride: '125%', descentOverride: '40%', lineGapOverride: '0%'};
+const line = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
-/** The browser fetches a face when the first text in it is drawn, and shows the text in another font until then. */
+/**
+ * The browser fetches a face when the first text in it is drawn, and shows the text in another font until then. They
+ * stand in a style sheet because the pictures that the app takes of its views know no others.
+ */
 export function addFontFaces() {
-  for (const {source, weight, style} of faces) {
-    document.fonts.add(new FontFace(font.family, `url(${source})`, {...line, weight, style, display: 'swap'}));
-  }
+  const sheet = document.createElement('style');
+  sheet.textContent = faces
+    .map(
+      ({source, weight, style}) =>
+        `@font-face {font-family: "${font.family}"; font-weight: ${weight}; font-style: ${style}; src: url("${source}"); font-display: swap; ${line}}`,
+    )
+    .join('\n');
+  document.head.append(sheet);
 }

@@ -1,6 +1,6 @@
 import type {ViewStyle} from 'react-native';
 
-/** A ground of two colours that run into each other, from the upper left corner to the lower right one. */
-export const gradient = (from: string, to: string): ViewStyle => ({
-  experimental_backgroundImage: `linear-gradient(135deg, ${from}, ${to})`,
+/** A ground of colours that run into each other: downwards at 180 degrees, to the right at 90. */
+export const gradient = (angle: number, ...colors: string[]): ViewStyle => ({
+  experimental_backgroundImage: `linear-gradient(${angle}deg, ${colors.join(', ')})`,
 });

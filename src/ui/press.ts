@@ -15,3 +15,6 @@ export const focusesField = (_box: unknown) => {};
 
 /** Phones' text fields take their presses by themselves. */
 export const isTextField = (_target: unknown) => false;
+
+/** Fingers swipe by themselves. */
+export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};

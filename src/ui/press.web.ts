@@ -53,3 +53,20 @@ export function focusesField(box: unknown) {
 /** A press on a text field reaches the views around it too: they must leave it alone. */
 export const isTextField = (target: unknown) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
+/** Browsers scroll by finger and wheel only. Let a mouse that is dragged sideways turn the page, and press nothing. */
+export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
+  if (!(view instanceof HTMLElement)) return;
+  view.onpointerdown = ({pointerType, clientX: start}) => {
+    if (pointerType !== 'mouse') return;
+    const end = ({clientX}: PointerEvent) => {
+      if (Math.abs(clientX - start) < 40) return;
+      turn(clientX < start ? 1 : -1);
+      const press = new AbortController();
+      const dropPress = (event: Event) => event.stopPropagation();
+      window.addEventListener('click', dropPress, {capture: true, signal: press.signal});
+      setTimeout(() => press.abort());
+    };
+    window.addEventListener('pointerup', end, {once: true});
+  };
+}

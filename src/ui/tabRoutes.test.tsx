@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -36,6 +36,6 @@ it('knows the tab "orderHistory" from the screen of the same name that covers th
 
   renderNavigation({homepage: blank, orderHistory: blank, orderDetail: blank});
   expect(result.current).toBe(true);
-  act(() => navigate('orderDetail'));
+  act(() => openRoute('orderDetail'));
   expect(result.current).toBe(false);
 });

@@ -7,9 +7,6 @@ import {AppButton} from './AppButton';
 import {AppText} from './AppText';
 import {Box} from './Box';
 import {CheckBox} from './CheckBox';
-import {Button} from './kit/Button';
-import {Text} from './kit/Text';
-import {TextField} from './kit/TextField';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
@@ -58,12 +55,10 @@ it('draws no text without content, and leaves room for Thai marks', () => {
       <AppText testID="app" style={[{fontSize: 20}, {color: Red[600]}]}>
         ปู่
       </AppText>
-      <Text testID="kit">ปู่</Text>
     </>,
   );
   expect([screen.queryByTestId('empty'), screen.queryByTestId('zero')]).toEqual([null, null]);
   expect(styleOf('app')).toMatchObject({fontSize: 20, lineHeight: 33, color: Red[600]});
-  expect(styleOf('kit').color).toBe(Gray[700]);
 });
 
 it('lays boxes out by tokens, over which the style wins', () => {
@@ -77,14 +72,16 @@ it('draws buttons by mode and size', () => {
     <Box>
       <AppButton testID="small" size="small" disabled onPress={onPress} />
       <AppButton testID="empty" text="" />
-      <Button testID="icon" size="small" icon={<AppText>+</AppText>} text="Add" width={200} />
+      <AppButton testID="icon" size="small" icon={<AppText>+</AppText>} text="Add" width={200} />
+      <AppButton look="kit" mode="text" size="small" text="Kit" />
     </Box>,
   );
   fireEvent.press(screen.getByText(t('common.save')));
   expect(onPress).not.toHaveBeenCalled();
   expect(styleOf('small')).toMatchObject({minHeight: 28, backgroundColor: Orange[600], opacity: 0.5});
-  expect(screen.getAllByText(/./)).toHaveLength(2);
+  expect(screen.getAllByText(/./)).toHaveLength(3);
   expect(styleOf('icon')).toMatchObject({width: 28, height: 28, padding: 5});
+  expect(screen.getByText('Kit')).toHaveStyle({fontSize: 14, color: Gray[700]});
 });
 
 it('ticks a check box only while it is enabled', () => {
@@ -114,21 +111,6 @@ it('styles the marked stretches of a sentence', () => {
   );
   const colorOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).color;
   expect(['Recommend: ', 'Edit the order', ' instead.'].map(colorOf)).toEqual([Gray[500], Red[600], Gray[500]]);
-});
-
-it('raises the label of a focused field and shows the error in place of the hint', () => {
-  const onClearText = jest.fn();
-  const field = <TextField testID="name" label="Name" value="Som Tam" maxLength={100} clearable hintMessage="Hint" />;
-  render(field);
-  expect([screen.queryByText('Name'), screen.queryByTestId('name_clear')]).toEqual([null, null]);
-  expect(screen.getByText('7/100')).toBeTruthy();
-
-  screen.rerender(<TextField {...field.props} errorMessage="Taken" onClearText={onClearText} />);
-  fireEvent(screen.getByTestId('name'), 'focus');
-  expect([screen.getByText('Name'), screen.getByText('Taken')]).toHaveLength(2);
-  expect(screen.queryByText('Hint')).toBeNull();
-  fireEvent.press(screen.getByTestId('name_clear'));
-  expect(onClearText).toHaveBeenCalled();
 });
 
 it.each([

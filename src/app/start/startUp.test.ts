@@ -168,7 +168,7 @@ it('leaves a refused session for good', async () => {
 it('leaves no sound and no card of a session that was refused', async () => {
   signedInBefore();
   await start();
-  playCreateOrderSound({numberOfloop: -1});
+  playCreateOrderSound({numberOfloop: -1, order: {businessId: 1001, orderId: 1}});
   const card = {show: jest.fn(), hide: jest.fn()};
   registerToastHost(card);
   backend.sessions.endAll();

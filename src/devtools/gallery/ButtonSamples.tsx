@@ -1,10 +1,7 @@
 import {AppButton} from '@/ui/AppButton';
-import {Badge as OldBadge} from '@/ui/Badge';
+import {Badge} from '@/ui/Badge';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Icon} from '@/ui/Icon';
-import {Badge} from '@/ui/kit/Badge';
-import {Button} from '@/ui/kit/Button';
-import {ButtonGroup as KitButtonGroup} from '@/ui/kit/ButtonGroup';
 import {RightArrow} from '@/ui/RightArrow';
 import {Gray, Green} from '@/ui/tokens';
 import {ZigzagLines} from '@/ui/ZigzagLines';
@@ -37,9 +34,9 @@ export const ButtonSamples = () => (
     {sizes.map(size => (
       <Row key={size}>
         {modes.map(mode => (
-          <Button key={mode} mode={mode} size={size} text={`กุ้งปู่ ${mode}`} />
+          <AppButton key={mode} look="kit" mode={mode} size={size} text={`กุ้งปู่ ${mode}`} />
         ))}
-        <Button
+        <AppButton
           accessibilityLabel="Close"
           icon={<Icon name="Close" width={18} height={18} color={Gray[700]} />}
           mode="flat"
@@ -47,7 +44,6 @@ export const ButtonSamples = () => (
         />
       </Row>
     ))}
-    <KitButtonGroup buttonLeft={{text: 'Back'}} buttonRight={{text: 'Next'}} />
     <Row>
       <Badge text="ใหม่ กั้น" />
       <Badge size="small" text="ใหม่ กั้น" />
@@ -58,8 +54,8 @@ export const ButtonSamples = () => (
         startIcon={<Icon name="Star" width={14} height={14} color={Gray[700]} />}
         text="Pressable"
       />
-      <OldBadge text="ใหม่ กั้น" />
-      <OldBadge size="small" text="ใหม่ กั้น" />
+      <Badge look="old" text="ใหม่ กั้น" />
+      <Badge look="old" size="small" text="ใหม่ กั้น" />
     </Row>
     <ZigzagLines width={300} />
     <ZigzagLines position="bottom" width={300} />

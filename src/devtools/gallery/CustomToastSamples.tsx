@@ -1,4 +1,4 @@
-import {eventLoanBorrowerCandidate} from '@/features/money/lending/state/coLending';
+import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
 import {useAppDispatch} from '@/store/hooks';
 import {eventInsightAlert} from '@/store/state/insightAlert';
 import {eventRestaurantPhotoSuggestion} from '@/store/state/restaurantPhotoSuggestion';

@@ -3,8 +3,8 @@ import {useState} from 'react';
 import {formatDate} from '@/i18n/dates';
 import {Calendar} from '@/ui/datePicker/Calendar';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {FormTextField} from '@/ui/FormTextField';
 import {InputButton} from '@/ui/InputButton';
-import {TextField} from '@/ui/kit/TextField';
 
 const today = new Date();
 
@@ -14,17 +14,7 @@ export function FieldSamples() {
   const [time, setTime] = useState<Date>();
   return (
     <>
-      <TextField
-        clearable
-        hintMessage="ชื่อที่ลูกค้าเห็น"
-        label="ชื่อเมนู ญี่ปุ่น"
-        maxLength={100}
-        onChangeText={setText}
-        onClearText={() => setText('')}
-        value={text}
-      />
-      <TextField errorMessage="กรุณาระบุที่อยู่" label="ที่อยู่" onChangeText={setText} value={text} />
-      <TextField editable={false} label="Read-only" value="ปู่" />
+      <FormTextField $hintMessage="ชื่อที่ลูกค้าเห็น" $label="ชื่อเมนู ญี่ปุ่น" $look="kit" onChangeText={setText} value={text} />
       <CustomDatePicker minDate={today} onDone={setDate} testID="gallery_date">
         <InputButton icon={<Calendar />} placeholder="Date" value={formatDate(date, 'DD MMM YYYY')} />
       </CustomDatePicker>

@@ -1,9 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {AppText} from '@/ui/AppText';
 import {DropDown} from '@/ui/DropDown';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
 import {Gray, Space} from '@/ui/tokens';
 
 const longThai = 'ก๋วยเตี๋ยวต้มยำกุ้งน้ำข้นใส่ไข่ ที่ร้านปู่ญี่ปุ่น';
@@ -11,6 +13,7 @@ const longThai = 'ก๋วยเตี๋ยวต้มยำกุ้งน�
 export function FormSamples() {
   const [text, setText] = useState('');
   const [name, setName] = useState(longThai);
+  const [price, setPrice] = useState(0);
   const [role, setRole] = useState('');
   const roles = ['เจ้าของร้าน', 'ผู้จัดการ', 'Cashier'].map(label => ({label, callback: () => setRole(label)}));
   const eye = <Icon name="Eye" color={Gray[500]} />;
@@ -40,6 +43,7 @@ export function FormSamples() {
         value={text}
       />
       <FormTextField $hideLabel $label="ตัวอย่าง 100" keyboardType="numeric" onChangeText={setText} value={text} />
+      <PriceField $label="ราคา" $startIcon={<AppText>฿</AppText>} onChangePrice={setPrice} value={price} />
       <FormTextField $label="Read-only" editable={false} value={longThai} />
       <FormTextField $inputStyle={{height: 72}} $label="Several rows" multiline onChangeText={setName} value={name} />
       <DropDown data={roles} init="เลือกตำแหน่ง" title="ตำแหน่ง" value={role} />

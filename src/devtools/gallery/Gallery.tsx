@@ -1,7 +1,8 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
-import {changeLanguage, currentLocale, Locale} from '@/i18n/i18n';
+import {changeLanguage, currentLocale} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
@@ -14,6 +15,7 @@ import {FieldSamples} from './FieldSamples';
 import {FormSamples} from './FormSamples';
 import {IconSamples} from './IconSamples';
 import {LoadingSamples} from './LoadingSamples';
+import {MovingSamples} from './MovingSamples';
 import {PictureSamples} from './PictureSamples';
 import {Row, Section} from './Section';
 import {TokenSamples} from './TokenSamples';
@@ -26,6 +28,7 @@ const sections = {
   'Other fields and pickers': FieldSamples,
   'Dialogs, sheets and messages': DialogSamples,
   'Toasts that stay': CustomToastSamples,
+  'Pages, rows and photos': MovingSamples,
   Icons: IconSamples,
   Pictures: PictureSamples,
   'Loading screen': LoadingSamples,
@@ -36,8 +39,8 @@ const languages = {ไทย: Locale.TH, English: Locale.EN};
 /** All widgets on one page, to look at them on a phone, a tablet and in the browser. */
 export function Gallery() {
   const [language, setLanguage] = useState<Locale>(currentLocale);
-  const choose = (locale: Locale) => {
-    changeLanguage(locale);
+  const choose = async (locale: Locale) => {
+    await changeLanguage(locale);
     setLanguage(locale);
   };
   return (

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {EmailIcon} from '@/ui/EmailIcon';
 import {Icon} from '@/ui/Icon';
 import {drawings} from '@/ui/icons/drawings';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
@@ -29,6 +30,7 @@ export const IconSamples = () => (
         <Icon name="CheckCircleTransparent" color={Gray.white} />
         <Icon name="CloseCircle" color={Gray.white} />
       </View>
+      <EmailIcon />
       <RoamlyLogo />
       <RoamlyLogo size={14} />
       <RoamlyLogo color={Gray[500]} size={14} />

@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {Text} from '@/ui/kit/Text';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {
   Blue,
@@ -58,7 +57,7 @@ export const TokenSamples = () => (
     </Row>
     <Row>
       <AppText>AppText</AppText>
-      <Text>Kit text</Text>
+      <AppText color={Gray[700]}>Kit text</AppText>
       <AppText>外卖订单</AppText>
     </Row>
     <TextMultipleStyle stylePositions={[undefined, {...FontWeight.Bold, color: Orange[600]}]}>

@@ -80,6 +80,9 @@ const pages = Object.fromEntries(
     'marketplace',
     'logoutPage',
     'deliveryDisallowedDetail',
+    'termsCondition',
+    'sensitiveInformation',
+    'pdpaAgreement',
     'colendingDescription',
   ].map(name => [name, blank]),
 );
@@ -155,6 +158,29 @@ describe('for a signed-in user', () => {
     atHome();
     await open(page, params);
     expect(openScreens()).toBe(screens);
+  });
+
+  test.each(['termsCondition', 'sensitiveInformation', 'pdpaAgreement', 'deliveryDisallowedDetail'])(
+    'a link opens "%s" only while it is due',
+    async page => {
+      loadBusinesses(1);
+      choose(1);
+      atHome();
+      act(() => openRoute('order'));
+      await open(page);
+      expect(openScreens()).toBe(home);
+      await open('main', {screen: page});
+      expect(openScreens()).toBe(home);
+    },
+  );
+
+  test('a link to the reason why a shop is closed opens while there is one', async () => {
+    isDisallowed.mockResolvedValue(true);
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    await open('deliveryDisallowedDetail');
+    expect(openScreens()).toBe(`${home} deliveryDisallowedDetail`);
   });
 
   test('a link that asks for the logout asks the user', async () => {

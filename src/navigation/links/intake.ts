@@ -10,6 +10,7 @@ import {rememberUser} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {beginChoice} from '@/store/operations/manageBusiness';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {selectPermissions} from '@/store/permissionSelectors';
@@ -119,8 +120,9 @@ async function openLoanPage(page: string, params: LinkParams) {
     dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
     return;
   }
-  const [, failure] = await execPromise(dispatch(actionsRestaurant.set(business)));
-  if (failure) return;
+  const isOutdated = beginChoice();
+  await dispatch(actionsRestaurant.set(business, isOutdated));
+  if (isOutdated()) return;
   navigate(getHomeScreenName());
   await handleDeeplinkFromPOS({pageName: page, otherProps: params});
 }

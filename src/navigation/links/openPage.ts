@@ -1,12 +1,14 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, navigate, openRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
+import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
+import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
 import {actionsMarketplace} from '../operations/marketplace';
 
@@ -34,12 +36,22 @@ function askBeforeLogout() {
   );
 }
 
-/** Parameters can name a screen inside the page's own navigator. */
-const endsSession = ({name, params}: Page) =>
-  name === 'logoutPage' || ('screen' in params && params.screen === 'logoutPage');
+/** Pages that can't be left without an answer, or that keep people out of their shop. They open only while they are due. */
+const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
+  ['termsCondition', () => getStore().getState().termsCondition.value?.shouldShow === true],
+  ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
+  ['pdpaAgreement', () => shouldShowPDPAPopup(getStore().getState().pdpa.status)],
+  ['deliveryDisallowedDetail', () => shouldShowDeliveryDisallowedDetail()],
+];
 
-function open(page: Page) {
-  if (endsSession(page)) askBeforeLogout();
+/** Parameters can name a screen inside the page's own navigator. */
+const leadsTo = ({name, params}: Page, screen: string) =>
+  name === screen || ('screen' in params && params.screen === screen);
+
+async function open(page: Page) {
+  const isDue = dueChecks.find(([screen]) => leadsTo(page, screen))?.[1];
+  if (leadsTo(page, 'logoutPage')) askBeforeLogout();
+  else if (isDue && !(await isDue())) popToHome();
   else if (page.name) openRoute(page.name, page.params);
 }
 
@@ -58,7 +70,7 @@ async function prepare({name}: Page): Promise<boolean> {
 export async function openAtOnce(page: Page) {
   if (!(await prepare(page)) || !page.name) return;
   if (await isDeliveryDisallowed()) openDeliveryDisallowed();
-  else open(page);
+  else await open(page);
 }
 
 /** For a page that had to wait: people with several businesses come from their list, so their home goes under it. */
@@ -70,5 +82,5 @@ export async function openAfterWait(page: Page) {
     }
     navigate(getHomeScreenName(), page.params);
   }
-  if (await prepare(page)) open(page);
+  if (await prepare(page)) await open(page);
 }

@@ -16,6 +16,7 @@ import {until} from '@/testing/waiting';
 
 import type {Backend} from '../../../backend/start';
 import {api} from './client';
+import {maskSecrets} from './maskSecrets';
 import {actionsApiToken} from './operations/apiToken';
 import {registerSessionEnd} from './sessionEnd';
 import {eventApiToken} from './state/apiToken';
@@ -303,4 +304,8 @@ test('the request log shows calls without their secrets', async () => {
   for (const secret of [password, 'no robot', 'Bearer', session().accessToken, session().refreshToken]) {
     expect(text).not.toContain(secret);
   }
+  const employee = {name: 'สุดา', pin: '***', newPin: '***', devices: [{token: '***', os: 'android'}]};
+  expect(maskSecrets({in: {...employee, pin: '1234', newPin: '5678', devices: [{token: 'push', os: 'android'}]}})).toEqual(
+    {in: employee},
+  );
 });

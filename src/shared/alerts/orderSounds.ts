@@ -46,22 +46,33 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(name, 'playingSound');
 }
 
-/** The orders that ring until somebody comes; 0 for those without an id. */
-const ringing = new Set<number>();
+export type OrderIds = {businessId: number; orderId: number};
+
+/** The orders that ring until somebody comes. */
+const ringing = new Map<number, OrderIds>();
 
 /** Nobody needs to come for this one. The sound itself goes on: it may be for others, too. */
 export const dontRingFor = (orderId: number) => void ringing.delete(orderId);
 
 export const isRinging = () => ringing.size > 0;
+export const ringingOrders = () => [...ringing.values()];
+
+let isSilenced = false;
+
+/** For as long as somebody sees to an order. The others still wait: `ringOn` goes on with them. */
+export function silenceCreateOrderSound() {
+  isSilenced = true;
+  for (const sound of Object.values(createOrderSounds)) sound.stop();
+  report('stopCreateOrderSound', 'STOPPED');
+}
+
+export function ringOn() {
+  if (isSilenced && isRinging()) playCreateOrderSound();
+}
 
 export function stopCreateOrderSound() {
   ringing.clear();
-  silenceCreateOrderSounds();
-}
-
-function silenceCreateOrderSounds() {
-  for (const sound of Object.values(createOrderSounds)) sound.stop();
-  report('stopCreateOrderSound', 'STOPPED');
+  silenceCreateOrderSound();
 }
 
 export function stopCancelOrderSound() {
@@ -74,13 +85,14 @@ export function stopAllSound() {
   stopCancelOrderSound();
 }
 
-/** -1 rings until somebody stops it, 0 rings once. */
-type Ring = {numberOfloop?: -1 | 0; orderId?: number};
+/** Rings once, or with -1 until somebody comes for the order. */
+type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
-export function playCreateOrderSound({numberOfloop = 0, orderId = 0}: Ring = {}) {
-  if (numberOfloop === -1) ringing.add(orderId);
-  silenceCreateOrderSounds();
+export function playCreateOrderSound(ring: Ring = {}) {
+  if (ring.numberOfloop === -1) ringing.set(ring.order.orderId, ring.order);
+  silenceCreateOrderSound();
   stopCancelOrderSound();
+  isSilenced = false;
   // What rings once must not end the ringing for an order that still waits.
   orderSoundUsed()?.play(isRinging());
   report('playingCreateOrderSound', 'PLAYING');

@@ -1,8 +1,29 @@
-import type {CoreMenuItemFieldsFragment, GetMenuItemByIdQuery} from '@/services/graphql/types.generated';
-
+import type {
+  CoreMenuItemFieldsFragment,
+  CoreMenuItemFieldsInListFragment,
+  GetMenuItemByIdQuery,
+} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 
 export type MenuItem = AnswerPart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
+
+/** What the lists show of an item. `new`: made since the menu was loaded. */
+export type ListedMenuItem = Pick<
+  CoreMenuItemFieldsInListFragment,
+  | 'id'
+  | 'name'
+  | 'description'
+  | 'photo'
+  | 'availableStatus'
+  | 'isOptionSoldOut'
+  | 'deliveryAvailable'
+  | 'selfPickupAvailable'
+  | 'offlineAvailable'
+  | 'price'
+  | 'selfPickupPrice'
+  | 'offlinePrice'
+  | 'appliedSelfMenuPromotion'
+> & {new?: boolean};
 
 /** A choice that customers have with an item, like the size; the server calls it a property. */
 export type MenuOption = CoreMenuItemFieldsFragment['properties'][number];

@@ -1,3 +1,5 @@
+import {isThaiLocale} from '@/i18n/i18n';
+
 import type {MenuGroup} from './state/menu';
 
 export const UncategorizedId = 'Uncategorized';
@@ -25,3 +27,7 @@ export const createUncategoryGroup = (menuGids: string[] = []) =>
 
 export const createPopularPicksGroup = (menuGids: string[] = []) =>
   createGroup(PopularPicksId, 'เมนูดัง คนสั่งเยอะ', 'New popular picks section', menuGids);
+
+/** The name of a group as the lists show it: shops name their own in one language. */
+export const getGroupTitle = ({id, name}: MenuGroup) =>
+  (id === UncategorizedId ? name[isThaiLocale() ? 'thai' : 'english'] : name.primary) ?? '';

@@ -27,15 +27,15 @@ function found<Order>(order: Order | null | undefined, {orderId}: Wanted): Order
 }
 
 /** The order, or nothing when the server doesn't know it. */
-export async function findOrderDetail(wanted: Wanted): Promise<OrderDetail | undefined> {
+export async function findOrderDetail(wanted: Wanted, isQuiet = false): Promise<OrderDetail | undefined> {
   const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted, {
-    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
+    showDefaultAlert: !isQuiet && !getRefactorShowErrorPopupLogicEnabled(),
   });
   return my?.business?.order?.onlineOrderDetail?.foodOrder ?? undefined;
 }
 
-export const getOrderDetail = async (wanted: Wanted): Promise<OrderDetail> =>
-  found(await findOrderDetail(wanted), wanted);
+export const getOrderDetail = async (wanted: Wanted, isQuiet?: boolean): Promise<OrderDetail> =>
+  found(await findOrderDetail(wanted, isQuiet), wanted);
 
 /** Spares a ready-to-pick-up event the load of the whole order. */
 export async function getReadyToPickupOrderDetail(wanted: Wanted): Promise<ReadyToPickupFields> {

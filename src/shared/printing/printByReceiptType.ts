@@ -66,10 +66,10 @@ export async function printByReceiptType(
       if (await print(document, onSend)) isPrinted = true;
     }
   } catch (failure) {
-    tellNotPrinted();
+    tellNotPrinted(printBy);
     throw failure;
   }
-  if (!isPrinted) tellNotPrinted();
+  if (!isPrinted) tellNotPrinted(printBy);
   return isPrinted;
 }
 

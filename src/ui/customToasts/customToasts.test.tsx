@@ -107,6 +107,9 @@ test('the photo toast can be seen without its fade, and stays as long as no busi
   expect(screen.getByTestId('restaurantLogoToast')).toBeVisible();
 
   manage(7);
+  // The suggestion for one shop isn't that for another.
+  expect(screen.queryByTestId('restaurantLogoToast')).toBeNull();
+  dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
   fireEvent.press(screen.getByTestId('loanToast_restaurantphoto_register'));
   expect(screen.queryByTestId('restaurantLogoToast')).toBeNull();
 });

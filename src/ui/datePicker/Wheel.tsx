@@ -6,9 +6,18 @@ import {currentLocale} from '@/i18n/i18n';
 import {Gray} from '../tokens';
 import type {WheelProps} from './types';
 
-const {width} = Dimensions.get('window');
+const window = Dimensions.get('window');
 
-export const Wheel = ({date, setDate, mode, minDate, maxDate, minuteInterval}: WheelProps) => (
+export const Wheel = ({
+  date,
+  setDate,
+  mode,
+  minDate,
+  maxDate,
+  minuteInterval,
+  width = window.width,
+  testID,
+}: WheelProps) => (
   <DateTimePicker
     display="spinner"
     locale={currentLocale()}
@@ -18,6 +27,7 @@ export const Wheel = ({date, setDate, mode, minDate, maxDate, minuteInterval}: W
     mode={mode}
     onValueChange={(_, value) => setDate(value)}
     style={{width}}
+    testID={testID}
     textColor={Gray[900]}
     themeVariant="light"
     value={date}

@@ -18,7 +18,7 @@ function merge(date: Date, text: string): Date {
 }
 
 /** Browsers have no wheel: their own field for dates and times takes its place. */
-export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval}: WheelProps) {
+export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval, testID}: WheelProps) {
   const text = (value: Date) => formatDate(value, formats[mode], 'en');
   // The steps count from `min`, or else from the value that the field came with.
   const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {min: '00:00', step: minuteInterval * 60};
@@ -33,6 +33,7 @@ export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval}: W
     <input
       {...limits}
       aria-label={mode === 'date' ? t('holiday.selectDate') : t('acceptOrderSetting.selectTimeDropdown')}
+      data-testid={testID}
       // Half a date can't be kept: the field has its own text until it is left.
       defaultValue={text(date)}
       onBlur={({target}) => {

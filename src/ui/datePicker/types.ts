@@ -10,4 +10,7 @@ export type WheelProps = {
   minDate: Date;
   maxDate: Date;
   minuteInterval: MinuteInterval;
+  /** The window's, when left out. Only iOS asks. */
+  width?: number;
+  testID?: string;
 };

@@ -19,11 +19,15 @@ export function cameraAccess(source?: PhotoSource) {
 }
 
 /** For a permission that the user has refused before: only the system's settings can grant it now. */
-export function askForSettings(message: string) {
+export function askForSettings(message: string, onAnswer?: () => void) {
+  const settle = () => {
+    openSettings();
+    onAnswer?.();
+  };
   getStore().dispatch(
     actionsAlert.setCustomAlert('', message, [
-      {text: t('common.cancel')},
-      {text: t('common.permission.setting'), onPress: openSettings},
+      {text: t('common.cancel'), onPress: onAnswer},
+      {text: t('common.permission.setting'), onPress: settle},
     ]),
   );
 }

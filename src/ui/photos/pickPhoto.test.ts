@@ -9,9 +9,9 @@ import {store} from '@/store/setup';
 import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
 import {cropImage, imageCropPicker, imagePicker, launchImagePickerLibrary, openCamera} from './pickPhoto';
 
-beforeEach(() => {
+beforeEach(async () => {
   store.dispatch({type: 'RESET'});
-  changeLanguage('en');
+  await changeLanguage('en');
   Object.assign(picker, {asked: [], failure: undefined});
   answers.camera = 'granted';
   user.takes = 0;
@@ -74,8 +74,8 @@ it.each([
   ['en', ['Camera', 'Storage'], 'camera and files'],
   ['en', ['Camera', 'Storage', 'Location'], 'camera, files, and location'],
   ['th', ['Camera', 'Storage'], /\Sและ\S/],
-] as const)('names in %s the access to %j', (language, names, text) => {
-  changeLanguage(language);
+] as const)('names in %s the access to %j', async (language, names, text) => {
+  await changeLanguage(language);
   expect(permissionMessage(names.map(name => AppPermission[name]))).toMatch(text);
 });
 

@@ -4,6 +4,7 @@ import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
 
+import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 import {useMqttClient, useMqttSubscription} from './useMqtt';
@@ -20,5 +21,7 @@ export function MqttForeground() {
   const client = useMqttClient();
   useMqttSubscription(client, baseTopic ? orderStatusFilters(baseTopic, followed) : undefined);
   useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
+  // After the subscriptions: what comes now isn't missed any more.
+  useEffect(() => client && followMissedOrders(client), [client]);
   return null;
 }

@@ -1,10 +1,11 @@
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {backgroundTimer} from '@/device/backgroundTimer';
+import {wait} from '@/base/wait';
 import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {trackAcceptOrder} from '@/features/orders/inbox/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -20,7 +21,7 @@ async function tellNotAccepted(alert: Alert, failure: unknown) {
   if (!(failure instanceof THandleErrorResponse)) return;
   // Only a refusal names its request. Without an answer the order may be accepted and not printed: staff have to look.
   const isRefused = failure.apiRequest !== '';
-  const [order] = await execPromise(loadOrder(alert));
+  const [order] = await execPromise(loadOrder(idsOf(alert)));
   if (isRefused && order && order.orderStatus !== ORDER_STATUS.CREATED) return;
   getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
 }
@@ -29,8 +30,8 @@ async function tellNotAccepted(alert: Alert, failure: unknown) {
 const HEAD_START = 3000;
 
 async function isLeftByTerminals(alert: Alert): Promise<boolean> {
-  await new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, HEAD_START));
-  const [order] = await execPromise(loadOrder(alert));
+  await wait(HEAD_START);
+  const [order] = await execPromise(loadOrder(idsOf(alert)));
   return !order || order.orderStatus === ORDER_STATUS.CREATED;
 }
 
@@ -39,7 +40,9 @@ export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderDetail) 
   const {autoAcceptType, customerType} = alert.data;
   const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
   if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
+  const isStillSignedIn = rememberUser();
   if (!hasPrinter() && !(await isLeftByTerminals(alert))) return;
+  if (!isStillSignedIn()) return;
 
   const {dispatch, getState} = getStore();
   const ids = idsOf(alert);

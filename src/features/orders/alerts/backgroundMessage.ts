@@ -19,6 +19,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {extraStorage} from '@/store/storageState';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {incomingMessage} from './incomingMessage';
+import {noteArrival} from './missedOrders';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {keepPrintRecords} from './printRecords';
 
@@ -31,6 +32,7 @@ type Data = Record<string, string>;
 export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
   const message = incomingMessage(delivered);
   const {data = {}} = message;
+  if (data.orderId && data.orderStatus === ORDER_STATUS.CREATED) noteArrival(Number(data.orderId));
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(data));
   userLog.record('bgMessaging', JSON.stringify(message));
   const [status, failure] = await execPromise(getSoundStatus());

@@ -1,3 +1,5 @@
+import {namesOrder} from './orderNumbers';
+
 /**
  * An order event, or another message of the platform, in the one shape that all handlers take, whichever channel
  * brought it. The whole of it is logged and reported back to the server.
@@ -44,5 +46,6 @@ export function incomingMessage<Message extends Delivered>(message: Message): Me
     key,
     typeof value === 'string' ? value : (JSON.stringify(value) ?? ''),
   ]);
-  return {...message, data: message.data && Object.fromEntries(texts)};
+  const data: Record<string, string> | undefined = message.data && Object.fromEntries(texts);
+  return {...message, data: data?.orderId && !namesOrder(data) ? undefined : data};
 }

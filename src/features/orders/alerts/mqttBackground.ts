@@ -9,6 +9,7 @@ import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
 
 import {type Client, getClientSingleton} from './connection/client';
+import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';
 
@@ -44,9 +45,11 @@ export async function mqttBackground(): Promise<void> {
   stop();
   const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.NewOrder]));
   const stopFollowing = followBusinesses(client);
+  const stopLooking = followMissedOrders(client);
   stop = () => {
     stopListening();
     stopFollowing();
+    stopLooking();
   };
 
   const [, failure] = await execAsyncAction(getStore().dispatch(actionsChain.update()));

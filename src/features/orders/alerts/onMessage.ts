@@ -21,7 +21,8 @@ import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
-import {endAlert, handleReadyToPickupOrderNotification, isAutoAccepted, markRead, openOrder} from './onOrder';
+import {endAlert, isAutoAccepted, markRead, openOrder} from './newOrder';
+import {handleReadyToPickupOrderNotification} from './onOrder';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
 import {idsOf, inTime, loadOrder} from './orderOfEvent';
@@ -59,7 +60,7 @@ async function followOrder(message: Alert) {
   const {orderId, businessId} = idsOf(message);
 
   updateCount(orderStatus);
-  if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(message));
+  if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(idsOf(message)));
   if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message);
   if (orderStatus.startsWith('CANCELED')) {
     endAlert(orderId);
@@ -69,7 +70,7 @@ async function followOrder(message: Alert) {
   // By staff, maybe on another device.
   if (isAccepted && !isAutoAccepted(message)) endAlert(orderId);
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
-    await execPromise(inTime(loadOrder(message)));
+    await execPromise(inTime(loadOrder(idsOf(message))));
     printMenu(orderId);
   }
   void execPromise(keepPrintRecords(message.data));
@@ -83,11 +84,11 @@ async function followOrder(message: Alert) {
 async function alertAddedItems(message: Alert) {
   const {businessId} = message.data;
   const isStillSignedIn = rememberUser();
-  const [order, failure] = await execPromise(inTime(loadOrder(message)));
+  const [order, failure] = await execPromise(inTime(loadOrder(idsOf(message))));
   // When the order can't be loaded now, staff have to look.
   if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
   if (!isStillSignedIn()) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, orderId: idsOf(message).orderId});
+  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: idsOf(message)});
   orderCreated(message);
 }
 
@@ -102,7 +103,7 @@ function orderCreated(message: Alert) {
       data: {isAutoAccept: isAutoAccepted(message), restaurantId: ids.businessId, orderId: ids.orderId},
       onPress: async () => {
         markRead(ids.orderId);
-        const [order] = await execPromise(loadOrder(message));
+        const [order] = await execPromise(loadOrder(ids, {isAskedFor: true}));
         if (order) openOrder(ids);
       },
     }),

@@ -1,39 +1,28 @@
 import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {isVersionAllowed} from '@/base/version';
-import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
-import {eventOrders} from '@/features/orders/inbox/state/orders';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {
-  dontRingFor,
-  playCancelOrderSound,
-  playCreateOrderSound,
-  stopCreateOrderSound,
-} from '@/shared/alerts/orderSounds';
-import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {playCancelOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
-import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
+import {isForeign, isOrderWaiting} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
+import {noteArrival} from './missedOrders';
+import {alertNewOrder, markRead, takeBackAlert} from './newOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
-import {idsOf, inTime, loadOrder} from './orderOfEvent';
+import {findOrder, idsOf} from './orderOfEvent';
 
 /** The alerts that have come by this road. The others were seen by one that accepts no orders. */
 const arrived = new Set<string>();
-
-/** Orders that need nobody any more. Their alert may still wait for the details. */
-const over = new Set<number>();
 
 /**
  * Turns an order alert into all that the restaurant sees and hears. The same event may come over several roads; the
@@ -75,7 +64,8 @@ function handleDuplicateOrderNotification({data: {orderStatus, autoAcceptType}}:
   if (!isNew || !push.systemRings || !isVersionAllowed(version)) return;
   const state = appState.current();
   userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
-  if (!checkAppState || state !== 'active') stopCreateOrderSound();
+  // In front the system plays nothing.
+  if (state === 'background') stopCreateOrderSound();
 }
 
 /** A push message in the background was faster, and that road accepts nothing. */
@@ -83,82 +73,15 @@ async function acceptUnhandledOrder(alert: Alert) {
   const {orderStatus, autoAcceptType} = alert.data;
   if (orderStatus !== ORDER_STATUS.CREATED || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT) return;
   await storeMainMenuTried;
-  const order = await loadOrder(alert);
+  const order = await findOrder(idsOf(alert));
   if (order) await autoAcceptOrder(alert, order);
 }
 
 async function handleOrderNotification(alert: Alert) {
   const {orderStatus = ''} = alert.data;
   if (orderStatus.startsWith('CANCELED')) handleCanceledOrderNotification(alert);
-  else if (orderStatus === ORDER_STATUS.CREATED) await handleCreatedOrderNotification(alert);
   else if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(alert);
-}
-
-async function handleCreatedOrderNotification(alert: Alert) {
-  const {autoAcceptType, businessId} = alert.data;
-  const {orderId} = idsOf(alert);
-  const isContinuous = isVoiceContinuous(businessId);
-  const isStillSignedIn = rememberUser();
-  const details = loadOrder(alert);
-  const [order, failure] = await execPromise(inTime(details));
-  // An order that the server doesn't know is none. One that can't be loaded now must ring all the same.
-  if (failure ? isForeign(businessId) : !order) return;
-  // The details may be older than what has happened since.
-  if (over.has(orderId)) return;
-  if (!isStillSignedIn()) return;
-
-  const isAccepted = autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-  const isByHand = !isAccepted && autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT;
-  if (order && isByHand && order.orderStatus !== ORDER_STATUS.CREATED) return;
-  const acceptFound = async () => {
-    const found = await details;
-    if (found && isStillSignedIn()) await autoAcceptOrder(alert, found);
-  };
-  void execPromise(acceptFound());
-
-  userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
-  showLocalOrderNotification(alert);
-  playCreateOrderSound({numberOfloop: isContinuous || isAccepted ? -1 : 0, orderId});
-}
-
-function showLocalOrderNotification(alert: Alert) {
-  // On terminals with a printer the ticket tells.
-  if (PrinterFactory.hasPrinter()) return;
-  const {businessId, orderId} = idsOf(alert);
-  const {dispatch} = getStore();
-  dispatch(actionsNotification.setShowNotification(true));
-  dispatch(
-    actionsNotification.addLocalNotification({
-      text: alert.notification?.body ?? '',
-      data: {restaurantId: businessId, orderId, isAutoAccept: isAutoAccepted(alert)},
-      onPress: () => {
-        markRead(orderId);
-        openOrder({businessId, orderId});
-      },
-    }),
-  );
-}
-
-export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
-
-export function markRead(orderId: number) {
-  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(orderId)));
-}
-
-export function openOrder(ids: {businessId: number; orderId: number}) {
-  navigate('order');
-  navigate('orderDetail', ids);
-  userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
-}
-
-/** Ends the alert of one order, for which nobody needs to come any more. The others ring on. */
-export function endAlert(orderId: number) {
-  const {dispatch} = getStore();
-  over.add(orderId);
-  dontRingFor(orderId);
-  dispatch(eventOrders.readOrder(orderId));
-  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
-  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  else if (orderStatus === ORDER_STATUS.CREATED && noteArrival(idsOf(alert).orderId)) await alertNewOrder(alert);
 }
 
 function handleCanceledOrderNotification(alert: Alert) {
@@ -167,9 +90,7 @@ function handleCanceledOrderNotification(alert: Alert) {
   if (isForeign(alert.data.businessId)) return;
   const {businessId, orderId} = idsOf(alert);
   const {dispatch} = getStore();
-  over.add(orderId);
-  dontRingFor(orderId);
-  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  takeBackAlert(orderId);
   if (orderStatus === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
   if (orderStatus !== CANCELED_VENDOR && orderStatus !== CANCELED_TIMEOUT && orderStatus !== CANCELED_OWNER) return;
   dispatch(actionsNotification.setShowCancelNotification(true));

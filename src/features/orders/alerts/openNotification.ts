@@ -26,7 +26,7 @@ import {
   isOrderNotification,
   isSalesforceChatNotification,
 } from './notificationKinds';
-import {markRead} from './onOrder';
+import {markRead} from './newOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {idsOf, loadOrder} from './orderOfEvent';
 
@@ -64,7 +64,7 @@ async function openOrderOf(message: IncomingMessage) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', JSON.stringify(message));
-  const [order] = await execPromise(loadOrder(message));
+  const [order] = await execPromise(loadOrder(idsOf(message), {isAskedFor: true}));
   dispatch(actionsPopup.setDisable(true));
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});

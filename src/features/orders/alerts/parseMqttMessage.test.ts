@@ -1,3 +1,4 @@
+import {incomingMessage} from './incomingMessage';
 import {parseMqttMessage, readOrderEvent} from './parseMqttMessage';
 import {MqttTopic} from './topics';
 
@@ -46,6 +47,14 @@ it.each<[string, string, MqttTopic[] | undefined, boolean | undefined]>([
   ['omx/business//order/345', '{}', undefined, undefined],
 ])('%s %s, listening for %s, is an alert: %s', (topic, data, kinds, isAlert) => {
   expect(readOrderEvent({topic, data}, kinds)?.isAlert).toBe(isAlert);
+});
+
+it.each(['0', '-5', '1.5', '0x10', '1e3', '9007199254740993'])('drops an event of order or business "%s"', number => {
+  const data = {orderId: '345', businessId: '12', orderStatus: 'CREATED'};
+  expect(readOrderEvent({topic: `omx/business/12/order/${number}`, data: '{}'})).toBeUndefined();
+  expect(incomingMessage({data: {...data, orderId: number}}).data).toBeUndefined();
+  expect(incomingMessage({data: {...data, businessId: number}}).data).toBeUndefined();
+  expect(incomingMessage({data}).data).toEqual(data);
 });
 
 it('drops what it cannot read, and goes on', () => {

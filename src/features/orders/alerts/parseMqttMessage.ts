@@ -3,6 +3,7 @@ import {userLog} from '@/base/userLog';
 import type {IncomingMessage, OrderEventData} from './incomingMessage';
 import {onMessage} from './onMessage';
 import {onOrder} from './onOrder';
+import {namesOrder} from './orderNumbers';
 import {type OrderStatusMessage, readOrderStatusMessage} from './orderStatusMessage';
 import {MqttTopic, parseMqttTopic} from './topics';
 
@@ -39,7 +40,7 @@ type OrderEvent = {message: IncomingMessage; isAlert: boolean};
 /** The order event that a message holds, if it is of the given kinds. */
 export function readOrderEvent({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): OrderEvent | undefined {
   const order = parseMqttTopic(topic);
-  if (!order || (kinds && !kinds.includes(order.kind))) return undefined;
+  if (!order || (kinds && !kinds.includes(order.kind)) || !namesOrder(order)) return undefined;
   const event = readOrderStatusMessage(data);
   const isNewOrder = order.kind === MqttTopic.NewOrder;
   return {

@@ -1,5 +1,5 @@
 import {t} from '@/i18n/i18n';
-import {Badge} from '@/ui/kit/Badge';
+import {Badge} from '@/ui/Badge';
 import {Blue, Gray} from '@/ui/tokens';
 
 export const BADGE_VARIANT = {BLUE: 'BLUE', GRAY: 'GRAY'} as const;

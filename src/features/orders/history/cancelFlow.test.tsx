@@ -67,6 +67,23 @@ it('closes the shop though the cancelled order could not be read again', async (
   expect(getState().toast.text).toContain('1/5');
 });
 
+it.each([
+  ['the answer to the cancellation was lost', 'orderStatusMarkCanceledOwner', 1],
+  ['closing it failed at first', 'businessUpdate', 2],
+])('closes the shop when staff ask for it though %s', async (_case, operation, presses) => {
+  const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  const press = async () => {
+    fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+    await pressAlert(1);
+    await act(() => settled(backend, 100));
+  };
+  if (presses === 1) order.status = 'CANCELED_OWNER';
+  backend.fail({operation, message: '500 No'});
+  for (let count = 0; count < presses; count++) await press();
+  expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess'));
+  expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);
+});
+
 it('closes the shop though the cancellation will only show later', async () => {
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;

@@ -6,7 +6,8 @@ import {
   PREDEFINED_REASONS_MANUAL_ACCEPT,
 } from '@/base/constants/cancelReasons';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
-import {Locale, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 

@@ -2,8 +2,8 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
+import {attendTo} from '@/features/orders/alerts/attention';
 import {t} from '@/i18n/i18n';
-import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 
@@ -36,7 +36,7 @@ export function openListedOrder(order: ListedOrder, index: number) {
 export function openNewOrder(order: ListedOrder) {
   if (order.new) {
     markAsRead(order);
-    stopCreateOrderSound();
+    attendTo(order.id);
   }
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id});
 }

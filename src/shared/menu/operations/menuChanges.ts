@@ -40,6 +40,7 @@ import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
 import {eventMenuStatistics} from '../state/menuStatistics';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
 import {menuLoading, noUser, withoutItems} from './menuLoading';
+import {whileItemIsBusy} from './whileItemIsBusy';
 
 /** The documents that save items, or their successors, which ask for the options once. */
 function itemCalls() {
@@ -193,9 +194,9 @@ export const menuChanges = {
     (input: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
-      dispatch(eventMenu.addStatusChangeFetchingMenuId(id));
-      const [answer, error] = await execPromise(itemCalls().updateStatus({in: input}, silent));
-      dispatch(eventMenu.removeStatusChangeFetchingMenuId(id));
+      const [answer, error] = await execPromise(
+        whileItemIsBusy(dispatch, id, () => itemCalls().updateStatus({in: input}, silent)),
+      );
       if (error) {
         dispatch(tellStatusFailure(error));
         throw error;

@@ -67,6 +67,29 @@ async function loadPage({userId, businessId}: Business, groupId: string, token?:
   return {data, nextPage};
 }
 
+/** The same, as many pages as it takes to have that many items. */
+async function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
+  let {data, nextPage} = await loadPage(business, groupId);
+  while (nextPage && data.length < count) {
+    const page = await loadPage(business, groupId, nextPage);
+    data = [...data, ...page.data];
+    nextPage = page.nextPage;
+  }
+  return {data, nextPage};
+}
+
+/** Items as the server had them when it was asked: what was changed since stays. `known`: the items at that time. */
+const fileItems =
+  (page: ItemPage, known: LoadedMenuItem[]): AppThunk =>
+  (dispatch, getState) => {
+    const {items} = getState().menu.value;
+    const before = new Set(known);
+    const changed = items.filter(item => !before.has(item));
+    const made = new Set(idsOf(items.filter(item => item.new)));
+    const loaded = page.data.map(fromList).map(item => (made.has(item.id) ? {...item, new: true} : item));
+    dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
+  };
+
 /** An item that isn't the user's needs no alert. */
 function tellFailure(error: unknown): never {
   if (error instanceof THandleErrorResponse && error.statusCode !== '403') {
@@ -116,31 +139,22 @@ export const menuLoading = {
       });
     },
 
-  /** Loads the first items of a group, unless they are there and more to follow. */
+  /** Loads the first items of a group, unless they are there and more to follow. One that was there whole stays so. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const entry = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
       if (isPseudoGroupId(groupId) || entry?.isFetching || entry?.next) return;
       const userId = requireUserId(getState(), noUser);
+      const getListed = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
       await whileGroupLoads(dispatch, groupId, async () => {
-        const [page] = await execPromise(loadPage({userId, businessId}, groupId));
+        const {items} = getState().menu.value;
+        const [page] = await execPromise(loadFirst({userId, businessId}, groupId, getListed().length));
         if (!page || !holdsMenuOf(getState(), businessId)) return;
-        const {groups, items} = getState().menu.value;
-        const made = idsOf(items.filter(item => item.new));
-        const loaded = page.data.map(fromList);
-        const ids = idsOf(loaded);
-        const listed = getGroupById(groups, groupId)?.menuGids.filter(id => ids.includes(id)) ?? [];
+        const ids = idsOf(page.data);
+        const listed = getListed().filter(id => ids.includes(id));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids: [...new Set([...listed, ...ids])]}));
-        dispatch(
-          eventMenu.setmenuItems(
-            withoutRepeats([
-              ...loaded.filter(({id}) => !made.includes(id)),
-              ...loaded.filter(({id}) => made.includes(id)).map(item => ({...item, new: true})),
-              ...items,
-            ]),
-          ),
-        );
+        dispatch(fileItems(page, items));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
       });
     },
@@ -153,13 +167,14 @@ export const menuLoading = {
       if (isFetching || !token) return;
       const userId = requireUserId(getState(), noUser);
       await whileGroupLoads(dispatch, groupId, async () => {
+        const {items} = getState().menu.value;
         const [page] = await execPromise(loadPage({userId, businessId}, groupId, token));
         // After a new start of the list, a later page would stand in the place of the first.
         if (!page?.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
-        const {groups, items} = getState().menu.value;
-        const menuGids = [...new Set([...(getGroupById(groups, groupId)?.menuGids ?? []), ...idsOf(page.data)])];
+        const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
+        const menuGids = [...new Set([...listed, ...idsOf(page.data)])];
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
-        dispatch(eventMenu.setmenuItems(withoutRepeats([...items, ...page.data.map(fromList)])));
+        dispatch(fileItems(page, items));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
       });
     },
@@ -182,13 +197,13 @@ export const menuLoading = {
     ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
+        const {items} = getState().menu.value;
         const [page, error] = await execPromise(loadPage({userId, businessId}, UncategorizedId));
         if (holdsMenuOf(getState(), businessId)) {
           if (page?.data.length) {
             const menuGroup = createUncategoryGroup(idsOf(page.data));
-            const {items} = getState().menu.value;
             dispatch(eventMenu.createUpdateMenuGroupById({groupId: UncategorizedId, menuGroup}));
-            dispatch(eventMenu.setmenuItems(withoutRepeats([...items, ...page.data.map(fromList)])));
+            dispatch(fileItems(page, items));
             const next = page.nextPage ?? undefined;
             dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: UncategorizedId, next}));
           } else {
@@ -212,7 +227,7 @@ export const menuLoading = {
       businessChecker: string;
       size: number;
     }): AppThunk<Promise<AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
-    async dispatch => {
+    async (dispatch, getState) => {
       if (!userId) return;
       return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {
         const [answer, error] = await execPromise(

@@ -28,6 +28,8 @@ type State = {
   /** Whose menu this is, when a picker has asked for another one than that of the business being managed. */
   businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
+  /** Whether the app's own groups were asked for since the others were loaded. Only the menu tab does so. */
+  isWhole: boolean;
   expandedMenuGroups: string[];
   /** The item whose switch was just turned. */
   selectedMenuChangeStatus?: LoadedMenuItem;
@@ -42,6 +44,7 @@ type State = {
 
 const initialState: State = {
   value: {groups: [], items: []},
+  isWhole: false,
   expandedMenuGroups: [],
   statusChangeFetchingMenuIds: [],
   isFetching: false,
@@ -82,10 +85,12 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
     /** Groups as the server lists them. Each loads its items anew, from its first page on. */
-    setMenuGroups({value, nextMenuItems}, {payload}: PayloadAction<MenuGroup[]>) {
-      value.groups = payload;
-      for (const entry of nextMenuItems) entry.next = undefined;
+    setMenuGroups(state, {payload}: PayloadAction<MenuGroup[]>) {
+      state.value.groups = payload;
+      state.isWhole = false;
+      for (const entry of state.nextMenuItems) entry.next = undefined;
     },
+    setIsWhole: set('isWhole'),
     addMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
       value.groups.push(...payload);
     },
@@ -153,7 +158,10 @@ const slice = createSlice({
     },
     setPopularPicks: set('popularPicks'),
     /** Empties the menu, to hold that of the given business from now on. */
-    resetMenuState: (_state, {payload: businessId}: PayloadAction<number | undefined>) => ({...initialState, businessId}),
+    resetMenuState: (_state, {payload: businessId}: PayloadAction<number | undefined>) => ({
+      ...initialState,
+      businessId,
+    }),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });

@@ -1,8 +1,11 @@
+import {execPromise} from '@/base/execPromise';
+import {tryAgain} from '@/base/tryAgain';
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {hasEnded} from '@/shared/orders/orderEnd';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {businessSelectors} from '@/store/businessSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
@@ -15,33 +18,53 @@ import {hasPrinter} from '../printers/PrinterFactory';
 import {checkPort, connectPort} from '../printers/starPrinter';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinter} from '../state/printer';
+import {tellNoTicket} from '../tellNotPrinted';
 
 type Target = {businessId: number; orderId: number};
 type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
 type AutoPrint = Target & RecordSet;
 
-/** `onSend` comes with automatic prints only. */
+/** Over a minute. Others print meanwhile. */
+const PAUSES = [2000, 5000, 13_000, 40_000];
+
+/** Where no command has left for a printer, nothing is on paper, and another attempt can only help. */
 const fetchAndPrint =
-  ({businessId, orderId}: Target, {receiptType, printBy}: Options = {}, onSend?: OnSend): AppThunk<Promise<void>> =>
+  (target: Target & RecordSet, {receiptType, printBy}: Options = {}, record?: OnSend): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!hasPrinter()) return;
+    const {businessId, orderId} = target;
     const userId = selectUserId(getState());
     const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
     if (!userId || !business) throw new Error('not enough infomation to print');
 
-    const job = printMutex.runExclusive(async () => {
+    const isStillSignedIn = rememberUser();
+    let isFirst = true;
+    let isSent = false;
+    const onSend = async () => {
+      isSent = true;
+      await record?.();
+    };
+    const print = async () => {
+      // Staff may not have waited for it.
+      if (!isFirst && (await isPrintedOrder(orderId, target))) return false;
+      isFirst = false;
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
-        if (onSend && hasEnded(order.orderStatus)) return false;
+        if (record && hasEnded(order.orderStatus)) return false;
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));
       }
-    });
-    const [isPrinted, failure] = await execAsyncAction(job);
-    if (failure) throw failure;
+    };
+    const isWorthIt = () => !isSent && isStillSignedIn();
+    const job = tryAgain(() => printMutex.runExclusive(print), PAUSES, isWorthIt);
+    const [isPrinted, failure] = await execPromise(job);
+    if (failure) {
+      if (isWorthIt()) tellNoTicket(getShortOrderNumber(undefined, orderId));
+      throw failure;
+    }
     if (isPrinted) await dispatch(actionsPrinter.markAsPrint(orderId));
   };
 
@@ -97,7 +120,9 @@ export const actionsPrinter = {
   /** Connects the first Star printer on USB. Gives whether there is one. */
   connectStarPrinter: (): AppThunk<Promise<boolean>> => async dispatch => {
     if (facts.os === 'ios') return false;
-    connecting ??= connectFirstPort().finally(() => (connecting = undefined));
+    connecting ??= connectFirstPort()
+      .catch(() => false)
+      .finally(() => (connecting = undefined));
     const isConnected = await connecting;
     dispatch(eventPrinter.setPortStarPrinter(isConnected));
     return isConnected;

@@ -15,6 +15,7 @@ import {
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
+import {completed} from './completed';
 
 /** Error correction "M" of QR codes. */
 const QR_LEVEL_M = 49;
@@ -61,28 +62,28 @@ export class IMinPrinter implements IOrderPrinter {
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {
-    await service().initPrinter();
+    await completed(service().initPrinter());
   }
 
   async setAlignment(alignment: TextAlignment) {
     this.alignment = alignment;
-    await service().setAlignment(alignment);
+    await completed(service().setAlignment(alignment));
   }
 
   async setFontSize(size: PrinterFontSize) {
     this.fontSize = size;
-    await service().setTextSize(size);
+    await completed(service().setTextSize(size));
   }
 
   async setFontStyle(style: TextStyle) {
-    await service().setTextStyle(style);
+    await completed(service().setTextStyle(style));
   }
 
   async printText(text: string) {
     const options = {fontSize: this.fontSize, alignment: this.alignment, wordWrap: false};
     // The newer service draws each text as a picture, which ends its line by itself.
-    if (isSDKV2()) await service().printTextBitmap(text.trimEnd(), options);
-    else await service().printText(text, options);
+    if (isSDKV2()) await completed(service().printTextBitmap(text.trimEnd(), options));
+    else await completed(service().printText(text, options));
   }
 
   async printColumnsText(
@@ -97,34 +98,34 @@ export class IMinPrinter implements IOrderPrinter {
       alignment: alignments[index] ?? TextAlignment.Left,
       fontSize: sizes[index] ?? this.fontSize,
     }));
-    if (isSDKV2()) await service().printColumnsString(columns);
-    else await service().printColumnsText(columns);
+    if (isSDKV2()) await completed(service().printColumnsString(columns));
+    else await completed(service().printColumnsText(columns));
   }
 
   /** Prints a picture in its own size. */
   async printBitmap(picture: string, _width: number, _height: number) {
-    await service().printSingleBitmap(`data:image/png;base64,${picture}`, {alignment: this.alignment});
+    await completed(service().printSingleBitmap(`data:image/png;base64,${picture}`, {alignment: this.alignment}));
   }
 
   async printQR(data: string, size: number) {
-    await service().setQrCodeSize(size);
-    await service().setQrCodeErrorCorrectionLev(QR_LEVEL_M);
-    await service().printQrCode(data, {alignment: this.alignment});
+    await completed(service().setQrCodeSize(size));
+    await completed(service().setQrCodeErrorCorrectionLev(QR_LEVEL_M));
+    await completed(service().printQrCode(data, {alignment: this.alignment}));
   }
 
   async printNewLine(count = 1) {
-    for (let line = 0; line < count; line++) await service().printAndLineFeed();
+    for (let line = 0; line < count; line++) await completed(service().printAndLineFeed());
   }
 
   async startTransactionPrinting() {
     // They must not come out on the next order's ticket.
     const clear = this.hasLeftovers;
     this.hasLeftovers = true;
-    await service().enterPrinterBuffer(clear);
+    await completed(service().enterPrinterBuffer(clear));
   }
 
   async endTransactionPrinting() {
-    await service().exitPrinterBuffer(true);
+    await completed(service().exitPrinterBuffer(true));
     this.hasLeftovers = false;
   }
 

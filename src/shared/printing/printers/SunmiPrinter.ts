@@ -21,6 +21,7 @@ import {
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
+import {completed} from './completed';
 
 /** The printer's own commands for emphasis, ESC "E" 0 and ESC "E" 1, as Base64. */
 const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
@@ -66,51 +67,51 @@ export class SunmiPrinter implements IOrderPrinter {
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {
-    await service().printerInit();
+    await completed(service().printerInit());
   }
 
   async setAlignment(alignment: TextAlignment) {
-    await service().setAlignment(alignment);
+    await completed(service().setAlignment(alignment));
   }
 
   async setFontSize(size: PrinterFontSize) {
     this.fontSize = size;
-    await service().setFontSize(size);
+    await completed(service().setFontSize(size));
   }
 
   async setFontStyle(style: TextStyle) {
-    await service().sendRAWData(EMPHASIS[style]);
+    await completed(service().sendRAWData(EMPHASIS[style]));
   }
 
   async printText(text: string) {
-    await service().printOriginalText(text);
+    await completed(service().printOriginalText(text));
   }
 
   /** Columns have no sizes of their own here. */
   async printColumnsText(texts: string[], widths: number[], alignments: TextAlignment[]) {
-    await service().printColumnsString(texts, widths, alignments);
+    await completed(service().printColumnsString(texts, widths, alignments));
   }
 
   async printBitmap(picture: string, width: number, height: number) {
     // This one model shrinks pictures.
     const [across, down] = SunmiPrinter.isSunmiV2s() ? [3, 2] : [1, 1];
-    await service().printBitmap(picture, width * across, height * down);
+    await completed(service().printBitmap(picture, width * across, height * down));
   }
 
   async printQR(data: string, size: number) {
-    await service().printQRCode(data, size, 1);
+    await completed(service().printQRCode(data, size, 1));
   }
 
   async printNewLine(count = 1) {
-    for (let line = 0; line < count; line++) await service().printString('\n');
+    for (let line = 0; line < count; line++) await completed(service().printString('\n'));
   }
 
   async startTransactionPrinting() {
-    await service().enterPrinterBuffer(true);
+    await completed(service().enterPrinterBuffer(true));
   }
 
   async endTransactionPrinting() {
-    await service().exitPrinterBuffer(true);
+    await completed(service().exitPrinterBuffer(true));
   }
 
   getPrinterPaper(): PrinterPaper {

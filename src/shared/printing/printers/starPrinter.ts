@@ -1,33 +1,28 @@
 import {printers} from '@/device/printers';
 import type {StarCommand} from '@/device/printers/types';
+import {completed} from './completed';
 
 const EMULATION = 'StarGraphic';
 
+// What a printer refuses has an answer of its own. These fail only when it says nothing.
+
 /** The port of the first Star printer on USB. */
-export async function checkPort(): Promise<string | undefined> {
-  try {
-    const ports = await printers.star?.searchPrinter('USB');
-    return ports?.[0]?.portName;
-  } catch {
-    return undefined;
-  }
+export function checkPort(): Promise<string | undefined> {
+  const search = async () => (await printers.star?.searchPrinter('USB'))?.[0]?.portName;
+  return completed(search().catch(() => undefined));
 }
 
 /** Whether the printer on the port is ready to be used. */
-export async function connectPort(portName: string): Promise<boolean> {
-  try {
-    return Boolean(await printers.star?.connect(portName, EMULATION, false));
-  } catch {
-    return false;
-  }
+export function connectPort(portName: string): Promise<boolean> {
+  const connect = async () => Boolean(await printers.star?.connect(portName, EMULATION, false));
+  return completed(connect().catch(() => false));
 }
 
 /** Whether the printer took the document. */
-export async function sendToPort(portName: string, commands: StarCommand[]): Promise<boolean> {
-  try {
+export function sendToPort(portName: string, commands: StarCommand[]): Promise<boolean> {
+  const send = async () => {
     await printers.star?.print(portName, EMULATION, commands);
     return true;
-  } catch {
-    return false;
-  }
+  };
+  return completed(send().catch(() => false));
 }

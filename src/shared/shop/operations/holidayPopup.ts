@@ -11,7 +11,7 @@ export const actionsHolidayPopup = {
       const {restaurant, storage} = getState();
       const id = restaurant.value?.id;
       const {holidayName} = getRemoteConfigValue('holidayPopup');
-      const answers = storage.holidayKey?.[holidayName];
+      const answers = storage.holidayKey[holidayName];
       if (!id || (mayAskAgain && !answers)) return;
       const holidayKey = {...storage.holidayKey, [holidayName]: {...answers, [id]: mayAskAgain}};
       void execPromise(dispatch(actionsStorage.set('holidayKey', holidayKey)));

@@ -3,7 +3,8 @@ import {Image, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {links} from '@/device/links';
-import {currentLocale, i18n, Locale, t} from '@/i18n/i18n';
+import {currentLocale, i18n, t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';

@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-import {Badge} from '@/ui/kit/Badge';
+import {Badge} from '@/ui/Badge';
 import {Gray, Green} from '@/ui/tokens';
 
 import {

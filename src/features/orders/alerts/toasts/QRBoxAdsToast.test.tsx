@@ -14,7 +14,7 @@ const businessId = 1001;
 
 runBackend();
 beforeAll(async () => {
-  changeLanguage('en');
+  await changeLanguage('en');
   await signInAt(backend);
   await dispatch(actionsChain.getBusinessById(businessId));
 });

@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -8,13 +9,15 @@ import type {OutOfStockPage} from '../state/outOfStockPage';
 /** Marks what was ticked as sold out for today. Nobody waits for it: each request tells its own failure. */
 export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
   const {dispatch} = getStore();
-  const sdk = getGraphqlSdk();
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
+  const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
   const requests: Promise<unknown>[] = [
-    ...selected.map(id => sdk.menuItemUpdateStatus({in: {id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'}})),
+    ...selected.map(id =>
+      dispatch(actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'})),
+    ),
     ...(choiceSelected.length > 0
-      ? [sdk.menuPropertyValueSetStockAvailabilities({in: choiceSelected.map(id => ({id, outOfStock: true}))})]
+      ? [dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyValues}))]
       : []),
     ...promotionIdSelected.map(promotionId =>
       dispatch(actionsPromotion.setRoamlyPromotionStatus(businessId, promotionId, 'OUT_OF_STOCK')),

@@ -113,6 +113,32 @@ describe('the lists', () => {
     expect(shown()).toEqual([second]);
   });
 
+  it('drop an answer that a later load has overtaken', async () => {
+    const load = () => dispatch(actionsOrder.getOrderList('CREATED', 1001));
+    const early = await overtaken(backend, 'getOrderList', load);
+    const accepted = orderIn('CREATED');
+    accepted.status = 'IN_PROGRESS';
+    await load();
+    // What the first load would have read.
+    accepted.status = 'CREATED';
+    await early();
+    expect(holding(accepted.id)).toEqual([]);
+  });
+
+  it('leave no gap when a page comes after they have begun anew', async () => {
+    await start('several-hundred-orders');
+    const state = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
+    const loadMore = () => dispatch(actionsOrder.loadMore(state, 1001, lists().inProgress.cursor));
+    await dispatch(actionsOrder.getOrderList(state, 1001));
+    await loadMore();
+    const third = await overtaken(backend, 'getOrderList', loadMore);
+    await dispatch(actionsOrder.getOrderList(state, 1001));
+    await third();
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(20);
+    await loadMore();
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
+  });
+
   it('keep their orders when a load fails', async () => {
     await dispatch(actionsOrder.getOrderList('CREATED', 1001));
     const before = lists().created.items;

@@ -35,6 +35,8 @@ type Load = {
   businessId: number;
   /** For the detail screen: makes the order the open one. */
   replaceCurrentState?: boolean;
+  /** Nobody waits for the order: a failure shows no popup. */
+  isQuiet?: boolean;
 };
 type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
 
@@ -74,9 +76,9 @@ const saveEdit =
 
 /** The order, with the platform's reason when the platform has cancelled it. */
 const fetchOrder =
-  (userId: number, {orderId, businessId}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
+  (userId: number, {orderId, businessId, isQuiet}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
   async dispatch => {
-    const order = await findOrderDetail({userId, businessId, orderId});
+    const order = await findOrderDetail({userId, businessId, orderId}, isQuiet);
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)
       return {order};
     const [description] = await execPromise(

@@ -74,7 +74,7 @@ describe('accepting an order', () => {
   it('silences the alert, prints on the terminal and tells staff to start', async () => {
     plugIn();
     const order = await open('CREATED');
-    playCreateOrderSound({numberOfloop: -1});
+    playCreateOrderSound({numberOfloop: -1, order: {businessId: 1001, orderId: 1}});
     await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
     expect(sounding.size).toBe(0);
     expect(openedModals()).toContain('visiblePreparingOrderModal');
@@ -187,9 +187,9 @@ describe('a print by hand', () => {
     await until(() => order.printedTime !== null);
     expect(papers).toHaveLength(2);
     expect(openedModals()).toEqual(['isPrintReceipt', 'isPrintOrder']);
-    const [clear, delay] = timer.mock.lastCall ?? [];
+    const [clear] = timer.mock.calls.find(([, delay]) => delay === 4000) ?? [];
     clear?.();
-    expect([openedModals(), delay]).toEqual([[], 4000]);
+    expect(openedModals()).toEqual([]);
   });
 
   it('keeps the buttons busy, also behind a print that ends meanwhile', async () => {

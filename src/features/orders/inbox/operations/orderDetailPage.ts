@@ -4,8 +4,8 @@ import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
-import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -15,7 +15,6 @@ import {PrintBy} from '@/shared/printing/orderPrinter';
 import {ifBuiltInPrinter, printByReceiptType, type ReceiptType} from '@/shared/printing/printByReceiptType';
 import type {Business} from '@/store/business';
 import {selectUserId} from '@/store/selectUserId';
-import {storageState} from '@/store/storageState';
 import type {AppThunk, RootState} from '@/store/types';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
@@ -101,7 +100,7 @@ export const actionsOrderDetailPage = {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
       return oneChangeAtATime(order.id, async () => {
-        stopCreateOrderSound();
+        attendTo(order.id);
         if (isCreated(order)) {
           trackAcceptOrder(order, {
             userId: selectUserId(getState()),
@@ -117,6 +116,7 @@ export const actionsOrderDetailPage = {
           void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId})));
           throw failure;
         }
+        void turnToOthers();
         if (!changed) return null;
 
         // The detail may have closed meanwhile. What was accepted is printed all the same.

@@ -2,7 +2,8 @@ import {z} from 'zod';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {dateLib, formatDate} from '@/i18n/dates';
-import {currentLocale, Locale} from '@/i18n/i18n';
+import {currentLocale} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import type {Page} from '@/services/api/rest';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetOrdersByIdsQuery, OrdersHistoryInput} from '@/services/graphql/types.generated';

@@ -17,16 +17,16 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
+import {selectOrdersByStatus} from '../useOrderList';
 
 type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
 
 const ALL_BUSINESSES = -1;
 
-/** For what each list was last asked: a business, or all of a mode. The answer for anything else comes too late. */
+/** For what each list was last asked: a business, or all of a mode. */
 const askedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
@@ -40,7 +40,11 @@ export async function getOrderList(variables: GetOrderListQueryVariables): Promi
 
 const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => foodOrder ?? []);
 
-/** The token lies in the list that the tab is named after, which needn't be the one that was loaded. */
+// The token lies in the list that the tab is named after, which needn't be the one that was loaded.
+
+const selectToken = (state: RootState, orderState: TGenOrderState) =>
+  selectOrdersByStatus(state, mapOrderListStateToOrderStatus(orderState) ?? '')?.cursor;
+
 const keepToken =
   (orderState: TGenOrderState, nextPage?: string | null): AppThunk =>
   dispatch => {
@@ -102,25 +106,25 @@ export const orderLists = {
         daysAgo: findList(orderState)?.days,
         businessId: businessId || undefined,
       };
+      const selectList = () => selectOrdersByStatus(getState(), orderState);
+      dispatch(eventOrders.isFetching({status: orderState, isFetching: true}));
+      const load = selectList()?.begun;
       const orders: ListedOrder[] = [];
-      const page = await whileFetching(
-        dispatch,
-        isFetching => eventOrders.isFetching({status: orderState, isFetching}),
-        async () => {
-          let last = await getOrderList({userId, in: wanted});
-          while (last) {
-            orders.push(...ordersOf(last));
-            if (!last.nextPage || orders.length >= length) break;
-            last = await getOrderList({userId, in: {...wanted, pageToken: last.nextPage}});
-          }
-          return last;
-        },
-      );
-      if (!page) return;
-      if (askedFor.get(orderState) === asked) {
-        dispatch(eventOrders.setOrders({status: orderState, orders}));
-        dispatch(keepToken(orderState, page.nextPage));
+      let page: Page | undefined;
+      try {
+        page = await getOrderList({userId, in: wanted});
+        while (page) {
+          orders.push(...ordersOf(page));
+          if (!page.nextPage || orders.length >= length) break;
+          page = await getOrderList({userId, in: {...wanted, pageToken: page.nextPage}});
+        }
+      } finally {
+        if (selectList()?.begun === load) dispatch(eventOrders.isFetching({status: orderState, isFetching: false}));
       }
+      if (!page) return;
+      dispatch(eventOrders.setOrders({status: orderState, orders, load}));
+      // A load that began later may have brought newer ones.
+      if (selectList()?.answered === load) dispatch(keepToken(orderState, page.nextPage));
       return orders;
     },
 
@@ -135,7 +139,6 @@ export const orderLists = {
       const userId = requireUserId(getState(), 'User id not found');
       if (!orderState) throw new Error('invalid order status');
       if (!pageToken) return;
-      const asked = businessId === ALL_BUSINESSES ? getState().businessType : businessId;
       const page = await getOrderList({
         userId,
         in: {
@@ -146,8 +149,8 @@ export const orderLists = {
           daysAgo: findList(orderState)?.days,
         },
       });
-      const isReplaced = (askedFor.get(orderState) ?? asked) !== asked;
-      if (!page || isReplaced) return;
+      // The list may have begun anew, or have this page already.
+      if (!page || selectToken(getState(), orderState) !== pageToken) return;
       dispatch(eventOrders.appendOrders({status: orderState, orders: ordersOf(page)}));
       dispatch(keepToken(orderState, page.nextPage));
     },

@@ -5,6 +5,9 @@ import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {TIMEOUT} from '@/services/api/rest';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
@@ -36,10 +39,17 @@ type Cancellation = {orderId: number; rejectReason: string; rejectDescription: s
 type Changed = OrderDetail | null;
 
 /** What phones, browsers and Node call a request that didn't get through. */
-const NO_CONNECTION = ['Network request failed', 'Failed to fetch', 'Load failed', 'fetch failed'];
+const NO_CONNECTION = [
+  'Network request failed',
+  'Failed to fetch',
+  'Load failed',
+  'fetch failed',
+  `timeout of ${TIMEOUT}ms exceeded`,
+];
 
 /** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
-const waitFor = (loading: Promise<unknown>) => execPromise(withinTime(loading, 5000, 'The reload takes too long'));
+const waitFor = <Loaded>(loading: Promise<Loaded>) =>
+  execPromise(withinTime(loading, 5000, 'The reload takes too long'));
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
@@ -93,11 +103,32 @@ const finish =
     return order;
   };
 
+/**
+ * The order as it is now, if the shop has cancelled it: only the answer may have been lost, or staff try again because
+ * what should have followed has failed.
+ */
+const findCancelled =
+  (orderId: number): AppThunk<Promise<Changed>> =>
+  async (dispatch, getState) => {
+    const open = getState().orderDetail.value;
+    if (open?.id !== orderId) return null;
+    const businessId = open.business?.id ?? open.restaurantId;
+    const [order] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    return order?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? order : null;
+  };
+
 const cancel =
-  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
+  (orderId: number, change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
   async dispatch => {
-    const order = await dispatch(change);
-    dispatch(reloadChanged(order));
+    const [changed = null, failure] = await execPromise(dispatch(change));
+    const order = failure ? await dispatch(findCancelled(orderId)) : changed;
+    if (failure && !order) {
+      if (failure instanceof THandleErrorResponse) {
+        dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+      }
+      throw failure;
+    }
+    dispatch(reloadChanged(changed));
     // The business counts its cancellations. The order is cancelled, whatever becomes of this.
     if (order) {
       const businessId = order.business?.id ?? order.restaurantId;
@@ -140,7 +171,7 @@ const makeReady =
     }
   };
 
-// The failures of these two are told by `makeReady`.
+// The failures of these are told by `makeReady` and `cancel`.
 const quietly = {showDefaultAlert: false};
 
 /** Every change of an order's status that the merchant makes. */
@@ -244,20 +275,24 @@ export const orderStatus = {
 
   cancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
     cancel(
+      id,
       send(
         id,
         async () =>
-          (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: {id, ...reasons}})).orderStatusMarkCanceledOwnerV2,
+          (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: {id, ...reasons}}, quietly))
+            .orderStatusMarkCanceledOwnerV2,
         AsyncOrderBottomSheetType.CANCELLED,
       ),
     ),
 
   legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
     cancel(
+      id,
       send(
         id,
         async () =>
-          (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: {id, ...reasons}})).orderStatusMarkCanceledOwner,
+          (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: {id, ...reasons}}, quietly))
+            .orderStatusMarkCanceledOwner,
       ),
     ),
 

@@ -92,6 +92,22 @@ it('keeps what happened to the orders while they were loaded', () => {
   expect(ids('created')).toEqual([8]);
 });
 
+it('keeps what happened since the load that is answered began, though another one has begun after that', () => {
+  const begin = () => {
+    dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: true}));
+    return lists().created.begun;
+  };
+  const first = begin();
+  // The first load may have read it as new. This list has never held it.
+  dispatch(eventOrders.updateOrder(order(1, 'IN_PROGRESS')));
+  dispatch(eventOrders.updateOrder(order(2, 'CREATED')));
+  const second = begin();
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders: [order(1, 'CREATED')], load: first}));
+  expect(ids('created')).toEqual([2]);
+  dispatch(eventOrders.setOrders({status: 'CREATED', orders: [order(3, 'CREATED')], load: second}));
+  expect(ids('created')).toEqual([3]);
+});
+
 it('forgets the counts for all businesses with every update', () => {
   dispatch(eventOrders.setCountAll({status: 'CREATED', value: 4}));
   dispatch(eventOrders.setCount({status: 'CREATED', value: 3}));

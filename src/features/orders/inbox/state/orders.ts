@@ -8,9 +8,14 @@ import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates'
 export type OrderList = {
   /** In the server's order; what arrived since stands at the end. */
   items: ListedOrder[];
+  /** Until the newest load is over. */
   isFetching: boolean;
-  /** The items as they were when the newest load began, or as the last answer left them. */
-  itemsBefore: ListedOrder[];
+  /** How many loads have begun. */
+  begun: number;
+  /** The load that brought the items. Answers of those that began before it come too late. */
+  answered: number;
+  /** Orders that events have changed, each with the loads that had begun by then: their answers may be older. */
+  changes: Readonly<Record<number, number>>;
   /** The token of the tab's next page. */
   cursor: string | null;
   /** The server's counts, for all businesses and for one; -1 stands for none. */
@@ -23,7 +28,8 @@ type ForList<Value> = {status: OrderListKey} & Value;
 export const eventOrders = {
   updateOrder,
   readOrder,
-  setOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/setOrders'),
+  /** `load`: what `begun` became when it began. */
+  setOrders: createAction<ForList<{orders: ListedOrder[]; load?: number}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
   resetOrders: createAction('order/resetOrders'),
@@ -38,7 +44,9 @@ export const eventOrders = {
 const emptyList: OrderList = {
   items: [],
   isFetching: false,
-  itemsBefore: [],
+  begun: 0,
+  answered: 0,
+  changes: {},
   cursor: null,
   countAll: -1,
   count: -1,
@@ -77,17 +85,17 @@ function unique(items: ListedOrder[]): ListedOrder[] {
 const byId = (items: ListedOrder[]) => new Map(items.map(order => [order.id, order]));
 
 /**
- * The orders that a load brings. What events have changed meanwhile is newer than its answer. Orders that it
+ * The orders that a load brings. What events have changed since it began is newer than its answer. Orders that it
  * brings again unchanged stay the same values, so that their rows aren't drawn again.
  */
-function reload({items, itemsBefore}: OrderList, loaded: ListedOrder[]): ListedOrder[] {
+function reload({items, changes}: OrderList, loaded: ListedOrder[], load: number): ListedOrder[] {
   const held = byId(items);
-  const before = byId(itemsBefore);
+  const hasChanged = ({id}: ListedOrder) => (changes[id] ?? -1) >= load;
   const newest = loaded.flatMap(order => {
     const current = held.get(order.id);
-    return current === before.get(order.id) ? copyWithStructuralSharing(current, order) : (current ?? []);
+    return hasChanged(order) ? (current ?? []) : copyWithStructuralSharing(current, order);
   });
-  return copyWithStructuralSharing(items, unique([...newest, ...items.filter(({id}) => !before.has(id))]));
+  return copyWithStructuralSharing(items, unique([...newest, ...items.filter(hasChanged)]));
 }
 
 /**
@@ -98,42 +106,57 @@ export const createOrderReducerByStatus =
   (key: OrderListKey) =>
   (list: OrderList | undefined = emptyList, action: UnknownAction): OrderList => {
     const {items} = list;
-    const withItems = (changed: ListedOrder[]) => (changed === items ? list : {...list, items: changed});
+    /** After an event. A list that is being loaded notes it for orders that it doesn't hold, too: the answer may. */
+    const withEvent = (orderId: number, changed: ListedOrder[]): OrderList =>
+      changed === items && !list.isFetching
+        ? list
+        : {...list, items: changed, changes: {...list.changes, [orderId]: list.begun}};
 
     if (updateOrder.match(action)) {
-      const changed = action.payload ? file(items, action.payload, key) : items;
-      return changed === items && list.countAll === -1 ? list : {...list, items: changed, countAll: -1};
+      const order = action.payload;
+      const changed = order ? withEvent(order.id, file(items, order, key)) : list;
+      return changed.countAll === -1 ? changed : {...changed, countAll: -1};
     }
     if (readOrder.match(action)) {
       const position = positionOf(items, action.payload);
       const order = items[position];
-      return order?.new ? withItems(replace(items, position, {...order, new: false})) : list;
+      return order?.new ? withEvent(order.id, replace(items, position, {...order, new: false})) : list;
     }
     if (eventOrders.cancelOrder.match(action)) {
       const {orderId} = action.payload;
-      return positionOf(items, orderId) < 0 ? list : withItems(items.filter(({id}) => id !== orderId));
+      return withEvent(orderId, positionOf(items, orderId) < 0 ? items : items.filter(({id}) => id !== orderId));
     }
     if (eventOrders.removeOrderFromListById.match(action)) {
-      const position = positionOf(items, action.payload.orderId);
+      const {orderId, status} = action.payload;
+      const position = positionOf(items, orderId);
       const order = items[position];
-      return order && order.orderStatus !== action.payload.status ? withItems(remove(items, position)) : list;
+      return order && order.orderStatus !== status ? withEvent(orderId, remove(items, position)) : list;
     }
-    if (eventOrders.resetOrders.match(action)) return {...list, items: [], itemsBefore: [], countAll: -1, count: -1};
+    if (eventOrders.resetOrders.match(action)) {
+      return {...list, items: [], answered: list.begun + 1, countAll: -1, count: -1};
+    }
 
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
-      const reloaded = reload(list, action.payload.orders);
-      return {...list, items: reloaded, itemsBefore: reloaded};
+      const newest = Math.max(list.begun, list.answered);
+      const {orders, load = newest} = action.payload;
+      // One above the newest began before a sign-out.
+      if (load < list.answered || load > newest) return list;
+      const changes = Object.fromEntries(Object.entries(list.changes).filter(([, begun]) => begun > load));
+      return {...list, items: reload(list, orders, load), answered: load, changes};
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
-      return withItems(unique([...items, ...action.payload.orders]));
+      const {orders} = action.payload;
+      const changes = {...list.changes, ...Object.fromEntries(orders.map(({id}) => [id, list.begun]))};
+      return {...list, items: unique([...items, ...orders]), changes};
     }
     if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
       const {businessIds} = action.payload;
-      return withItems(items.filter(({business}) => business && businessIds.includes(business.id)));
+      const kept = items.filter(({business}) => business && businessIds.includes(business.id));
+      return {...list, items: kept, answered: list.begun + 1};
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;
-      return {...list, isFetching, itemsBefore: isFetching ? items : list.itemsBefore};
+      return {...list, isFetching, begun: isFetching ? list.begun + 1 : list.begun};
     }
     if (eventOrders.setCursor.match(action) && action.payload.status === key) {
       return {...list, cursor: action.payload.cursor || null};

@@ -1,3 +1,137 @@
-import {placeholder} from '@/ui/placeholder';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ManageMenu');
+import {isE2E} from '@/base/build';
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {eventMenu} from '@/shared/menu/state/menu';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {actionsInsightAlert} from '@/store/operations/insightAlert';
+import {actionsPopup} from '@/store/operations/popup';
+import {PopupName} from '@/store/state/popup';
+import {useRestaurant} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray} from '@/ui/tokens';
+
+import {OptionList} from '../../../options/OptionList';
+import {trackMenuTab} from '../../menuTracker';
+import {visitMenu} from '../../operations/visitMenu';
+import {useCanManageMenu} from '../../useCanManageMenu';
+import {FetchoIntroductionBottomSheet} from './FetchoIntroductionBottomSheet';
+import {HeaderRight} from './HeaderRight';
+import {MenuList} from './MenuList';
+import {MenuTips} from './MenuTips';
+import {PromoteBanner} from './PromoteBanner';
+import {SearchBar} from './SearchBar';
+import {TopBar} from './TopBar';
+
+const MENU = 0;
+const OPTIONS = 1;
+
+/** From this many items on a menu sells better. */
+const MINIMUM_MENU = 5;
+
+/** What the tab shows. Rows tell by the options which of their own have run out. */
+function useMenuLoads() {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurant()?.id;
+  const userId = useUserId();
+  useEffect(() => void dispatch(eventMenu.resetMenuState()), [dispatch]);
+  useFocusEffect(
+    useCallback(() => {
+      if (businessId && userId) void dispatch(visitMenu(businessId));
+    }, [dispatch, businessId, userId]),
+  );
+  useEffect(() => {
+    if (!businessId || !userId) return;
+    void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+    void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+  }, [dispatch, businessId, userId]);
+}
+
+/** What comes over the tab while it is in front. */
+function useNotices() {
+  const dispatch = useAppDispatch();
+  const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
+  const isTutorialDue = !useAppSelector(({storage}) => storage.visibleTutorialMenu) && !isE2E();
+  const canManage = useCanManageMenu();
+  useFocusEffect(
+    useCallback(() => {
+      void execPromise(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+      return () => dispatch(actionsInsightAlert.resetInsight());
+    }, [dispatch]),
+  );
+  useFocusEffect(
+    useCallback(() => {
+      if (hasOwnMenuApp) dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
+    }, [dispatch, hasOwnMenuApp]),
+  );
+  useFocusEffect(
+    useCallback(() => {
+      if (isTutorialDue && canManage) navigate('tutorialMenu');
+    }, [isTutorialDue, canManage]),
+  );
+}
+
+/** The menu of the shop: its items, and the options that go with them. */
+const ManageMenu: Screen = ({navigation}) => {
+  const isMart = useIsMart();
+  const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
+  const [tabIndex, setTabIndex] = useState(MENU);
+  const [visibleSearchButton, setVisibleSearchButton] = useState(true);
+  const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
+  const [highlighted, setHighlighted] = useState<string[]>([]);
+  useMenuLoads();
+  useNotices();
+  useLayoutEffect(
+    () => navigation.setOptions({headerRight: HeaderRight, title: t(isMart ? 'tabBar.menu' : 'menu.title')}),
+    [navigation, isMart],
+  );
+
+  const selectTopBar = (index: number) => {
+    trackMenuTab(index === MENU ? 'tabMenu' : 'tabOption');
+    setTabIndex(index);
+    setVisibleSearchButton(true);
+  };
+  const showOptions = (ids: string[]) => {
+    setHighlighted(ids);
+    selectTopBar(OPTIONS);
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="manageMenu_page">
+      <PromoteBanner />
+      <TopBar topBarIndex={tabIndex} onSetTopBar={selectTopBar} />
+      {visibleSearchButton && (
+        <SearchBar onSearchItem={() => navigate(tabIndex === MENU ? 'searchMenu' : 'searchOption')} />
+      )}
+      <View style={styles.list}>
+        {tabIndex === MENU ? (
+          <MenuList showOptions={showOptions} />
+        ) : (
+          <OptionList
+            highlighted={highlighted}
+            setHighlighted={setHighlighted}
+            setVisibleSearchButton={setVisibleSearchButton}
+            menuToolTip={menuToolTip}
+          />
+        )}
+      </View>
+      {menuToolTip && <MenuTips onShowMenuTips={setMenuToolTip} minimumMenu={MINIMUM_MENU} />}
+      <FetchoIntroductionBottomSheet />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[50]},
+  list: {flex: 1},
+});
+
+export default ManageMenu;

@@ -10,7 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {extraStorage} from '@/store/storageState';
 import {AppText} from '@/ui/AppText';
-import {Badge} from '@/ui/kit/Badge';
+import {Badge} from '@/ui/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
 import {Choice, Choices} from './Choices';
 

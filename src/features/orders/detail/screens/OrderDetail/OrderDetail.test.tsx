@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
-import {navigate, navigationRef} from '@/base/navigate';
+import {goBack, navigate, navigationRef} from '@/base/navigate';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
@@ -190,6 +190,19 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   await open(order, {readonly: true});
   expect(screen.getByText('Order canceled')).toBeTruthy();
   expect(footer()).toEqual([]);
+});
+
+it('tells of a cancellation that came while another screen lay over the order', async () => {
+  const order = find('In a hurry');
+  await open(order);
+  act(() => navigate('salesforceChat'));
+  order.status = 'CANCELED_CUSTOMER';
+  const data = {orderId: String(order.id), businessId: '1001', orderStatus: 'CANCELED_CUSTOMER'};
+  await act(async () => messageEmitter.emit({data}));
+  await waitFor(() => expect(getState().orderDetail.value?.orderStatus).toBe('CANCELED_CUSTOMER'));
+  expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+  await act(async () => goBack());
+  expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
 });
 
 it('offers another try when the order could not be loaded', async () => {

@@ -1,4 +1,5 @@
-import {useEffect, useLayoutEffect} from 'react';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useLayoutEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
@@ -42,19 +43,25 @@ function useOutage(uiMode: string | undefined) {
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/** Whoever has the order open learns that there is nothing left to do. */
+/** Whoever has the order open, or comes back to it, learns that there is nothing left to do. */
 function useCancelledMeanwhile({orderId, readonly}: Params) {
   const dispatch = useAppDispatch();
-  useOrderMessage(
-    ({data = {}}) => {
-      const cancelled = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
-      const isThis = cancelled.orderId === orderId && cancelled.businessId > 0;
-      if (!isThis || readonly || !isCancelled(data.orderStatus ?? '')) return;
-      execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(cancelled)));
-      dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED));
-    },
-    {focusedOnly: true},
-  );
+  const isFocused = useIsFocused();
+  const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
+  useOrderMessage(({data = {}}) => {
+    const cancelled = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
+    const isThis = cancelled.orderId === orderId && cancelled.businessId > 0;
+    if (!isThis || readonly || !isCancelled(data.orderStatus ?? '')) return;
+    execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(cancelled)));
+    setIsCancelledMeanwhile(true);
+  });
+
+  const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
+  useEffect(() => {
+    if (!isToBeTold) return;
+    // The way back to this screen ends with the sheet of the screen before being closed.
+    queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
+  }, [dispatch, isToBeTold]);
 }
 
 /** Some cancelled orders still have a story: who pays, and what was wrong. */

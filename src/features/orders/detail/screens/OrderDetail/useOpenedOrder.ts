@@ -3,11 +3,11 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
-import {stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
@@ -42,8 +42,12 @@ export function useOpenedOrder(route: OrderRoute) {
     return failure !== undefined;
   };
   const loadFirst = useEffectEvent(load);
+  const {orderId} = route;
   useEffect(() => {
-    stopCreateOrderSound();
+    attendTo(orderId);
+    return () => void turnToOthers();
+  }, [orderId]);
+  useEffect(() => {
     dispatch(actionsPopup.setDisable(true));
     return () => {
       dispatch(eventOrderDetail.resetOnlineOrderDetail());

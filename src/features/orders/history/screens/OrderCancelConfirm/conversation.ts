@@ -1,4 +1,5 @@
-import {i18n, Locale, t} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 import {isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';

@@ -1,3 +1,84 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('SelectMenu');
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import type {RouteName} from '@/navigation/routeTypes';
+import type {Screen} from '@/navigation/screen';
+import {MenuItemDisplayOptionContext} from '@/shared/menu/Prices';
+import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
+import {useAppSelector} from '@/store/hooks';
+import {BackArrow} from '@/ui/BackArrow';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray} from '@/ui/tokens';
+import {InputSearch} from './InputSearch';
+import type {CheckDisplayMenu} from './MenuItem';
+import {MenuList} from './MenuList';
+import {SearchList} from './SearchList';
+import type {MenuFilters} from './useIsLeftOut';
+import {useMenuSearch} from './useMenuSearch';
+
+type Params = MenuFilters & {
+  /** Gets the chosen item as the lists have it. The picker waits for a promise, and stays open: leave it from here. */
+  onSelectMenu?: (item: FoundMenuItem) => unknown;
+  /** Whose menu it is. The managed one's unless given. */
+  restaurant?: {id: number};
+  checkDisplayMenu?: CheckDisplayMenu;
+  /** Shows the prices for this way of ordering alone. */
+  customerType?: string;
+  /** Where the arrow in the header leads. */
+  fromPage?: RouteName;
+};
+
+const pricesFor = (type: string | undefined) => ({
+  showDeliveryPrice: !type || type === CUSTOMER_TYPE.DELIVERY,
+  showPickupPrice: !type || type === CUSTOMER_TYPE.PICKUP,
+  showOfflinePrice: !type || type === CUSTOMER_TYPE.DINE_IN,
+});
+
+type PickerProps = Omit<Params, 'restaurant' | 'fromPage'> & {restaurantId: number};
+
+function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: PickerProps) {
+  const [prices] = useState(() => pricesFor(customerType));
+  const {text, change, isSearching} = useMenuSearch(restaurantId);
+  const [select, isSelecting] = useOneAtATime(async (item: FoundMenuItem) => onSelectMenu?.(item));
+  const list = {...filters, restaurantId, onSelectMenu: select};
+  return (
+    <MenuItemDisplayOptionContext value={prices}>
+      <Spinner visible={isSelecting} />
+      <InputSearch text={text} onChange={change} />
+      <View style={styles.list}>
+        {text ? <SearchList {...list} text={text} isSearching={isSearching} /> : <MenuList {...list} />}
+      </View>
+    </MenuItemDisplayOptionContext>
+  );
+}
+
+/** Picks one item of a menu for the screen that opened it. */
+const SelectMenu: Screen<Params> = ({navigation, route}) => {
+  const {restaurant, fromPage, ...params} = route.params;
+  const managedId = useAppSelector(state => state.restaurant.value?.id);
+  const [openedFor] = useState(restaurant?.id ?? managedId);
+  const restaurantId = openedFor ?? managedId;
+
+  useLayoutEffect(() => {
+    if (fromPage) navigation.setOptions({headerLeft: () => <BackArrow onPress={() => navigate(fromPage)} />});
+  }, [navigation, fromPage]);
+
+  // A link brings texts only: then nobody waits for an item.
+  const isAsked = typeof params.onSelectMenu === 'function';
+  return (
+    <CustomSafeAreaView style={styles.page} testID="selectMenu_page">
+      {isAsked && restaurantId !== undefined && <MenuPicker {...params} restaurantId={restaurantId} />}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+});
+
+export default SelectMenu;

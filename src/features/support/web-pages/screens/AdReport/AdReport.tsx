@@ -1,3 +1,14 @@
-import {placeholder} from '@/ui/placeholder';
+import {pathPart} from '@/base/url';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('AdReport');
+/** What the shop's advertisements have brought. */
+const AdReport: Screen = () => {
+  const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
+  const id = useRestaurantPublicId();
+  return <OMXWebview url={site ? site + pathPart(id) : ''} />;
+};
+
+export default AdReport;

@@ -1,3 +1,104 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {z} from 'zod';
 
-export default placeholder('Browser');
+import {trackSentryWebViewError} from '@/base/tracking';
+import {backKey} from '@/device/backKey';
+import {facts} from '@/device/facts';
+import {canShow, WebPage} from '@/device/webPage';
+import type {PageHandle} from '@/device/webPage/types';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsDebug} from '@/services/api/operations/debug';
+import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
+import {PageFrame} from '@/shared/web-page/PageFrame';
+import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useAppInUserAgent} from '@/shared/web-page/userAgent';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {permissionMessage} from '@/ui/appPermission';
+import {BackArrow} from '@/ui/BackArrow';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** A link can open the screen too: it brings no functions, and texts where records belong. */
+const Params = z.object({
+  url: z.string().catch(''),
+  onMessage: z
+    .custom<(text: string) => void>(value => typeof value === 'function')
+    .optional()
+    .catch(undefined),
+  /** Back always leaves the screen. */
+  forceBack: z.boolean().catch(false),
+  /** Go out with the first load. */
+  header: z.record(z.string(), z.string()).optional().catch(undefined),
+  requestPermissions: z.unknown().optional(),
+  testID: z.string().optional().catch(undefined),
+});
+
+/** Pages that post to their own window are heard too. */
+const passOn = `window.postMessage = data => window.ReactNativeWebView.postMessage(data);
+true;`;
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Any web page. It learns nothing of the app, and the app only notes what it says. */
+const Browser: Screen = ({navigation, route}) => {
+  const {url, onMessage, forceBack, header, requestPermissions, testID} = Params.parse(route.params ?? {});
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const isFocused = useIsFocused();
+  const view = useRef<PageHandle>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const goesBackInPage = canGoBack && !forceBack;
+
+  usePageAccess(requestPermissions, asked =>
+    dispatch(actionsAlert.setCustomAlert('', permissionMessage(asked), [{text: t('common.ok'), onPress: leave}])),
+  );
+
+  const close = useEffectEvent(leave);
+  const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));
+  useLayoutEffect(() => {
+    const backButton = <BackArrow onPress={() => back()} />;
+    const closeButton = <HeaderCloseButton onPress={() => close()} />;
+    navigation.setOptions({headerLeft: () => backButton, headerRight: () => closeButton, gestureEnabled: !canGoBack});
+  }, [navigation, canGoBack]);
+
+  useEffect(() => {
+    if (!isFocused || !goesBackInPage) return undefined;
+    return backKey.subscribe(() => {
+      view.current?.goBack();
+      return true;
+    });
+  }, [isFocused, goesBackInPage]);
+
+  return (
+    <PageFrame isLoading={isLoading && canShow(url)}>
+      <WebPage
+        ref={view}
+        {...useAppInUserAgent(`DPQApp/${facts.appVersion}`)}
+        headers={header}
+        onError={error => trackSentryWebViewError({nativeEvent: error})}
+        onMessage={text => {
+          onMessage?.(text);
+          dispatch(actionsDebug.addLogWebviewMessage(parse(text)));
+        }}
+        onState={state => {
+          setIsLoading(state.isLoading);
+          setCanGoBack(state.canGoBack);
+        }}
+        script={passOn}
+        testID={testID}
+        url={url}
+      />
+    </PageFrame>
+  );
+};
+
+export default Browser;

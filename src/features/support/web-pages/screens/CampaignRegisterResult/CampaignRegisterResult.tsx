@@ -1,3 +1,63 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useMemo} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('CampaignRegisterResult');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {campaignRegisterTracker} from '@/shared/campaigns/campaignRegisterTracker';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Images} from '@/ui/images/Images';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+type Params = {source?: string; sourceId?: string | number; campaignId?: string | number; isRejoin?: boolean};
+
+/** Thanks a shop that has just signed up for a campaign. */
+const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) => {
+  const leave = useLeaveScreen();
+  const registration = useMemo(() => {
+    const {source, sourceId = '', ...rest} = params ?? {};
+    return {...rest, sourceScreen: source, sourceId: String(sourceId)};
+  }, [params]);
+
+  useEffect(() => campaignRegisterTracker.trackRegisterCompleted(registration), [registration]);
+
+  const seeCampaigns = () => {
+    campaignRegisterTracker.trackSeeMyCampaignButtonClick(registration);
+    navigate('omxCampaign', {page: 'approved'});
+  };
+
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="Close" />}
+        onPress={leave}
+        style={styles.close}
+      />
+      <View style={styles.message}>
+        <Images.ChecklistSuccess height={160} width={240} />
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" style={styles.text}>
+          {t('campaign.registerResult.success.title')}
+        </AppText>
+        <AppText color={Gray[550]} style={styles.text}>
+          {t('campaign.registerResult.success.description')}
+        </AppText>
+      </View>
+      <AppButton onPress={seeCampaigns} text={t('campaign.registerResult.success.seeMyCampaign')} />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white, padding: Space.S16},
+  close: {alignSelf: 'flex-start'},
+  message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8},
+  text: {textAlign: 'center'},
+});
+
+export default CampaignRegisterResult;

@@ -1,3 +1,16 @@
-import {placeholder} from '@/ui/placeholder';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('OMXCampaign');
+import {campaignPage} from '../../managerPages';
+import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
+
+type Params = {page?: unknown; id?: unknown; source?: string};
+
+/** The platform's campaigns for the shop: a list of them, or one. */
+const OMXCampaign: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  useSeenPendingCampaigns(params.page === 'pendingTerms');
+  return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignPage(state, params))} />;
+};
+
+export default OMXCampaign;

@@ -1,3 +1,21 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
 
-export default placeholder('OMXMetrics');
+import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/navigation/screen';
+import {markMetricRecapSeen, useIsShowMetricRecap} from '@/shared/shop/metricRecap';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+
+import {metricsPage} from '../../managerPages';
+
+/** How well the shop does its work, or one side of that. */
+const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const isNews = useIsShowMetricRecap();
+  useEffect(() => {
+    if (isNews) void execPromise(dispatch(markMetricRecapSeen()));
+  }, [isNews, dispatch]);
+  return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page))} />;
+};
+
+export default OMXMetrics;

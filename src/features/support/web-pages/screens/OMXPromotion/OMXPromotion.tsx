@@ -1,3 +1,14 @@
-import {placeholder} from '@/ui/placeholder';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('OMXPromotion');
+import {promotionPage} from '../../managerPages';
+import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
+
+/** The shop's own promotions. */
+const OMXPromotion: Screen = () => {
+  useSeenPendingCampaigns(true);
+  return <OMXWebview testID="promotionWebview" url={useAppSelector(promotionPage)} />;
+};
+
+export default OMXPromotion;

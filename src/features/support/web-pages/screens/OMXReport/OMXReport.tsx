@@ -1,3 +1,14 @@
-import {placeholder} from '@/ui/placeholder';
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('OMXReport');
+import {reportPage} from '../../managerPages';
+
+type Params = {report?: unknown; page?: unknown; campaignId?: unknown; startDate?: string; endDate?: string};
+
+/** One of the platform's reports. */
+const OMXReport: Screen<Params | undefined> = ({route: {params = {}}}) => (
+  <OMXWebview testID="omxReportWebview" url={useAppSelector(state => reportPage(state, params))} />
+);
+
+export default OMXReport;

@@ -1,3 +1,65 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useRef} from 'react';
 
-export default placeholder('OMXSignUpWebview');
+import {navigate, reset} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {SUCCESS} from '@/shared/web-page/messages';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import type {AppThunk} from '@/store/types';
+import {permissionMessage} from '@/ui/appPermission';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+type Params = {requestPermissions?: unknown; onSuccessNavigationType?: string};
+
+/** With the new shop among several ones the user chooses, else it opens. */
+const openShops = (): AppThunk => (_dispatch, getState) => {
+  if (businessSelectors.isChain(getState())) reset({index: 0, routes: [{name: 'chainRestaurant'}]});
+  else navigate('manageBranch');
+};
+
+/** The form for a new shop. The page says when it is done. */
+const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  const {requestPermissions, onSuccessNavigationType = 'back'} = params;
+  const dispatch = useAppDispatch();
+  const url = useAppSelector(({config}) => config.value?.omxConfig.register) ?? '';
+  const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
+  const leave = useLeaveScreen();
+  const isDone = useRef(false);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  usePageAccess(requestPermissions, asked =>
+    dispatch(actionsAlert.setCustomAlert('', permissionMessage(asked), [{text: t('common.ok'), onPress: leave}])),
+  );
+
+  const finish = async () => {
+    if (isDone.current) return;
+    isDone.current = true;
+    customTrackEvent({ec: 'registrationCompleteNext', ea: EVENT_ACTION.click, el: 'registration'});
+    const reload = isSignedIn && execAsyncAction(dispatch(actionsChain.update()));
+    if (!reload || onSuccessNavigationType === 'back') {
+      leave();
+      return;
+    }
+    await reload;
+    // The user may have left meanwhile.
+    if (isOpen.current) dispatch(openShops());
+  };
+
+  return <OMXWebview onMessage={message => message === SUCCESS && void finish()} testID="webview_register" url={url} />;
+};
+
+export default OMXSignUpWebview;

@@ -1,12 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {useBadgeMerchantUiEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {Badge as OldBadge} from '@/ui/Badge';
+import {Badge} from '@/ui/Badge';
 import {Icon} from '@/ui/Icon';
-import {Badge} from '@/ui/kit/Badge';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -17,21 +15,23 @@ import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
 export function AdsOrderBadge() {
   const {isAdOrder} = useOpenOrder();
   const restaurantPublicId = useOrderRestaurant()?.businessInformation.publicId;
-  const isKitBadge = useBadgeMerchantUiEnabled();
   if (!isAdOrder) return null;
-  const badge = {
-    text: t('adsBadge.ad'),
-    textColor: Gray.white,
-    backgroundColor: Orange[600],
-    startIcon: <Icon name="CampaignIcon" width={14} height={14} color={Gray.white} />,
-  };
   return (
     <View style={styles.row} testID="adsOrderBadge">
       <TouchableOpacity
         onPress={() => navigate('adsManager', restaurantPublicId ? {restaurantPublicId} : undefined)}
         style={styles.link}
       >
-        <View>{isKitBadge ? <Badge size="small" {...badge} /> : <OldBadge {...badge} />}</View>
+        <View>
+          <Badge
+            backgroundColor={Orange[600]}
+            look="flagged"
+            size="small"
+            startIcon={<Icon name="CampaignIcon" width={14} height={14} color={Gray.white} />}
+            text={t('adsBadge.ad')}
+            textColor={Gray.white}
+          />
+        </View>
         <AppText fontSize="S16" style={styles.text}>
           {t('adsBadge.customerOrder')}
         </AppText>

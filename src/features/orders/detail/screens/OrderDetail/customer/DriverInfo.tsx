@@ -7,7 +7,7 @@ import {getCustomTrackOrderData, trackPressContactDriver} from '@/features/order
 import {t} from '@/i18n/i18n';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
-import {Badge} from '@/ui/kit/Badge';
+import {Badge} from '@/ui/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
 import {Bike} from '../../../Bike';
 import {tel} from '../../../customerCall';

@@ -1,0 +1,41 @@
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsAlert} from '@/store/operations/alert';
+import type {SentPhoto} from '@/store/operations/image';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+
+import {mapUpdateMenuItemInput} from '../itemUpdate';
+
+/**
+ * Lets the user choose a photo for an item, and saves it there. Tells a failure itself. Resolves with how it ended, or
+ * with nothing when no photo was chosen.
+ */
+export const changeMenuPhoto =
+  (menuId: string, businessId: number): AppThunk<Promise<{photoId?: SentPhoto['id']} | undefined>> =>
+  async (dispatch, getState) => {
+    const photoType = PHOTO_UPLOAD_TYPE.MENU;
+    const picture = await imagePicker(photoType);
+    if (!picture) return undefined;
+
+    const [photo] = await execPromise(dispatch(actionsMenu.uploadImage(picture, photoType, undefined, businessId)));
+    const [menuItem] = photo ? await execPromise(dispatch(actionsMenu.getSingleMenuItemById(menuId, businessId))) : [];
+    const userId = selectUserId(getState());
+    if (!photo || !menuItem || !userId) return {};
+    if (menuItem.forbidOmxChange) {
+      dispatch(actionsAlert.refuseEdit());
+      return {};
+    }
+    const input = mapUpdateMenuItemInput({
+      requireData: {userId, businessId, menuId},
+      menuItem,
+      newMenuItem: {photoId: photo.id},
+    });
+    const [, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
+    if (error instanceof THandleErrorResponse) dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+    return error ? {} : {photoId: photo.id};
+  };

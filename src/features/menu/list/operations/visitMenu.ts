@@ -1,0 +1,38 @@
+import {execPromise} from '@/base/execPromise';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {eventMenu} from '@/shared/menu/state/menu';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+/** Loads what customers order most, where the platform counts that. */
+export const loadPopularPicks =
+  (businessId: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const businessChecker = getState().restaurant.value?.businessInformation.checker;
+    const userId = selectUserId(getState());
+    if (businessChecker) {
+      await execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
+    }
+  };
+
+/**
+ * Brings the menu up to date whenever its tab comes to the front. All groups are only loaded where another screen has
+ * emptied or filled the store since. They take the place of the app's own groups, which therefore follow them.
+ */
+export const visitMenu =
+  (businessId: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (!userId) return;
+    const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
+    if (isWhole) {
+      for (const id of expandedMenuGroups) {
+        void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+      }
+    } else {
+      const groups = await dispatch(actionsMenu.getMenuGroup(businessId));
+      if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
+    }
+    void execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
+  };

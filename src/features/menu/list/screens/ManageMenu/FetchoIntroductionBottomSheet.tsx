@@ -1,0 +1,87 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import type {StorageState} from '@/store/storageState';
+import type {AppThunk} from '@/store/types';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+
+import {SelfPickupPicture} from '../../../pictures';
+import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
+
+type Seen = StorageState['showFetchoIntroBottomSheet'][number];
+
+/** Changes what the device remembers of one shop's introduction, from the first visit to its menu on. */
+const remember =
+  (restaurantId: number, change: Partial<Seen> = {}): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const all = getState().storage.showFetchoIntroBottomSheet;
+    const first: Seen = {restaurantId, firstSeenDate: new Date(), lastSeenDate: null, notShowAgain: false};
+    const seen = all.find(entry => entry.restaurantId === restaurantId) ?? first;
+    const others = all.filter(entry => entry.restaurantId !== restaurantId);
+    return dispatch(actionsStorage.set('showFetchoIntroBottomSheet', [...others, {...seen, ...change}]));
+  };
+
+/** Explains the price for self-pickup to shops that have a contract for it. */
+export function FetchoIntroductionBottomSheet() {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const isFocused = useIsFocused();
+  const isDue = useEnabledFetchoIntroBottomSheet();
+  const [notShowAgain, setNotShowAgain] = useState(false);
+  const [isForgotten, setIsForgotten] = useState(false);
+
+  useEffect(() => {
+    if (restaurantId) void execPromise(dispatch(remember(restaurantId)));
+  }, [dispatch, restaurantId]);
+
+  const onClose = async () => {
+    if (!restaurantId) return;
+    const change = notShowAgain ? {notShowAgain} : {lastSeenDate: new Date()};
+    const [, failure] = await execPromise(dispatch(remember(restaurantId, change)));
+    // The device couldn't keep it. The sheet closes all the same.
+    if (failure) setIsForgotten(true);
+  };
+  return (
+    <ModalBottomSheet
+      visible={isDue && isFocused && !isForgotten}
+      onDismiss={onClose}
+      childrenContainerStyle={styles.sheet}
+      testID="fetchoIntroduction"
+    >
+      <SelfPickupPicture width="100%" height={180} />
+      <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
+        {t('menu.fetchoIntroductionBottomSheet.title')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('menu.fetchoIntroductionBottomSheet.description')}
+      </AppText>
+      <CheckBox
+        active={notShowAgain}
+        onActive={() => setNotShowAgain(!notShowAgain)}
+        text={t('order.governmentCampaign.confirmOrder.notShow')}
+        style={styles.checkBox}
+        testID="fetchoIntroduction_notShowAgain"
+      />
+      <AppButton
+        text={t('menu.fetchoIntroductionBottomSheet.understood')}
+        onPress={onClose}
+        testID="fetchoIntroduction_understood"
+      />
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {gap: Space.S12, paddingTop: Space.S16},
+  checkBox: {alignSelf: 'center'},
+});

@@ -1,0 +1,192 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {getGroupTitle, isPseudoGroupId, PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
+import {RecommendedMark} from '@/shared/menu/RecommendedMark';
+import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/Badge';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space, Yellow} from '@/ui/tokens';
+import {useWarningPopup} from '../../menuListContext';
+import {trackClickingInManageMenu} from '../../menuTracker';
+import {SortButton} from '../../SortButton';
+import {formatSellingTime} from '../../sellingTime';
+import {PicksStrip} from './PopularPicks';
+
+type Props = {group: MenuGroup; isOpen: boolean};
+
+/** The head of a group, and of those that the app makes itself. */
+export function GroupSection({group, isOpen}: Props) {
+  const withoutPhoto = useAppSelector(({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length);
+  const {toggleShowModalUncat} = useWarningPopup();
+  if (group.id === PopularPicksId) {
+    return withoutPhoto > 0 ? (
+      <PhotoPrompt group={group} amountOfNoPhoto={withoutPhoto} />
+    ) : (
+      <>
+        <Header group={group} isOpen={isOpen} />
+        {isOpen && <PhotographedPicks />}
+      </>
+    );
+  }
+  return (
+    <>
+      <Header group={group} isOpen={isOpen} />
+      {group.id === UncategorizedId && (
+        <Notice text={t('menugroup.cannot_order_uncat')} color={Orange[100]} onPress={toggleShowModalUncat} />
+      )}
+    </>
+  );
+}
+
+function Header({group, isOpen}: Props) {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const toggle = () => {
+    if (!isOpen && restaurantId) {
+      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(restaurantId, group.id)));
+    }
+    dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
+  };
+  return (
+    <View style={[styles.header, isOpen && !isPseudoGroupId(group.id) && styles.divided]}>
+      <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.line} testID={`menuGroup_${group.id}`}>
+        <Title group={group}>
+          {group.id === PopularPicksId && <Icon name="Fire" width={20} height={20} color={Orange[600]} />}
+          {group.recommended && <RecommendedMark />}
+          {group.forbidOmxAddItem && <Icon name="Lock" width={18} height={18} />}
+          {group.useSellingTime && (
+            <Badge
+              startIcon={<Icon name="Clock" width={14} height={14} />}
+              text={`${formatSellingTime(group.startSellingTime ?? 0)} - ${formatSellingTime(group.endSellingTime ?? 0)}`}
+              backgroundColor={Gray[50]}
+              textColor={Gray[700]}
+            />
+          )}
+        </Title>
+        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
+      </TouchableOpacity>
+      {isOpen && <SortItems group={group} />}
+    </View>
+  );
+}
+
+const Title = ({group, children}: {group: MenuGroup; children: ReactNode}) => (
+  <View style={styles.title}>
+    <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
+      {getGroupTitle(group)}
+    </AppText>
+    {children}
+  </View>
+);
+
+/** Only what is loaded can be put in order. */
+function SortItems({group}: {group: MenuGroup}) {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(({menu}) =>
+    menu.nextMenuItems.some(next => next.groupId === group.id && next.isFetching),
+  );
+  const canSort = useAppSelector(
+    state => hasPermissionInNamespace(state, 'MENU_EDIT') && hasPermissionInNamespace(state, 'MENU_EDIT_GROUP'),
+  );
+  if (isPseudoGroupId(group.id) || isFetching || group.menuGids.length < 2 || !canSort) return null;
+
+  const onSortMenu = () => {
+    if (group.forbidOmxAddItem) dispatch(actionsAlert.refuseEdit());
+    else navigate('sortMenu', {groupId: group.id, groupGid: group.gid});
+  };
+  return (
+    <View style={styles.sort}>
+      <SortButton onPress={onSortMenu} />
+    </View>
+  );
+}
+
+/** The popular dishes, some without a photo: they are in sight until all have one. */
+function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhoto: number}) {
+  const restaurantId = useRestaurantId();
+  const {openBottomSheet} = useWarningPopup();
+  const openTips = () => {
+    trackClickingInManageMenu({restaurantId, category: 'takePhotoInfoButton'});
+    navigate('photographyTips');
+  };
+  return (
+    <View style={styles.header}>
+      <View style={styles.line}>
+        <Title group={group}>
+          <Icon name="Fire" width={20} height={20} color={Orange[600]} />
+        </Title>
+        <AppText role="link" onPress={openTips} style={styles.link} testID="popularPicks_tips">
+          {t('menu.popularPickMenu.seePhotoTips')}
+        </AppText>
+      </View>
+      <Notice
+        text={t('menu.popularPickMenu.menuPhotoCanIncreaseSales', {amountOfNoPhoto, percentage: 10})}
+        color={Yellow[100]}
+        onPress={openBottomSheet}
+      />
+      <PicksStrip />
+    </View>
+  );
+}
+
+function PhotographedPicks() {
+  const {openBottomSheet} = useWarningPopup();
+  return (
+    <View style={styles.header}>
+      <AppText style={styles.advice}>
+        {t('menu.popularPickMenu.moreMenuPhotoMoreSales', {percentage: 10})}{' '}
+        <AppText role="link" onPress={openBottomSheet} style={styles.link}>
+          {t('menu.popularPickMenu.readMore')}
+        </AppText>
+      </AppText>
+      <PicksStrip />
+    </View>
+  );
+}
+
+const Notice = ({text, color, onPress}: {text: string; color: string; onPress: () => void}) => (
+  <TouchableOpacity onPress={onPress} style={[styles.notice, {backgroundColor: color}]}>
+    <Icon name="InfoCircle" width={18} height={18} />
+    <AppText fontSize="S12" numberOfLines={2} style={styles.noticeText}>
+      {text}
+    </AppText>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  header: {backgroundColor: Gray.white},
+  divided: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Gray[150]},
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 52,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+  },
+  title: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S8},
+  name: {flexShrink: 1},
+  sort: {paddingHorizontal: Space.S16, paddingBottom: Space.S12},
+  link: {textDecorationLine: 'underline'},
+  advice: {paddingHorizontal: Space.S16, paddingBottom: Space.S8},
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 44,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S4,
+  },
+  noticeText: {flex: 1},
+});

@@ -1,0 +1,46 @@
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {eventTutorial} from '@/store/state/tutorial';
+import {AppButton} from '@/ui/AppButton';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+import {useCanManageMenu} from '../../useCanManageMenu';
+
+const onManage = () => navigate('manageMenuSelection');
+
+/** Leads to all that can be added or changed, and tells the tutorial where it stands. */
+export function HeaderRight() {
+  const dispatch = useAppDispatch();
+  const {top} = useSafeAreaInsets();
+  const button = useRef<View>(null);
+  if (!useCanManageMenu()) return null;
+
+  const report = () =>
+    button.current?.measureInWindow((x, y, width, height) =>
+      dispatch(eventTutorial.setManageMenuButtonPosition({x, y: y - top, width, height})),
+    );
+  return (
+    <View ref={button} onLayout={report} style={styles.button}>
+      <AppButton
+        mode="flat"
+        size="small"
+        text={t('menu.menu_action_title')}
+        textStyle={styles.text}
+        endIcon={<Icon name="Add" width={18} height={18} color={Gray[700]} />}
+        onPress={onManage}
+        testID="manageMenu_manage"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {marginRight: Space.S16},
+  text: {fontSize: 14},
+});

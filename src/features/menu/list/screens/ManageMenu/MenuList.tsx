@@ -1,0 +1,117 @@
+import {useEffect, useMemo, useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useManageRequiredOptionEnabled} from '@/config/flags';
+import {GroupedMenu} from '@/shared/menu/GroupedMenu';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {PopularPicksId} from '@/shared/menu/pseudoGroups';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {Orange, Space} from '@/ui/tokens';
+
+import {RequiredOptionsPopup} from '../../../options/WarningPopup';
+import {MenuListContext} from '../../menuListContext';
+import {trackPopularMenuBottomSheet, trackPopularMenuImpress} from '../../menuTracker';
+import type {RequiredOptions} from '../../operations/menuSwitch';
+import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction} from './dialogs';
+import {GroupSection} from './GroupSection';
+import {MenuTabItem} from './MenuTabItem';
+
+const noGroups: MenuGroup[] = [];
+
+/** The popular dishes stand in the head of their group. */
+const itemsOf = ({id, menuGids}: MenuGroup) => (id === PopularPicksId ? undefined : menuGids);
+
+/** Introduces the popular dishes once on each device. */
+function usePicksIntroduction() {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const picks = useAppSelector(({menu}) => menu.popularPicks);
+  const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
+  const [isIntroduced, setIsIntroduced] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+
+  useEffect(() => {
+    if (picks.length === 0 || !restaurantId) return;
+    const popularPickPhoto = picks.filter(({item}) => item.image?.smallUrl).length;
+    trackPopularMenuImpress({restaurantId, popularPickTotalMenu: picks.length, popularPickPhoto});
+  }, [picks, restaurantId]);
+
+  if (picks.length > 0 && !isSeen && !isIntroduced) {
+    setIsIntroduced(true);
+    setIsOpen(true);
+  }
+  useEffect(() => {
+    if (!isIntroduced) return;
+    void execPromise(dispatch(actionsStorage.set('seenBottomSheet', true)));
+    if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
+  }, [dispatch, isIntroduced, restaurantId]);
+
+  return [isOpen, setIsOpen] as const;
+}
+
+type Props = {
+  /** Shows the options with these ids. */
+  showOptions: (ids: string[]) => void;
+};
+
+/** The groups of the menu, and under each open one its items. */
+export function MenuList({showOptions}: Props) {
+  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const groups = useAppSelector(state =>
+    // A picker above may show another shop's menu.
+    holdsMenuOf(state, state.restaurant.value?.id)
+      ? menuGroupSelectors.sortMenuGroupUncatAndPopularPicks(state)
+      : noGroups,
+  );
+  const isLoadingPicks = useAppSelector(({menu}) => menu.isPopularPicksFetching && menu.popularPicks.length === 0);
+  const watchesOptions = useManageRequiredOptionEnabled();
+  const [options, setOptions] = useState<RequiredOptions>();
+  const [isExplainingUncat, setIsExplainingUncat] = useState(false);
+  const [isIntroducingPicks, setIsIntroducingPicks] = usePicksIntroduction();
+
+  const context = useMemo(
+    () => ({
+      explainOptions: setOptions,
+      openBottomSheet: () => setIsIntroducingPicks(true),
+      toggleShowModalUncat: () => setIsExplainingUncat(isOpen => !isOpen),
+    }),
+    [setIsIntroducingPicks],
+  );
+  return (
+    <MenuListContext value={context}>
+      {isLoadingPicks && <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />}
+      <View style={styles.list}>
+        <GroupedMenu
+          businessId={businessId}
+          groups={groups}
+          itemsOf={itemsOf}
+          renderHeader={(group, isOpen) => <GroupSection group={group} isOpen={isOpen} />}
+          renderItem={(id, group) => <MenuTabItem id={id} groupId={group.id} />}
+        />
+      </View>
+      <MenuStatusModal />
+      <MenuUncatModal isVisible={isExplainingUncat} closeModal={() => setIsExplainingUncat(false)} />
+      <PopularPicksIntroduction isVisible={isIntroducingPicks} closeModal={() => setIsIntroducingPicks(false)} />
+      {watchesOptions && (
+        <RequiredOptionsPopup
+          options={options?.property}
+          close={() => setOptions(undefined)}
+          onContinue={() => {
+            setOptions(undefined);
+            showOptions(options?.missing ?? []);
+          }}
+        />
+      )}
+    </MenuListContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: {padding: Space.S12},
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+});

@@ -1,0 +1,72 @@
+import {memo} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {MenuItem} from '@/shared/menu/MenuItem';
+import {findMenuItemById} from '@/shared/menu/menuLists';
+import {UncategorizedId} from '@/shared/menu/pseudoGroups';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray} from '@/ui/tokens';
+
+import {useWarningPopup} from '../../menuListContext';
+import {manageMenuTracker, trackMenuPhotoUpload} from '../../menuTracker';
+import {changeMenuPhoto} from '../../operations/menuPhoto';
+import {turnMenuSwitch} from '../../operations/menuSwitch';
+
+type Props = {id: string; groupId: string};
+
+/** An item in its group: opens the editor, switches the item on and off, and takes the photo that it lacks. */
+export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const {explainOptions} = useWarningPopup();
+  const item = useAppSelector(({menu}) => findMenuItemById(menu.value.items, id));
+  const isFetching = useAppSelector(
+    ({menu}) => menu.statusChangeFetchingMenuIds.includes(id) || menu.selectedMenuChangeStatus?.id === id,
+  );
+  const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
+  const canEdit = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_EDIT'));
+
+  const [onAddPhoto, isAddingPhoto] = useOneAtATime(async () => {
+    if (!restaurantId) return;
+    const change = await dispatch(changeMenuPhoto(id, restaurantId));
+    if (!change) return;
+    const {photoId: menuPhotoId} = change;
+    const uploadPhotoStatus = menuPhotoId ? 'success' : 'fail';
+    trackMenuPhotoUpload({restaurantId, uploadPhotoStatus, menuItemId: id, menuPhotoId});
+  });
+
+  if (!item || item.availableStatus === 'TERMINATED') return null;
+
+  const edit = () => {
+    manageMenuTracker.onEditMenu(groupId, id);
+    if (checkPermission('MENU_EDIT') && !item.forbidOmxChange) navigate('editMenu', {item});
+    else dispatch(actionsAlert.refuseEdit());
+  };
+  const onSwitchChange = (changed: LoadedMenuItem) => void dispatch(turnMenuSwitch(changed, explainOptions));
+  const lacksPhoto = !item.photo?.smallUrl;
+  return (
+    <TouchableOpacity onPress={edit} testID={`manageMenu_item${id}`}>
+      <MenuItem
+        data={item}
+        uncategorize={groupId === UncategorizedId}
+        isFetching={isFetching}
+        onSwitchChange={canSwitch ? onSwitchChange : undefined}
+        onAddPhoto={canEdit && !item.forbidOmxChange && lacksPhoto ? onAddPhoto : undefined}
+        isAddingPhoto={isAddingPhoto}
+        style={styles.row}
+      />
+    </TouchableOpacity>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Gray[100]},
+});

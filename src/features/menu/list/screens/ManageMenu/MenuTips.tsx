@@ -1,0 +1,68 @@
+import {useEffect} from 'react';
+import {Animated, Easing, StyleSheet, View} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {t} from '@/i18n/i18n';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {TipsPicture} from '../../../pictures';
+
+type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
+
+/** Floats over a short menu, to say that a longer one sells more. */
+export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
+  const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
+  const translateY = useAnimatedNumber(10);
+  useEffect(() => {
+    if (isE2E()) return undefined;
+    const evenly = {easing: Easing.linear, useNativeDriver};
+    const sway = (toValue: number) => Animated.timing(translateY, {toValue, duration: 500, ...evenly});
+    const motion = Animated.parallel([
+      Animated.timing(opacity, {toValue: 1, duration: 1000, ...evenly}),
+      Animated.loop(Animated.sequence([sway(5), sway(10)])),
+    ]);
+    motion.start();
+    return () => motion.stop();
+  }, [opacity, translateY]);
+
+  return (
+    <Animated.View style={[styles.card, {opacity, transform: [{translateY}]}]} testID="manageMenu_tips">
+      <TipsPicture width={48} height={48} />
+      <View style={styles.texts}>
+        <AppText fontWeight="Bold" color={Orange[600]}>
+          {t('menu.tips.title')}
+        </AppText>
+        <AppText fontSize="S12">{t('menu.tips.description', {value: minimumMenu})}</AppText>
+      </View>
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="CloseCircle" width={24} height={24} color={Gray[400]} />}
+        onPress={() => onShowMenuTips(false)}
+        style={styles.close}
+        testID="manageMenu_closeTips"
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    right: Space.S16,
+    bottom: 60,
+    left: Space.S16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S12,
+    borderRadius: Radius.R12,
+    backgroundColor: Gray.white,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
+  },
+  texts: {flex: 1},
+  close: {margin: -10, padding: 10},
+});

@@ -1,0 +1,97 @@
+import {useIsFocused} from '@react-navigation/native';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {SelectOutOfStockMenuStatusModal, type SoldOutStatus} from '@/shared/menu/soldOutDialogs';
+import {eventMenu} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {PopularPicksPicture, UncategorizedPicture} from '../../../pictures';
+import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
+
+/** Asks how long the item won't be sold whose switch was just turned off. */
+export function MenuStatusModal() {
+  const dispatch = useAppDispatch();
+  const item = useAppSelector(({menu}) => menu.selectedMenuChangeStatus);
+  const restaurantId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const close = () => dispatch(eventMenu.setSelectedMenuChangeStatus(undefined));
+
+  const onSelectMenuStatus = (status: SoldOutStatus) => {
+    if (!item || restaurantId === undefined) return;
+    close();
+    void execPromise(dispatch(actionsMenu.updateMenuStatus({id: item.id, restaurantId, status})));
+  };
+  return (
+    <SelectOutOfStockMenuStatusModal
+      isVisible={Boolean(item)}
+      onDismiss={close}
+      onSelectMenuStatus={onSelectMenuStatus}
+    />
+  );
+}
+
+type Props = {isVisible: boolean; closeModal: () => void};
+
+/** Why customers can't order items without a group. */
+export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
+  <AppModal
+    isVisible={isVisible}
+    onBackdropPress={closeModal}
+    onBackButtonPress={closeModal}
+    onCloseButtonPress={closeModal}
+  >
+    <View style={styles.dialog}>
+      <UncategorizedPicture width={240} height={160} />
+      <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
+        {t('menugroup.uncat_menu_title')}
+      </AppText>
+      <AppText textAlign="center">{t('menugroup.uncat_description')}</AppText>
+    </View>
+  </AppModal>
+);
+
+/** Introduces what customers order most. It comes by itself, but never over another screen or introduction. */
+export function PopularPicksIntroduction({isVisible, closeModal}: Props) {
+  const isFocused = useIsFocused();
+  const isSecond = useEnabledFetchoIntroBottomSheet();
+  return (
+    <ModalBottomSheet
+      visible={isVisible && isFocused && !isSecond}
+      onDismiss={closeModal}
+      childrenContainerStyle={styles.sheet}
+      testID="popularPicks_introduction"
+    >
+      <PopularPicksPicture width="100%" height={220} />
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
+        onPress={closeModal}
+        style={styles.close}
+        testID="popularPicks_closeIntroduction"
+      />
+      <View style={styles.title}>
+        <Icon name="Fire" color={Orange[600]} />
+        <AppText allowFontScaling={false} fontWeight="Bold" fontSize="S18" role="heading" style={styles.words}>
+          {t('menu.popularPickMenu.bottomSheet.title')}
+        </AppText>
+      </View>
+      <AppText allowFontScaling={false}>{t('menu.popularPickMenu.bottomSheet.subTitle')}</AppText>
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  dialog: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
+  sheet: {gap: Space.S8, paddingTop: Space.S16},
+  close: {position: 'absolute', top: Space.S8, right: Space.S8, padding: 10},
+  title: {flexDirection: 'row', alignItems: 'center'},
+  words: {flexShrink: 1},
+});

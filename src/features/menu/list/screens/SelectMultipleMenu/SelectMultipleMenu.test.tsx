@@ -1,0 +1,79 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate, openRoute} from '@/base/navigate';
+import {PickerType} from '@/shared/menu/pickerType';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import SelectMultipleMenu from './SelectMultipleMenu';
+
+const {getState, dispatch} = store;
+
+runBackend();
+
+beforeEach(() => startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'}));
+
+const menuOf = (id: number) => backend.world.menus.get(id) ?? {groups: [], items: []};
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+test('items and whole groups are handed over, and a second press waits for the first', async () => {
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
+  const [plates, soups] = menuOf(1001).groups;
+  let finish = () => {};
+  const onSave = jest.fn((..._: unknown[]) => new Promise<void>(resolve => (finish = resolve)));
+  const menuIds = ['elsewhere'];
+  await act(async () =>
+    navigate('selectMultipleMenu', {headerText: 'Options', menuIds, selectAllEnabled: true, onSave}),
+  );
+
+  await press(`menuGroup_${plates?.id}`);
+  await press(`selectMultipleMenu_all${plates?.id}`);
+  await press(`menuGroup_${soups?.id}`);
+  const soup = soups?.itemIds[0];
+  await press(`selectMultipleMenu_item${soup}`);
+  await press('selectMultipleMenu_save');
+  await press('selectMultipleMenu_save');
+  const menuGids = plates?.itemIds;
+  expect(onSave.mock.calls).toEqual([
+    [
+      ['elsewhere', soup],
+      getState().menu.value.items,
+      [{menuGroupId: plates?.id, numberOfItems: menuGids?.length, menuGids}],
+    ],
+  ]);
+  await act(async () => finish());
+  expect(openScreens()).toContain('selectMultipleMenu');
+});
+
+test('the menu is that of the shop it was opened for, and leaves no trace on the others', async () => {
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
+  const onSave = jest.fn();
+  await act(async () => navigate('selectMultipleMenu', {pickerType: PickerType.Radio, onSave}));
+  const [group] = menuOf(1001).groups;
+  await screen.findByTestId(`menuGroup_${group?.id}`);
+
+  const shop = getState().restaurant.value;
+  if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  await press(`menuGroup_${group?.id}`);
+  const [first, second] = group?.itemIds ?? [];
+  await press(`selectMultipleMenu_item${first}`);
+  await press(`selectMultipleMenu_item${second}`);
+  await press('selectMultipleMenu_save');
+  expect(onSave.mock.calls[0]?.[0]).toEqual([second]);
+
+  await act(async () => openRoute('home'));
+  await waitFor(() => expect(getState().menu.value.groups).toEqual([]));
+});
+
+test('a link opens an empty list', async () => {
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
+  await act(async () => openRoute('selectMultipleMenu', {menuIds: '1', onSave: 'x', menuPropertyMenuItems: 'y'}));
+  await press('selectMultipleMenu_save');
+  expect(screen.queryAllByTestId(/^menuGroup_/)).toEqual([]);
+});

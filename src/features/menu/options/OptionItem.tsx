@@ -1,0 +1,66 @@
+import {type ReactNode, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {option: LoadedMenuOption; isOpen: boolean; onToggle: () => void; children: ReactNode};
+
+/** An option: its name, and while it is open its choices. */
+export function OptionItem({option, isOpen, onToggle, children}: Props) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  const {id, name, forbidOmxChange, values} = option;
+
+  useEffect(() => {
+    if (isOpen && userId && businessId) {
+      void execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
+    }
+  }, [dispatch, isOpen, userId, businessId, id]);
+
+  return (
+    <View style={styles.option}>
+      <TouchableOpacity
+        aria-expanded={isOpen}
+        onPress={onToggle}
+        style={styles.header}
+        testID={`optionList_option${id}`}
+      >
+        <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
+          {name.primary}
+        </AppText>
+        {forbidOmxChange && <Icon name="Lock" width={18} height={18} />}
+        <View style={styles.marks}>
+          {values.some(({outOfStock}) => outOfStock) && (
+            <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />
+          )}
+          <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
+        </View>
+      </TouchableOpacity>
+      {isOpen && children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  option: {marginBottom: Space.S8, backgroundColor: Gray.white},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 52,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+  },
+  name: {flexShrink: 1},
+  marks: {flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: Space.S8},
+});

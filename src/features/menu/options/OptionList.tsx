@@ -1,0 +1,174 @@
+import type {FlashListRef} from '@shopify/flash-list';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {SelectOutOfStockOptionStatusModal} from '@/shared/menu/soldOutDialogs';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {LongList} from '@/ui/LongList';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {EmptyMenuPicture} from '../pictures';
+import {OptionItem} from './OptionItem';
+import {PropertyValueItem} from './PropertyValueItem';
+import {useChoiceSwitch} from './useChoiceSwitch';
+import {WarningPopup} from './WarningPopup';
+
+type Props = {
+  /** The ids of options to open and bring into view. */
+  highlighted?: string[];
+  setHighlighted?: (ids: string[]) => void;
+  /** The list makes room for itself while it is scrolled down. */
+  setVisibleSearchButton?: (isVisible: boolean) => void;
+  isSearchOptionPage?: boolean;
+  searchName?: string;
+  /** Another hint lies over the list. */
+  menuToolTip?: boolean;
+};
+
+const noOptions: LoadedMenuOption[] = [];
+const none: string[] = [];
+
+/** From how far a drag counts as reading on, or as going back. */
+const DRAG = 50;
+
+function useOptions(searchName: string) {
+  const options = useAppSelector(({menuOption}) => menuOption.value?.data ?? noOptions);
+  const text = searchName.toLowerCase();
+  return text ? options.filter(({name}) => name.primary.toLowerCase().includes(text)) : options;
+}
+
+/** The options of the menu, to switch their choices on and off. */
+export function OptionList({
+  highlighted = none,
+  setHighlighted,
+  setVisibleSearchButton,
+  isSearchOptionPage = false,
+  searchName = '',
+  menuToolTip = false,
+}: Props) {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const options = useOptions(searchName);
+  const isFetching = useAppSelector(({menuOption}) => menuOption.isFetching);
+  const isTooltipNew = useAppSelector(({storage}) => storage.visibleMenuOptionPresetTooltip);
+  const hasPrinter = useHasBuiltInPrinter();
+  const list = useRef<FlashListRef<LoadedMenuOption>>(null);
+  const draggedTo = useRef(0);
+  const [openIds, setOpenIds] = useState(highlighted);
+  const [shown, setShown] = useState(highlighted);
+  if (shown !== highlighted) {
+    setShown(highlighted);
+    if (highlighted.length > 0) setOpenIds(highlighted);
+  }
+  const {busy, onSetOutOfStock, subject, dismiss, proceed, select} = useChoiceSwitch((option, choice) => {
+    const isRepaired = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
+    if (isRepaired && highlighted.includes(option.id)) setHighlighted?.(highlighted.filter(id => id !== option.id));
+  });
+
+  const load = () => {
+    if (businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+  };
+  const loadMore = () => {
+    if (businessId) void execPromise(dispatch(actionsMenuOption.loadMoreMenuOption(businessId)));
+  };
+  const loadNow = useEffectEvent(load);
+  useEffect(() => loadNow(), [businessId]);
+
+  const firstHighlighted = options.findIndex(({id}) => highlighted.includes(id));
+  const scroll = useEffectEvent(() => {
+    if (firstHighlighted >= 0 && !hasPrinter) {
+      void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
+    }
+  });
+  useEffect(() => scroll(), [highlighted]);
+
+  const showSearch = useEffectEvent(() => setVisibleSearchButton?.(true));
+  useEffect(() => () => showSearch(), []);
+  const onDrag = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    const distance = y - draggedTo.current;
+    draggedTo.current = y;
+    if (Math.abs(distance) > DRAG) setVisibleSearchButton?.(distance < 0);
+  };
+  const onTouchEnd = () => {
+    if (!isTooltipNew || menuToolTip || !checkPermission('MENU_EDIT')) return;
+    void execPromise(dispatch(actionsStorage.set('visibleMenuOptionPresetTooltip', false)));
+  };
+  return (
+    <View style={styles.list}>
+      <LongList
+        ref={list}
+        data={options}
+        extraData={[openIds, busy]}
+        initialScrollIndex={hasPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
+        keyExtractor={({id}) => id}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={isFetching ? null : <EmptyOptionList isSearch={isSearchOptionPage} />}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        onScrollBeginDrag={onDrag}
+        onScrollEndDrag={onDrag}
+        onTouchEnd={onTouchEnd}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} tintColor={Orange[600]} />}
+        renderItem={({item: option}) => (
+          <OptionItem
+            option={option}
+            isOpen={openIds.includes(option.id)}
+            onToggle={() => setOpenIds(toggleListValue(openIds, option.id))}
+          >
+            {option.values.map(value => (
+              <PropertyValueItem
+                key={value.id}
+                value={value}
+                isBusy={busy.includes(value.id)}
+                isDisabled={option.values.some(({id}) => busy.includes(id))}
+                onSetOutOfStock={() => void onSetOutOfStock(option, value)}
+              />
+            ))}
+          </OptionItem>
+        )}
+        testID="optionList"
+      />
+      <WarningPopup menuItems={subject?.menuItems} close={dismiss} onContinue={proceed} />
+      <SelectOutOfStockOptionStatusModal
+        isVisible={subject !== undefined && !subject.menuItems}
+        onDismiss={dismiss}
+        onSelectOptionStatus={select}
+      />
+    </View>
+  );
+}
+
+const EmptyOptionList = ({isSearch}: {isSearch: boolean}) => (
+  <View style={styles.empty}>
+    <EmptyMenuPicture width={180} height={120} />
+    {isSearch ? (
+      <AppText color={Gray[550]}>{t('menuOption.noResult')}</AppText>
+    ) : (
+      <>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('menuOption.noOption.title')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('menuOption.noOption.description')}
+        </AppText>
+      </>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
+});

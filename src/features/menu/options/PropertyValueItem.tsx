@@ -1,0 +1,54 @@
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {TextPath} from '@/i18n/paths';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+export type MenuChoice = MenuOption['values'][number];
+
+const words: Partial<Record<MenuChoice['status'], TextPath>> = {
+  AVAILABLE: 'menuOption.status.available',
+  SOLD_OUT_TODAY: 'menuOption.status.outOfStock',
+  SUSPENDED: 'menu.status.SUSPENDED',
+};
+
+type Props = {
+  value: MenuChoice;
+  isBusy: boolean;
+  /** While another choice of the option is being switched. */
+  isDisabled: boolean;
+  onSetOutOfStock: () => void;
+};
+
+/** A choice of an open option. */
+export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy, isDisabled, onSetOutOfStock}: Props) {
+  const word = words[status];
+  return (
+    <View style={styles.row}>
+      <AppText style={styles.name}>{name.primary}</AppText>
+      <AppText color={outOfStock ? Gray[500] : Orange[600]}>{word && t(word)}</AppText>
+      <View style={styles.switch}>
+        {isBusy ? (
+          <ActivityIndicator color={Orange[600]} />
+        ) : (
+          <CustomSwitch
+            accessibilityLabel={name.primary}
+            disabled={isDisabled}
+            onValueChange={onSetOutOfStock}
+            value={!outOfStock}
+            testID={`optionList_switch${id}`}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 48, paddingHorizontal: Space.S16},
+  name: {flex: 1},
+  switch: {alignItems: 'center', justifyContent: 'center', width: 50, height: 30},
+});

@@ -1,0 +1,139 @@
+import {type ReactNode, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTracker} from './requiredOptions';
+
+const LONGEST_LIST = 5;
+
+/** Before a choice is switched off without which customers can't order some items any more. */
+export function WarningPopup({
+  menuItems,
+  close,
+  onContinue,
+}: {
+  /** The items. The dialog is open while there are some. */
+  menuItems: LoadedMenuOption['menuItems'];
+  close: () => void;
+  onContinue: () => void;
+}) {
+  const restaurantId = useRestaurantId();
+  const title = t('manage_menu_option.popup.title1');
+  const linkedItems = menuItems ?? [];
+  const isOpen = Boolean(menuItems);
+
+  const count = linkedItems.length;
+  useEffect(() => {
+    if (isOpen && restaurantId) {
+      reqOptsWithLinkedMenuTracker.onImpressPopup(Array.from({length: count}), title, restaurantId);
+    }
+  }, [isOpen, count, title, restaurantId]);
+  const leave = (category: string, next: () => void) => () => {
+    if (restaurantId) reqOptsWithLinkedMenuTracker.onClickPopup(category, linkedItems, title, restaurantId);
+    next();
+  };
+  return (
+    <ConfirmModal
+      isVisible={isOpen}
+      cancelText={t('manage_menu_option.popup.cancel')}
+      confirmText={t('manage_menu_option.popup.continue')}
+      onBackdropPress={close}
+      onBackButtonPress={close}
+      onCancelPress={leave('cancelButton', close)}
+      onConfirmPress={leave('proceedButton', onContinue)}
+    >
+      <Message title={title}>
+        <AppText>{t('manage_menu_option.popup.subTitle1')}</AppText>
+        {count > LONGEST_LIST ? (
+          <AppText color={Red[600]}>{t('manage_menu_option.popup.warningMsg2', {amount: count})}</AppText>
+        ) : (
+          <>
+            <AppText color={Red[600]}>{t('manage_menu_option.popup.warningMsg1')}</AppText>
+            {linkedItems.map(({id, name}, index) => (
+              <AppText key={id}>{`${index + 1}. ${name.primary}`}</AppText>
+            ))}
+          </>
+        )}
+      </Message>
+    </ConfirmModal>
+  );
+}
+
+const isSoldOut = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
+
+/** "Size", "Ice" and "Sugar" */
+function quote(options: MenuOption[]): string {
+  const names = options.map(({name}) => `"${name.primary}"`);
+  const last = names.pop() ?? '';
+  return names.length > 0 ? `${names.join(', ')} ${t('manage_menu_option.popup.requiredOptions.and')} ${last}` : last;
+}
+
+function describe(options: MenuOption[]): {title: string; text: string} {
+  const property = quote(options);
+  const title = t('manage_menu_option.popup.requiredOptions.title');
+  if (options.length > LONGEST_LIST) {
+    return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};
+  }
+  if (options.length > 1) return {title, text: t('manage_menu_option.popup.requiredOptions.subTitle', {property})};
+  return {
+    title: t('manage_menu_option.popup.linkedMenu.title'),
+    text: t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property}),
+  };
+}
+
+/** Why an item can't be ordered though it is switched on: options of which customers must choose ran out. */
+export function RequiredOptionsPopup({
+  options,
+  close,
+  onContinue,
+}: {
+  /** Those of the item. The dialog is open while there are some. */
+  options?: MenuOption[];
+  close: () => void;
+  onContinue: () => void;
+}) {
+  const restaurantId = useRestaurantId();
+  const isOpen = Boolean(options);
+  const {title, text} = describe((options ?? []).filter(isSoldOut));
+
+  useEffect(() => {
+    if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);
+  }, [isOpen, restaurantId, title]);
+  const leave = (category: string, next: () => void) => () => {
+    if (restaurantId) menuWithOptionsSoldOutTracker.onClickPopup(category, restaurantId, title);
+    next();
+  };
+  return (
+    <ConfirmModal
+      isVisible={isOpen}
+      cancelText={t('manage_menu_option.popup.cancel')}
+      confirmText={t('manage_menu_option.popup.linkedMenu.manageOption')}
+      onBackdropPress={close}
+      onBackButtonPress={close}
+      onCancelPress={leave('cancelButton', close)}
+      onConfirmPress={leave('optionOpenButton', onContinue)}
+    >
+      <Message title={title}>
+        <AppText textAlign="center">{text}</AppText>
+      </Message>
+    </ConfirmModal>
+  );
+}
+
+const Message = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.message}>
+    <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center" role="heading">
+      {title}
+    </AppText>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({message: {gap: Space.S8}});

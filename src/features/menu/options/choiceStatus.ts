@@ -1,0 +1,53 @@
+import {execPromise} from '@/base/execPromise';
+import {withinTime} from '@/base/withinTime';
+import {getUnavailableOptionEnabled} from '@/config/flags';
+import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {eventMenu} from '@/shared/menu/state/menu';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+/** Without an answer staff get their switches back. One that comes later still counts. */
+const LONGEST_WAIT = 25_000;
+
+/** The items that customers can't order any more without this choice, which is about to be switched off. */
+export const getBlockedItems =
+  ({id, min, values}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>
+  async (dispatch, getState) => {
+    const available = values.filter(({outOfStock}) => !outOfStock).length;
+    const userId = selectUserId(getState());
+    const businessId = getState().restaurant.value?.id;
+    if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
+    // The list knows them only of options whose own load has ended.
+    const option = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id}));
+    const [loaded] = await execPromise(withinTime(option, LONGEST_WAIT, 'No answer'));
+    return loaded?.menuItems ?? [];
+  };
+
+/** Whether customers can order an item may depend on its options. Only the server can tell. */
+const reloadItemsWith =
+  ({min, menuItems = []}: LoadedMenuOption): AppThunk =>
+  (dispatch, getState) => {
+    const {menu, restaurant} = getState();
+    if (!restaurant.value || min <= 0 || !getUnavailableOptionEnabled()) return;
+    const concerned = new Set(menuItems.flatMap(({menuGroupIds}) => menuGroupIds));
+    for (const groupId of menu.expandedMenuGroups.filter(id => concerned.has(id))) {
+      // Else a group with more to follow counts as loaded.
+      dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
+      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(restaurant.value.id, groupId)));
+    }
+  };
+
+/** Switches a choice of an option. Fails with what the client has told already. */
+export const setChoiceStatus =
+  (option: LoadedMenuOption, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
+  dispatch => {
+    const change = actionsMenuOption.setMenuPropertyValueStatus({
+      propertyId: option.id,
+      propertyValues: [{id, status}],
+    });
+    const saved = dispatch(change).then(() => dispatch(reloadItemsWith(option)));
+    return withinTime(saved, LONGEST_WAIT, 'No answer');
+  };

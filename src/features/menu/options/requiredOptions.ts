@@ -1,0 +1,39 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+
+/** Whether customers can't choose as many of its choices as they must. Then no item that has the option can be ordered. */
+export const isOptionUnavailable = ({min, values}: Pick<MenuOption, 'min' | 'values'>) =>
+  values.filter(({outOfStock}) => !outOfStock).length < min;
+
+const layer = 'optionDisableMenuPopup';
+
+/** The warning that an item can't be ordered, because its options ran out. */
+export const menuWithOptionsSoldOutTracker = {
+  onImpressPopup: (restaurantId: number, popupTitle: string) =>
+    customTrackEvent({
+      ec: 'manageMenu',
+      ea: EVENT_ACTION.impress,
+      el: 'manageMenu',
+      c: {restaurantId, layer, popupTitle},
+    }),
+  onClickPopup: (ec: string, restaurantId: number, popupTitle: string) =>
+    customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenu', c: {restaurantId, popupTitle}}),
+};
+
+/** The warning that items can't be ordered any more once a choice of their option runs out. */
+export const reqOptsWithLinkedMenuTracker = {
+  onImpressPopup: (linkedItems: readonly unknown[], popupTitle: string, restaurantId: number) =>
+    customTrackEvent({
+      ec: 'manageMenu',
+      ea: EVENT_ACTION.impress,
+      ev: String(linkedItems.length),
+      c: {restaurantId, layer, popupTitle},
+    }),
+  onClickPopup: (ec: string, linkedItems: readonly unknown[], popupTitle: string, restaurantId: number) =>
+    customTrackEvent({
+      ec,
+      ea: EVENT_ACTION.click,
+      ev: String(linkedItems.length),
+      c: {restaurantId, popupTitle},
+    }),
+};

@@ -1,0 +1,69 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent} from '@/base/tracking';
+import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
+import type {SoldOutStatus} from '@/shared/menu/soldOutDialogs';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+
+import {getBlockedItems, setChoiceStatus} from './choiceStatus';
+import type {MenuChoice} from './PropertyValueItem';
+
+/** `menuItems`: those that can't be ordered without the choice, as long as the user has to be warned. */
+type Subject = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
+
+const trackSwitch = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
+
+const trackStatus = (status: SoldOutStatus) =>
+  customTrackEvent({ec: `menu-${status}`, ea: 'switchOff', el: 'editMenu'});
+
+/** Switches choices on, and off for as long as the user says. `onSwitchedOn` hears of the former. */
+export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice: MenuChoice) => void) {
+  const dispatch = useAppDispatch();
+  const [busy, setBusy] = useState<string[]>([]);
+  const [subject, setSubject] = useState<Subject>();
+
+  const whileBusy = async <Result>({id}: MenuChoice, work: Promise<Result>) => {
+    setBusy(ids => [...ids, id]);
+    const outcome = await execPromise(work);
+    setBusy(ids => ids.filter(other => other !== id));
+    return outcome;
+  };
+  const change = (option: LoadedMenuOption, choice: MenuChoice, status: TGenPropertyValueStatusInput) =>
+    whileBusy(choice, dispatch(setChoiceStatus(option, choice.id, status)));
+
+  const onSetOutOfStock = async (option: LoadedMenuOption, choice: MenuChoice) => {
+    if (!checkPermission('MENU_UPDATE_STATUS')) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    trackSwitch();
+    if (choice.status === 'AVAILABLE') {
+      const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
+      setSubject({option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined});
+    } else {
+      trackSwitch();
+      const [, failure] = await change(option, choice, 'AVAILABLE');
+      if (!failure) onSwitchedOn(option, choice);
+    }
+  };
+
+  const select = (status: SoldOutStatus) => {
+    if (!subject) return;
+    trackStatus(status);
+    setSubject(undefined);
+    void change(subject.option, subject.choice, status);
+  };
+  return {
+    busy,
+    onSetOutOfStock,
+    subject,
+    dismiss: () => setSubject(undefined),
+    /** The user was warned, and wants it. */
+    proceed: () => setSubject(warned => warned && {...warned, menuItems: undefined}),
+    select,
+  };
+}

@@ -1,0 +1,105 @@
+import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
+
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import type {SvgProps} from '@/ui/svgProps';
+import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
+
+/** A screen of 120 by 92 with a report on it. */
+const Desktop = ({x = 0, y = 0}: {x?: number; y?: number}) => (
+  <G transform={`translate(${x} ${y})`}>
+    <Rect width={120} height={74} rx={7} fill={Gray[700]} />
+    <Rect x={6} y={6} width={108} height={62} rx={3} fill={Gray.white} />
+    <Rect x={12} y={12} width={26} height={50} rx={3} fill={Orange[100]} />
+    <Path d="M48 56V40M60 56V30M72 56V36M84 56V20M96 56V28" stroke={Orange[500]} strokeWidth={7} />
+    <Path d="M50 74h20l4 14H46z" fill={Gray[400]} />
+    <Rect x={34} y={87} width={52} height={5} rx={2.5} fill={Gray[550]} />
+  </G>
+);
+
+export const DesktopIcon = (props: SvgProps) => (
+  <Svg viewBox="0 0 120 92" fill="none" aria-hidden {...props}>
+    <Desktop />
+  </Svg>
+);
+
+export const DesktopPicture = (props: SvgProps) => (
+  <Scene {...props}>
+    <Tree x={32} y={101} />
+    <Desktop x={60} y={45} />
+    <Sign x={162} y={32} scale={1.2} d={signs.check} color={Green[500]} />
+  </Scene>
+);
+
+/** A plate of 76 by 76 with something on it. */
+const Dish = ({x, y, color = Orange[400], scale = 1}: {x: number; y: number; color?: string; scale?: number}) => (
+  <G transform={`translate(${x} ${y}) scale(${scale})`}>
+    <Circle cx={38} cy={38} r={38} fill={Gray.white} />
+    <Circle cx={38} cy={38} r={29} fill={Gray[50]} />
+    <Path d="M18 40c2-16 14-22 24-20 12 2 18 12 15 22-4 12-16 16-26 13-8-2-14-7-13-15z" fill={color} />
+    <Path d="M28 34c4-4 8-5 13-4M34 46c6 2 11 1 15-3" stroke={Gray.white} strokeWidth={3} strokeLinecap="round" />
+    <Circle cx={49} cy={31} r={4} fill={Green[400]} />
+  </G>
+);
+
+export const TipsPicture = (props: SvgProps) => (
+  <Svg viewBox="0 0 76 76" fill="none" aria-hidden {...props}>
+    <Dish x={0} y={0} />
+  </Svg>
+);
+
+export const SelfPickupPicture = (props: SvgProps) => (
+  <Scene ground={Blue[100]} {...props}>
+    <Tree x={34} y={101} />
+    <Path d="M74 66h92l8 71H66z" fill={FETCHO_BLUE} />
+    <Path d="M98 72V56a22 22 0 0 1 44 0v16" stroke={Blue[800]} strokeWidth={6} strokeLinecap="round" />
+    <Circle cx={120} cy={102} r={17} fill={Gray.white} />
+    <Path
+      d="M115 111V93h6a5.5 5.5 0 0 1 0 11h-8M113 108h9"
+      stroke={FETCHO_BLUE}
+      strokeWidth={3}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+    <Tree x={186} y={101} />
+  </Scene>
+);
+
+export const PopularPicksPicture = (props: SvgProps) => (
+  <Scene ground={Orange[10]} {...props}>
+    <Dish x={20} y={66} scale={0.9} color={Green[400]} />
+    <Dish x={152} y={66} scale={0.9} color={Red[400]} />
+    <Dish x={74} y={44} scale={1.2} />
+    <Path d="M120 6l6 13 14 2-10 10 2 14-12-7-12 7 2-14-10-10 14-2z" fill={Yellow[500]} />
+  </Scene>
+);
+
+export const UncategorizedPicture = (props: SvgProps) => (
+  <Scene {...props}>
+    <Tree x={34} y={101} />
+    <Dish x={78} y={52} scale={1.1} color={Gray[250]} />
+    <Sign x={144} y={40} scale={1.3} d={signs.warning} color={Orange[600]} />
+    <Tree x={186} y={101} />
+  </Scene>
+);
+
+export const EmptyMenuPicture = (props: SvgProps) => (
+  <Scene {...props}>
+    <Tree x={34} y={101} />
+    <Dish x={78} y={52} scale={1.1} color={Gray[150]} />
+    <Tree x={186} y={101} />
+  </Scene>
+);
+
+/** Drinks that a partner offers ready-made. */
+export const DrinkPicture = (props: SvgProps) => (
+  <Svg viewBox="0 0 24 24" fill="none" aria-hidden {...props}>
+    <Circle cx={12} cy={12} r={12} fill={Red[600]} />
+    <Path
+      d="M8 9h8l-.9 9.2H8.9zM12.2 9l1.3-4h2.2"
+      stroke={Gray.white}
+      strokeWidth={1.6}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);

@@ -1,0 +1,131 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {storeMainMenuTried} from '@/base/readiness';
+import {tryAgain} from '@/base/tryAgain';
+import {isListed} from '@/features/orders/inbox/operations/orderDetail';
+import {findList} from '@/features/orders/inbox/orderStates';
+import {eventOrders} from '@/features/orders/inbox/state/orders';
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
+import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {businessOf} from './businessOfOrder';
+import type {Client} from './connection/client';
+import type {Alert} from './incomingMessage';
+import {alertNewOrder} from './newOrder';
+import {idsOf, loadOrder} from './orderOfEvent';
+import {keepPrintRecords} from './printRecords';
+
+// The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
+// for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
+
+type Known = {
+  userId?: number;
+  /** How the app has learned of each new order. */
+  arrivals: Map<number, 'event' | 'look'>;
+  /** The accepted orders of the last look. */
+  accepted?: Set<number>;
+};
+let known: Known = {arrivals: new Map()};
+
+/** What the user knows. Whoever signs in next has heard of nothing yet. */
+function selectKnown(): Known {
+  const userId = selectUserId(getStore().getState());
+  if (userId && known.userId && userId !== known.userId) known = {arrivals: new Map()};
+  known.userId ??= userId;
+  return known;
+}
+
+/** Notes the event of a new order. Gives false when a look was faster: then the order rings already. */
+export function noteArrival(orderId: number): boolean {
+  const {arrivals} = selectKnown();
+  const wasFound = arrivals.get(orderId) === 'look';
+  arrivals.set(orderId, 'event');
+  return !wasFound;
+}
+
+/** Of all shops, whichever the lists show. */
+async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
+  const state = getStore().getState();
+  const userId = requireUserId(state);
+  const businesses = businessSelectors.allBusinessList(state);
+  if (businesses.length === 0) throw new Error('The shops are not known yet');
+  const modes = new Set(businesses.map(({businessInformation: {uiMode}}) => uiMode === BUSINESS_TYPE.CLOUD_KITCHEN));
+  const orders: ListedOrder[] = [];
+  for (const isCloudKitchen of modes) {
+    let pageToken: string | null | undefined;
+    do {
+      const wanted = {isCloudKitchen, orderState, daysAgo: findList(orderState)?.days, pageToken};
+      const {my} = await getGraphqlSdk().getOrderList({userId, in: wanted}, {showDefaultAlert: false});
+      orders.push(...(my?.recentOrders?.data ?? []).flatMap(({foodOrder}) => foodOrder ?? []));
+      pageToken = my?.recentOrders?.nextPage;
+    } while (pageToken);
+  }
+  return orders;
+}
+
+/** The event that would have told of the order. */
+function eventOf({id, business, customerType}: ListedOrder): Alert {
+  const businessId = String(business?.id);
+  const {autoAccept, autoAcceptType} = businessOf(businessId)?.businessSetting ?? {};
+  return {
+    data: {
+      orderId: String(id),
+      businessId,
+      orderStatus: ORDER_STATUS.CREATED,
+      customerType,
+      autoAcceptType: (autoAccept && autoAcceptType) || 'null',
+      new: 'true',
+    },
+  };
+}
+
+/** What the server accepts by itself isn't among the new orders any more, and has to ring and to be printed, too. */
+async function catchUpAccepted(alert: Alert, isToRing: boolean) {
+  const answer = loadOrder(idsOf(alert));
+  const order = await answer;
+  if (order?.options?.autoAcceptType !== AUTO_ACCEPT_TYPE.SERVER) return;
+  if (isToRing) void alertNewOrder(alert, answer);
+  await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
+}
+
+async function look() {
+  await storeMainMenuTried;
+  // In this order: what is accepted meanwhile stands in both.
+  const created = await loadAll('CREATED');
+  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
+  const {dispatch, getState} = getStore();
+  const current = selectKnown();
+  const {arrivals, accepted: before} = current;
+  current.accepted = new Set(accepted.map(({id}) => id));
+
+  const isMissed = ({id}: ListedOrder) => !arrivals.has(id) && Boolean(arrivals.set(id, 'look'));
+  for (const order of created) {
+    if (!order.new || !isMissed(order)) continue;
+    if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
+    void execPromise(alertNewOrder(eventOf(order)));
+  }
+  // What was accepted before the first look may be cooked already.
+  if (!before) return;
+  for (const order of accepted) {
+    const alert = eventOf(order);
+    const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
+    if (isOfServer && !before.has(order.id)) void execPromise(catchUpAccepted(alert, isMissed(order)));
+  }
+}
+
+/** Over half a minute: the gateway may be away as well. After that the next connection looks. */
+const PAUSES = [1000, 2000, 4000, 8000, 16_000];
+
+/** Returns what ends it. */
+export function followMissedOrders(client: Client) {
+  const lookSurely = () => void execPromise(tryAgain(look, PAUSES, client.isConnected));
+  if (client.isConnected()) lookSurely();
+  return client.onConnectivityChange(isOpen => {
+    if (isOpen) lookSurely();
+  });
+}

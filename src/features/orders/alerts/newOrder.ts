@@ -1,0 +1,96 @@
+import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {userLog} from '@/base/userLog';
+import {getReduceOrderReadCallEnabled} from '@/config/flags';
+import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {dontRingFor, playCreateOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {hasEnded} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {getStore} from '@/store/current';
+import {autoAcceptOrder} from './autoAcceptOrder';
+import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
+import type {Alert, IncomingMessage} from './incomingMessage';
+import {actionsNotification} from './operations/notification';
+import {findOrder, idsOf, inTime, loadOrder} from './orderOfEvent';
+
+/** Orders that need nobody any more. Their alert may still wait for the details. */
+const over = new Set<number>();
+
+export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
+
+/** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is being loaded already. */
+export async function alertNewOrder(alert: Alert, answer = loadOrder(idsOf(alert))): Promise<void> {
+  const {autoAcceptType, businessId} = alert.data;
+  const ids = idsOf(alert);
+  const {orderId} = ids;
+  const isContinuous = isVoiceContinuous(businessId);
+  const isStillSignedIn = rememberUser();
+  const needsNobody = ({orderStatus}: OrderDetail) =>
+    hasEnded(orderStatus) || (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
+
+  const details = findOrder(ids, answer);
+  const [order, failure] = await execPromise(inTime(answer.then(() => details)));
+  // An order that can't be loaded now must ring all the same.
+  if (failure ? isForeign(businessId) : !order || needsNobody(order)) return;
+  // The details may be older than what has happened since.
+  if (over.has(orderId) || !isStillSignedIn()) return;
+
+  const followDetails = async () => {
+    const found = await details;
+    if (!found || over.has(orderId) || !isStillSignedIn()) return;
+    if (needsNobody(found)) endAlert(orderId);
+    else await autoAcceptOrder(alert, found);
+  };
+  void execPromise(followDetails());
+
+  userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
+  showToast(alert);
+  const ringsOn = isContinuous || autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
+  playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: ids});
+}
+
+function showToast(alert: Alert) {
+  // On terminals with a printer the ticket tells.
+  if (PrinterFactory.hasPrinter()) return;
+  const {businessId, orderId} = idsOf(alert);
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text: alert.notification?.body ?? '',
+      data: {restaurantId: businessId, orderId, isAutoAccept: isAutoAccepted(alert)},
+      onPress: () => {
+        markRead(orderId);
+        openOrder({businessId, orderId});
+      },
+    }),
+  );
+}
+
+export function markRead(orderId: number) {
+  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(orderId)));
+}
+
+export function openOrder(ids: {businessId: number; orderId: number}) {
+  navigate('order');
+  navigate('orderDetail', ids);
+  userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
+}
+
+/** Nobody needs to come for the order any more. What sounds goes on: it may be for others. */
+export function takeBackAlert(orderId: number) {
+  over.add(orderId);
+  dontRingFor(orderId);
+  getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+}
+
+/** The same, and silence unless others wait. */
+export function endAlert(orderId: number) {
+  takeBackAlert(orderId);
+  getStore().dispatch(eventOrders.readOrder(orderId));
+  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
+}

@@ -1,0 +1,37 @@
+import type {ReactNode} from 'react';
+
+import {MenuItem as MenuRow} from '@/shared/menu/MenuItem';
+import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {type MenuFilters, useIsItemLeftOut} from './useIsLeftOut';
+
+/** Gives back what to show of an item, and hand over, or nothing to hide it. */
+export type CheckDisplayMenu = (item: FoundMenuItem) => FoundMenuItem | null | undefined;
+
+export type ListProps = MenuFilters & {
+  restaurantId: number;
+  onSelectMenu: (item: FoundMenuItem) => void;
+  checkDisplayMenu?: CheckDisplayMenu;
+  /** In place of the menu's own row. */
+  renderCustomMenuItem?: (item: FoundMenuItem) => ReactNode;
+};
+
+type Props = Omit<ListProps, 'restaurantId'> & {data: FoundMenuItem | null | undefined};
+
+/** One item to press, unless the picker leaves it out. */
+export function MenuItem({
+  data,
+  onSelectMenu,
+  renderCustomMenuItem,
+  checkDisplayMenu = item => item,
+  ...filters
+}: Props) {
+  const isLeftOut = useIsItemLeftOut(filters);
+  const item = data && checkDisplayMenu(data);
+  if (!item || isLeftOut(item)) return null;
+  return (
+    <TouchableOpacity onPress={() => onSelectMenu(item)} testID={`selectMenu_item${item.id}`}>
+      {renderCustomMenuItem ? renderCustomMenuItem(item) : <MenuRow data={item} />}
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,40 @@
+import {useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {GroupedMenu} from '@/shared/menu/GroupedMenu';
+import {findMenuItemById} from '@/shared/menu/menuLists';
+import {RecommendedMark} from '@/shared/menu/RecommendedMark';
+import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
+import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {type ListProps, MenuItem} from './MenuItem';
+import {useIsGroupLeftOut} from './useIsLeftOut';
+
+/** The whole menu by its groups, loaded anew each time: prices and what has run out are those of now. */
+export function MenuList({restaurantId, ...row}: ListProps) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(eventMenu.resetMenuState(restaurantId));
+    void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+  }, [dispatch, restaurantId]);
+
+  const groups = useMenuOf(restaurantId);
+  const items = useAppSelector(({menu}) => menu.value.items);
+  const isLeftOut = useIsGroupLeftOut(row);
+  const {checkDisplayMenu = item => item} = row;
+
+  const isShown = (id: string) => {
+    const item = findMenuItemById(items, id);
+    return item && checkDisplayMenu(item);
+  };
+  return (
+    <GroupedMenu
+      businessId={restaurantId}
+      groups={groups.filter(group => !isLeftOut(group))}
+      itemsOf={({menuGids}: MenuGroup) => menuGids.filter(isShown)}
+      renderItem={id => <MenuItem {...row} data={findMenuItemById(items, id)} />}
+      renderMark={({recommended}) => recommended && <RecommendedMark />}
+    />
+  );
+}

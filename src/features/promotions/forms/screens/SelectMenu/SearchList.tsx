@@ -1,0 +1,38 @@
+import {ActivityIndicator, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {NothingFound} from '@/shared/menu/NothingFound';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {LongList} from '@/ui/LongList';
+import {Orange, Space} from '@/ui/tokens';
+import {type ListProps, MenuItem} from './MenuItem';
+
+type Props = ListProps & {text: string /** The results are those of an earlier text. */; isSearching: boolean};
+
+/** What the server finds for the text. */
+export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
+  const dispatch = useAppDispatch();
+  const results = useAppSelector(({searchMenuItems}) => searchMenuItems.results);
+  const isLoadingMore = useAppSelector(({searchMenuItems}) => searchMenuItems.isFetching);
+
+  const loadMore = () => {
+    if (!isSearching) void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
+  };
+  const spinner = <ActivityIndicator size="large" color={Orange[600]} style={styles.spinner} />;
+  return (
+    <LongList
+      data={results}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={(_, index) => String(index)}
+      ListEmptyComponent={isSearching ? spinner : <NothingFound />}
+      ListFooterComponent={isLoadingMore ? spinner : null}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.1}
+      renderItem={({item}) => <MenuItem {...row} data={item} />}
+      testID="selectMenu_results"
+    />
+  );
+}
+
+const styles = StyleSheet.create({spinner: {padding: Space.S16}});

@@ -1,0 +1,75 @@
+import {buildUrlWithParams, pathPart} from '@/base/url';
+import {formatDate} from '@/i18n/dates';
+import {currentLocale, i18n} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import {reportPeriod} from '@/shared/reports/reportPeriod';
+import type {RootState} from '@/store/types';
+
+const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
+
+/** A page about the business being managed; "" while there is none, or no site. */
+function ofBusiness(state: RootState, path: string): string {
+  const site = managerSite(state);
+  const id = state.restaurant.value?.id;
+  return site && id ? `${site}/businesses/${id}/${path}` : '';
+}
+
+const campaignPaths = new Map<unknown, string>([
+  ['eligible', 'eligible'],
+  ['approved', 'approved'],
+  ['pending', 'pending'],
+  ['rejected', 'rejected'],
+  ['pendingTerms', 'pending-terms'],
+]);
+
+/** A list of campaigns, or without a list the one campaign. Both come from links. */
+export function campaignPage(state: RootState, {page, id}: {page?: unknown; id?: unknown}): string {
+  const campaign = /^[\w-]+$/.test(String(id ?? '')) ? id : 'eligible';
+  return ofBusiness(state, `campaign/${page ? (campaignPaths.get(page) ?? 'eligible') : campaign}`);
+}
+
+const metricsPaths = new Map<unknown, string>([
+  ['ready-to-pick-up', '/ready-to-pickup'],
+  ['cancellation', '/cancellation-detail'],
+  ['complaint', '/complain-detail'],
+  ['penalty', '/penalty'],
+]);
+
+export const metricsPage = (state: RootState, page: unknown) =>
+  ofBusiness(state, `metrics${metricsPaths.get(page) ?? ''}`);
+
+/** Unlike the others it is told every language of the app. */
+export function promotionPage(state: RootState): string {
+  const page = ofBusiness(state, 'promotion');
+  return page && buildUrlWithParams(page, {}, i18n.locale);
+}
+
+const reportPaths = new Map<unknown, string>([
+  ['sale', 'sales'],
+  ['menu', 'menus'],
+  ['menuItem', 'menus/menu-items'],
+  ['promotion', 'promotions'],
+  ['menuBundle', 'promotions/MENU_BUNDLE'],
+]);
+
+type Report = {report?: unknown; page?: unknown; campaignId?: unknown};
+
+/** A report, by its kind or its own path, for the period and the branch that all reports are about. */
+export function reportPage(state: RootState, {report, page, campaignId}: Report): string {
+  const site = managerSite(state);
+  if (!site) return '';
+  const isCampaign = report === 'campaign';
+  const path = page || (isCampaign ? `campaigns/${pathPart(campaignId)}` : (reportPaths.get(report) ?? 'sales'));
+  const {start, end} = reportPeriod(state.report.value.date);
+  const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
+  return buildUrlWithParams(
+    `${site}/report/${path}`,
+    {
+      // A campaign has days of its own, which the route brings.
+      ...(!isCampaign && {startDate: day(start), endDate: day(end)}),
+      // All branches together have no id.
+      businessIds: state.branch.publicId || undefined,
+    },
+    currentLocale(),
+  );
+}

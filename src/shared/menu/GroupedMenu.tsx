@@ -1,0 +1,162 @@
+import {type ReactNode, useEffect, useRef} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {LongList} from '@/ui/LongList';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {actionsMenu} from './operations/menu';
+import {getGroupTitle} from './pseudoGroups';
+import {eventMenu, type MenuGroup} from './state/menu';
+
+type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; mark: ReactNode};
+
+type Props = {
+  /** Whose menu it is. Nothing is loaded without it. */
+  businessId: number | undefined;
+  groups: MenuGroup[];
+  renderItem: (id: string, group: MenuGroup) => ReactNode;
+  /** What follows the name of a group. */
+  renderMark?: (group: MenuGroup) => ReactNode;
+  /** What stands above the items of an open group. */
+  renderAbove?: (group: MenuGroup) => ReactNode;
+  /** In place of the header that opens a group, with its mark and what stands above. */
+  renderHeader?: (group: MenuGroup, isOpen: boolean) => ReactNode;
+  /** What an open group has a row for: all its items unless given. Nothing leaves it with its header alone. */
+  itemsOf?: (group: MenuGroup) => string[] | undefined;
+  /** Stands in an open group without rows. */
+  emptyText?: string;
+};
+
+type Row = {key: string; group: MenuGroup; part: 'header' | 'item' | 'end'; itemId: string};
+
+/** One flat list: a list inside a list takes itself for fully visible, and draws and loads all it can get. */
+const toRows = (groups: MenuGroup[], open: string[], itemsOf: NonNullable<Props['itemsOf']>): Row[] =>
+  groups.flatMap(group => {
+    const header: Row = {key: group.id, group, part: 'header', itemId: ''};
+    const ids = open.includes(group.id) ? itemsOf(group) : undefined;
+    if (!ids) return header;
+    const items = ids.map<Row>(id => ({key: `${group.id} ${id}`, group, part: 'item', itemId: id}));
+    return [header, ...items, {key: `${group.id} end`, group, part: 'end', itemId: ''}];
+  });
+
+function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'> & GroupHeaderProps) {
+  const dispatch = useAppDispatch();
+  const toggle = () => {
+    if (!isOpen && businessId !== undefined) {
+      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
+    }
+    dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
+  };
+  return (
+    <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.header} testID={`menuGroup_${group.id}`}>
+      <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
+        {getGroupTitle(group)}
+      </AppText>
+      <View style={styles.mark}>{mark}</View>
+      <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
+    </TouchableOpacity>
+  );
+}
+
+/** Drawn when the end of an open group comes near: has what the group still lacks loaded, once until it is drawn anew. */
+function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} & Pick<Props, 'businessId'>) {
+  const dispatch = useAppDispatch();
+  const {isFetching, next} =
+    useAppSelector(({menu}) => menu.nextMenuItems.find(({groupId}) => groupId === group.id)) ?? {};
+  const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
+  const missing = next ?? (isUnloaded ? 'first page' : undefined);
+  const asked = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (businessId === undefined || isFetching || asked.current === missing) return;
+    asked.current = missing;
+    if (!missing) return;
+    const load = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
+    void execPromise(dispatch(load(businessId, group.id)));
+  }, [dispatch, businessId, group.id, isFetching, isUnloaded, missing]);
+
+  if (isFetching) return <ActivityIndicator color={Orange[600]} style={styles.end} />;
+  if (isUnloaded) return null;
+  return (
+    <AppText color={Gray[500]} textAlign="center" style={styles.end}>
+      {text}
+    </AppText>
+  );
+}
+
+const allItems = ({menuGids}: MenuGroup) => menuGids;
+
+/** A menu's groups, and under each open one its items. */
+export function GroupedMenu({
+  businessId,
+  groups,
+  renderItem,
+  renderMark,
+  renderAbove,
+  renderHeader,
+  itemsOf = allItems,
+  emptyText = t('menu.noItemInThisGroup'),
+}: Props) {
+  const dispatch = useAppDispatch();
+  const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+
+  const loadMore = () => {
+    if (businessId !== undefined) void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
+  };
+  const draw = ({group, part, itemId}: Row) => {
+    if (part === 'item') return renderItem(itemId, group);
+    if (part === 'end') {
+      return <GroupEnd {...{businessId, group}} text={itemsOf(group)?.length ? undefined : emptyText} />;
+    }
+    const isOpen = open.includes(group.id);
+    return (
+      <>
+        {group !== groups[0] && <View style={styles.gap} />}
+        {renderHeader?.(group, isOpen) ?? (
+          <>
+            <GroupHeader {...{businessId, group, isOpen}} mark={renderMark?.(group)} />
+            {isOpen && renderAbove?.(group)}
+          </>
+        )}
+      </>
+    );
+  };
+  return (
+    <LongList
+      data={toRows(groups, open, itemsOf)}
+      getItemType={({part}) => part}
+      keyExtractor={({key}) => key}
+      ListFooterComponent={
+        isFetching ? <ActivityIndicator size="large" color={Orange[600]} style={styles.end} /> : null
+      }
+      // Rows far from the screen are gone: the end of a group asks again when it comes back.
+      maxItemsInRecyclePool={0}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.1}
+      renderItem={({item}) => <>{draw(item)}</>}
+      testID="groupedMenu"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  gap: {height: Space.S8, backgroundColor: Gray[50]},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 52,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+  },
+  name: {flexShrink: 1},
+  mark: {flexGrow: 1, alignItems: 'flex-start'},
+  end: {padding: Space.S16},
+});

@@ -1,0 +1,98 @@
+import {ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useManageRequiredOptionEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/Badge';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Green, Orange, Space} from '@/ui/tokens';
+
+import {getAvailability} from './availability';
+import {MenuPhoto} from './MenuPhoto';
+import type {ListedMenuItem} from './menuRecords';
+import {Prices} from './Prices';
+
+type Props<Item> = {
+  data: Item;
+  /** Without a group it can't be ordered: there is nothing to switch. */
+  uncategorize?: boolean;
+  /** Its status is being changed. */
+  isFetching?: boolean;
+  /** Without it there is no switch. What it does follows from the item, not from where the switch stands. */
+  onSwitchChange?: (item: Item) => void;
+  onAddPhoto?: () => void;
+  isAddingPhoto?: boolean;
+  nameTestID?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** An item of the menu as staff know it: its photo, prices, and whether customers can order it. */
+export function MenuItem<Item extends ListedMenuItem>({
+  data,
+  uncategorize = false,
+  isFetching = false,
+  onSwitchChange,
+  onAddPhoto,
+  isAddingPhoto,
+  nameTestID,
+  style,
+}: Props<Item>) {
+  const {isOn, text, color} = getAvailability(data, useManageRequiredOptionEnabled());
+  return (
+    <View style={[styles.row, style]} testID={data.id}>
+      <MenuPhoto
+        url={data.photo?.smallUrl}
+        size={65}
+        onPress={onAddPhoto}
+        isUploading={isAddingPhoto}
+        testID={`menuItem_photo${data.id}`}
+      />
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          <AppText
+            fontWeight="Medium"
+            fontSize="S16"
+            color={isOn ? Gray[850] : Gray[400]}
+            numberOfLines={1}
+            style={styles.name}
+            testID={nameTestID}
+          >
+            {data.name.primary}
+          </AppText>
+          {data.new && <Badge text={t('menu.new')} backgroundColor={Green[600]} textColor={Gray.white} />}
+        </View>
+        <Prices data={data} />
+        <AppText fontSize="S12" color={Gray[500]} numberOfLines={2}>
+          {data.description?.primary}
+        </AppText>
+      </View>
+      {!uncategorize && (
+        <View style={styles.status}>
+          <AppText fontSize="S12" color={color} textAlign="right">
+            {text}
+          </AppText>
+          {onSwitchChange &&
+            (isFetching ? (
+              <ActivityIndicator color={Orange[600]} style={styles.busy} />
+            ) : (
+              <CustomSwitch
+                accessibilityLabel={data.name.primary}
+                onValueChange={() => onSwitchChange(data)}
+                value={isOn}
+                testID={`menuItem_switch${data.id}`}
+              />
+            ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: Space.S12, padding: Space.S16, backgroundColor: Gray.white},
+  texts: {flex: 1},
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  name: {flexShrink: 1},
+  status: {alignItems: 'flex-end', justifyContent: 'space-between', maxWidth: 96},
+  busy: {height: 32, width: 40},
+});

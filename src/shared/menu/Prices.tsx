@@ -1,0 +1,96 @@
+import {createContext, type ReactNode, use} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {i18n} from '@/i18n/i18n';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
+
+import type {ListedMenuItem} from './menuRecords';
+
+type Channel = {
+  type: 'online' | 'selfPickup' | 'offline';
+  icon: ReactNode;
+  price?: number | null;
+  discountPrice?: number | null;
+  isShown: boolean | null | undefined;
+};
+
+/** Which prices the items below it show: promotions are for some ways of ordering only. */
+export const MenuItemDisplayOptionContext = createContext({
+  showDeliveryPrice: true,
+  showPickupPrice: true,
+  showOfflinePrice: true,
+});
+
+function useSellsSelfPickup() {
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  const isOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
+  return !isMart && hasContract && isOn;
+}
+
+const amount = (price: number) =>
+  i18n.numberToCurrency(price, {format: '%u%n', unit: '฿', stripInsignificantZeros: true});
+
+/** What an item costs, for each way in which it is sold. */
+export function Prices({data}: {data: ListedMenuItem}) {
+  const {showDeliveryPrice, showPickupPrice, showOfflinePrice} = use(MenuItemDisplayOptionContext);
+  const sellsSelfPickup = useSellsSelfPickup();
+  const price = data.price?.exact;
+  const discount = data.appliedSelfMenuPromotion;
+  const channels: Channel[] = [
+    {
+      type: 'online',
+      icon: <RoamlyLogo size={14} />,
+      price,
+      discountPrice: discount?.discountPrice,
+      isShown: showDeliveryPrice && data.deliveryAvailable,
+    },
+    {
+      type: 'selfPickup',
+      icon: <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />,
+      price: data.selfPickupPrice?.exact ?? price,
+      discountPrice: discount?.selfPickup?.discountPrice,
+      isShown: showPickupPrice && data.selfPickupAvailable && sellsSelfPickup,
+    },
+    {
+      type: 'offline',
+      icon: <Icon name="SpoonFork" width={14} height={14} />,
+      price: data.offlinePrice?.exact ?? price,
+      isShown: showOfflinePrice && data.offlineAvailable,
+    },
+  ];
+  return (
+    <View style={styles.channels}>
+      {channels
+        .filter(({isShown}) => isShown)
+        .map(({type, icon, price: fullPrice, discountPrice}) => (
+          <View key={type} style={styles.channel}>
+            {icon}
+            <Price price={fullPrice} discountPrice={discountPrice} />
+          </View>
+        ))}
+    </View>
+  );
+}
+
+function Price({price, discountPrice}: Pick<Channel, 'price' | 'discountPrice'>) {
+  const isReduced = typeof discountPrice === 'number';
+  return (
+    <>
+      {isReduced && <AppText fontWeight="Bold">{amount(discountPrice)}</AppText>}
+      {typeof price === 'number' && <AppText style={isReduced && styles.former}>{amount(price)}</AppText>}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  channels: {flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.S8},
+  channel: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  former: {color: Gray[400], textDecorationLine: 'line-through'},
+});

@@ -1,0 +1,19 @@
+import {t} from '@/i18n/i18n';
+import {Gray, Orange} from '@/ui/tokens';
+
+import type {ListedMenuItem} from './menuRecords';
+
+type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'deliveryAvailable' | 'selfPickupAvailable'>;
+
+/** What an item's row says of it. `isOn`: customers can order it. `watchesOptions`: the flag for required options is on. */
+export function getAvailability(item: Item, watchesOptions: boolean) {
+  const status: string = item.availableStatus;
+  const isAvailable = status === 'AVAILABLE';
+  const isBlocked = watchesOptions && item.isOptionSoldOut === true;
+  const isOn = isAvailable && !isBlocked;
+  if (isAvailable && !item.deliveryAvailable && !item.selfPickupAvailable) {
+    return {isOn, text: t('menu.status.NOT_DELIVERY'), color: Orange[600]};
+  }
+  if (isBlocked) return {isOn, text: t('menu.status.OPTION_SOLD_OUT'), color: Gray[850]};
+  return {isOn, text: t(`menu.status.${status}`, {defaultValue: ''}), color: isOn ? Orange[600] : Gray[850]};
+}

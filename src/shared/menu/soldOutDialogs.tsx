@@ -1,0 +1,102 @@
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {TextPath} from '@/i18n/paths';
+import {useIsMart} from '@/store/mart';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+/** Until tomorrow, or until somebody switches it on again. */
+export type SoldOutStatus = 'SOLD_OUT_TODAY' | 'SUSPENDED';
+
+type Choice = {status: SoldOutStatus; title: TextPath; description: TextPath; testID: string};
+
+/** Asks how long something won't be sold. A press beside it leaves all as it is. */
+const SoldOutDialog = ({
+  isVisible,
+  onDismiss,
+  onSelect,
+  choices,
+}: {
+  isVisible: boolean;
+  onDismiss: () => void;
+  onSelect: (status: SoldOutStatus) => void;
+  choices: Choice[];
+}) => (
+  <AppModal isVisible={isVisible} onBackdropPress={onDismiss} onBackButtonPress={onDismiss}>
+    {choices.map(({status, title, description, testID}, index) => (
+      <TouchableOpacity
+        key={status}
+        onPress={() => onSelect(status)}
+        style={[styles.choice, index > 0 && styles.next]}
+        testID={testID}
+      >
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t(title)}
+        </AppText>
+        <AppText color={Gray[550]}>{t(description)}</AppText>
+      </TouchableOpacity>
+    ))}
+  </AppModal>
+);
+
+type MenuProps = {
+  isVisible: boolean;
+  onDismiss: () => void;
+  onSelectMenuStatus: (status: SoldOutStatus) => void;
+  /** Begins the test ids of the choices. */
+  testID?: string;
+};
+
+/** For an item of the menu. */
+export function SelectOutOfStockMenuStatusModal({onSelectMenuStatus, testID = 'manageMenu', ...dialog}: MenuProps) {
+  const isMart = useIsMart();
+  const choices: Choice[] = [
+    {
+      status: 'SOLD_OUT_TODAY',
+      title: 'menu.status.SOLD_OUT_TODAY',
+      description: 'menu.status.SOLD_OUT_TODAY_description',
+      testID: `${testID}_soldOut`,
+    },
+    {
+      status: 'SUSPENDED',
+      title: 'menu.status.SUSPENDED',
+      description: isMart ? 'martMenu.status.SUSPENDED_description' : 'menu.status.SUSPENDED_description',
+      testID: `${testID}_suspended`,
+    },
+  ];
+  return <SoldOutDialog {...dialog} onSelect={onSelectMenuStatus} choices={choices} />;
+}
+
+type OptionProps = {
+  isVisible: boolean;
+  onDismiss: () => void;
+  onSelectOptionStatus: (status: SoldOutStatus) => void;
+};
+
+const optionChoices: Choice[] = [
+  {
+    status: 'SOLD_OUT_TODAY',
+    title: 'menu.toggleOption.soldOut.title',
+    description: 'menu.toggleOption.soldOut.description',
+    testID: 'optionStatus_soldOut',
+  },
+  {
+    status: 'SUSPENDED',
+    title: 'menu.toggleOption.suspended.title',
+    description: 'menu.toggleOption.suspended.description',
+    testID: 'optionStatus_suspended',
+  },
+];
+
+/** For a choice of an option. */
+export const SelectOutOfStockOptionStatusModal = ({onSelectOptionStatus, ...dialog}: OptionProps) => (
+  <SoldOutDialog {...dialog} onSelect={onSelectOptionStatus} choices={optionChoices} />
+);
+
+const styles = StyleSheet.create({
+  choice: {gap: Space.S4, padding: Space.S16},
+  next: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
+});

@@ -1,0 +1,44 @@
+import {useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+
+import {holdsMenuOf} from './heldMenu';
+import {menuGroupSelectors} from './menuGroupSelectors';
+import {actionsMenu} from './operations/menu';
+import {eventMenu, type MenuGroup} from './state/menu';
+
+const none: MenuGroup[] = [];
+
+const loadMenuOf =
+  (businessId: number): AppThunk =>
+  dispatch => {
+    dispatch(eventMenu.resetMenuState(businessId));
+    void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+  };
+
+/** The other screens go on with the menu of the business being managed, all groups closed. */
+const leaveMenu = (): AppThunk => (dispatch, getState) => {
+  const isManaged = holdsMenuOf(getState(), getState().restaurant.value?.id);
+  dispatch(isManaged ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
+};
+
+/**
+ * The groups of a menu for a picker, loaded where the store hasn't got them. The picker keeps the menu of the business
+ * that it was opened for, whichever is managed.
+ */
+export function useMenuOf(businessId: number | undefined): MenuGroup[] {
+  const dispatch = useAppDispatch();
+  const groups = useAppSelector(state =>
+    holdsMenuOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : none,
+  );
+  const isThere = groups.length > 0;
+
+  useEffect(() => {
+    if (businessId !== undefined && !isThere) dispatch(loadMenuOf(businessId));
+  }, [dispatch, businessId, isThere]);
+  useEffect(() => () => dispatch(leaveMenu()), [dispatch]);
+
+  return groups;
+}

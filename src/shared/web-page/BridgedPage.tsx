@@ -1,0 +1,213 @@
+import {useIsFocused} from '@react-navigation/native';
+import {type ComponentProps, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {z} from 'zod';
+
+import {isE2E} from '@/base/build';
+import {userLog} from '@/base/userLog';
+import {useDefaultAllowsInlineMediaPlaybackAsEnabled} from '@/config/flags';
+import {isPlatformPage} from '@/config/platformPages';
+import {backKey} from '@/device/backKey';
+import {facts} from '@/device/facts';
+import {canShow, WebPage} from '@/device/webPage';
+import type {PageHandle} from '@/device/webPage/types';
+import {actionsDebug} from '@/services/api/operations/debug';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+
+import {GET_CONTEXT, MESSAGE, type PageMessage} from './messages';
+import {onShouldStartLoadWithRequest} from './onShouldStartLoadWithRequest';
+import {onWebviewError} from './onWebviewError';
+import {PageFrame} from './PageFrame';
+import {buildPageBridgeScript, pageAnswers, updateGetTokenWindowApi} from './pageBridge';
+import {commonReactions, type Reactions, to} from './reactions';
+import {usePageContext} from './usePageContext';
+import {usePageHeader} from './usePageHeader';
+import {getOMXUserAgent, useAppInUserAgent} from './userAgent';
+
+export type WebPageProps = ComponentProps<typeof WebPage>;
+
+/** What the screen around a page can do with it. */
+export type Page = {
+  canGoBack: boolean;
+  goBack: () => void;
+  load: (url: string) => void;
+  /** Puts the user's wish to leave to the page. Answers false where nobody would hear it: then the screen decides. */
+  ask: (question: string) => boolean;
+};
+
+type Props = {
+  url: string;
+  title?: string;
+  hasCloseButton: boolean;
+  /** Whether the page may put a button of its own where the close button is missing. */
+  allowsCustomButton?: boolean;
+  candidateId?: string;
+  /** Runs in front of each script of the app. */
+  firstScript?: string;
+  onLoadNewUrl?: (url: string) => void;
+  onBack: (page: Page) => void;
+  onClose: (page: Page) => void;
+  /** Beyond those that all pages have in common. */
+  reactions: (page: Page) => Reactions;
+  /** Hears each text of the platform's pages before the app acts on it. */
+  onText?: (text: string) => void;
+  /** Hears it afterwards, read. */
+  onMessage?: (message: PageMessage) => void;
+  webviewProps?: Partial<WebPageProps>;
+  testID?: string;
+};
+
+const message = z.looseObject({action: z.string().optional().catch(undefined)});
+
+function readMessage(text: string): PageMessage {
+  try {
+    return message.catch({}).parse(JSON.parse(text));
+  } catch {
+    return {};
+  }
+}
+
+/** A living page answers a question with some message, be it that it wants to go on deciding. */
+const LONGEST_SILENCE = 1000;
+
+/**
+ * A web page with a header of its own. Pages of the platform get the bridge to the app, and with it the session's token;
+ * others get nothing, and the app doesn't listen to them.
+ */
+export function BridgedPage({
+  url,
+  title = '',
+  hasCloseButton,
+  allowsCustomButton = false,
+  candidateId = '',
+  firstScript,
+  onLoadNewUrl,
+  onBack,
+  onClose,
+  reactions,
+  onText,
+  onMessage,
+  webviewProps,
+  testID,
+}: Props) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const platform = useAppSelector(({config}) => config.value?.omxConfig.omxWebviewDomains);
+  const isAllowed = (address: string) => isPlatformPage(address, platform);
+
+  const view = useRef<PageHandle>(null);
+  const shownUrl = useRef(url);
+  const askedAt = useRef<number>(undefined);
+  const hasCustomClose = useRef(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [isLoaded, setIsLoaded] = useState(false);
+
+  const context = usePageContext(candidateId);
+  const {token} = context;
+  const asScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
+  const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
+
+  /** Only to the page shown: the one that asked may have gone meanwhile. */
+  const post = (action: string, payload?: unknown) => {
+    if (!isAllowed(shownUrl.current)) return false;
+    view.current?.post(JSON.stringify({action, payload}), shownUrl.current);
+    return true;
+  };
+
+  const page: Page = {
+    canGoBack,
+    goBack: () => view.current?.goBack(),
+    load: address => view.current?.load(address),
+    ask: question => {
+      const now = performance.now();
+      if (askedAt.current !== undefined && now - askedAt.current > LONGEST_SILENCE) return false;
+      if (!post(question)) return false;
+      askedAt.current ??= now;
+      return true;
+    },
+  };
+
+  const back = () => onBack(page);
+  const close = () => {
+    if (!hasCustomClose.current || !page.ask(MESSAGE.CUSTOM_CLOSE_CALLBACK)) onClose(page);
+  };
+  const headerReactions = usePageHeader({
+    title,
+    hasCloseButton,
+    canGoBack,
+    onBack: back,
+    onClose: close,
+    allowsCustomButton,
+    onNavigate: page.load,
+  });
+
+  const pressBackKey = useEffectEvent(back);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return backKey.subscribe(() => {
+      pressBackKey();
+      return true;
+    });
+  }, [isFocused]);
+
+  const note = useEffectEvent((value: string) => {
+    if (isAllowed(shownUrl.current) && !isE2E()) userLog.record('webview', value);
+  });
+  useEffect(() => note('injectJavascript'), [pageScript]);
+
+  const renewToken = useEffectEvent(() => {
+    if (!isAllowed(shownUrl.current)) return;
+    view.current?.run(asScript(updateGetTokenWindowApi(token)), shownUrl.current);
+    if (facts.os === 'web') post(GET_CONTEXT, pageAnswers(context));
+    note('injectJavascript on use effect');
+  });
+  useEffect(() => renewToken(), [token]);
+
+  const hear = async (text: string, from: string) => {
+    if (!isAllowed(from)) return;
+    askedAt.current = undefined;
+    onText?.(text);
+    const message = readMessage(text);
+    const all: Reactions = {
+      ...commonReactions,
+      ...headerReactions,
+      [GET_CONTEXT]: () => post(GET_CONTEXT, pageAnswers(context)),
+      [MESSAGE.SET_CUSTOM_CLOSE]: to(z.boolean(), isOn => {
+        hasCustomClose.current = isOn;
+      }),
+      ...reactions(page),
+    };
+    const {action = '', payload} = message;
+    if (Object.hasOwn(all, action)) await all[action]?.(payload, post);
+    onMessage?.(message);
+    dispatch(actionsDebug.addLogWebviewMessage(message));
+  };
+
+  const inlineMedia = useDefaultAllowsInlineMediaPlaybackAsEnabled();
+  return (
+    <PageFrame isLoading={!isLoaded && canShow(url)}>
+      <WebPage
+        ref={view}
+        {...useAppInUserAgent(getOMXUserAgent())}
+        allowsInlineMediaPlayback={inlineMedia || undefined}
+        isTrusted={isAllowed(url)}
+        javaScriptCanOpenWindowsAutomatically
+        mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
+        minimumFontSize={isE2E() ? undefined : 1}
+        onError={error => {
+          setIsLoaded(true);
+          onWebviewError(error);
+        }}
+        onMessage={hear}
+        onState={state => {
+          shownUrl.current = state.url;
+          setCanGoBack(state.canGoBack);
+          if (!state.isLoading) setIsLoaded(true);
+        }}
+        scriptFor={address => (isAllowed(address) ? asScript(pageScript) : undefined)}
+        testID={testID}
+        url={url}
+        {...webviewProps}
+      />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,34 @@
+import {z} from 'zod';
+
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Space} from '@/ui/tokens';
+
+import {InfoCircleOutlineIcon} from './InfoCircleOutlineIcon';
+import {CUSTOM_ACTION} from './messages';
+
+/** A button that a page puts into the header. */
+export const customButton = z.object({
+  /** Only "info" has a picture. */
+  type: z.string().optional(),
+  action: z.string().optional(),
+  /** The address that it leads to. */
+  value: z.string().optional(),
+  size: z.number().optional(),
+});
+export type CustomButton = z.infer<typeof customButton>;
+
+type Props = CustomButton & {onWebviewNavigate: (url: string) => void};
+
+export const HeaderCustomButton = ({type, action, value, size, onWebviewNavigate}: Props) => (
+  <TouchableOpacity
+    hitSlop={Space.S12}
+    onPress={() => {
+      if (action === CUSTOM_ACTION.OPEN_WEBVIEW_URL && value) onWebviewNavigate(value);
+    }}
+    style={{marginRight: Space.S16}}
+    accessibilityLabel={type}
+    testID="header_custom_button"
+  >
+    {type === 'info' && <InfoCircleOutlineIcon size={size} />}
+  </TouchableOpacity>
+);

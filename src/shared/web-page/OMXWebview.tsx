@@ -1,0 +1,81 @@
+import {useRoute} from '@react-navigation/native';
+import {useMemo, useRef} from 'react';
+import {z} from 'zod';
+
+import {isE2E} from '@/base/build';
+import {resetDeeplink} from '@/base/deepLinks';
+import {buildUrlWithParams} from '@/base/url';
+import {currentLocale} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {BridgedPage, type Page, type WebPageProps} from './BridgedPage';
+import {BACK_INTERCEPTOR_MESSAGE, MESSAGE, type PageMessage, SUCCESS} from './messages';
+import {mockE2EFileUpload} from './mockE2EFileUpload';
+import {signRequest, to} from './reactions';
+
+type Props = {
+  /** The page's address. The parameters of the screen's route and the language are added to it. */
+  url: string;
+  /** Set: the header has a close button from the start. */
+  headerRight?: unknown;
+  /** Hears what the platform's pages say: their messages, and the bare text "success". */
+  onMessage?: (message: PageMessage | typeof SUCCESS) => void;
+  testID?: string;
+  /** Takes all addresses that the page wants to go on to. */
+  onLoadNewUrl?: (url: string) => void;
+  /** Win over the settings that all pages have. */
+  webviewProps?: Partial<WebPageProps>;
+};
+
+/** Without an address of its own there is no page: what is added to it would be one of the app's. */
+const withParams = (url: string, params: object | undefined) =>
+  url && buildUrlWithParams(url, {...params}, currentLocale());
+
+/** A page of the platform inside a screen, whose header it takes over while it is shown. */
+export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, webviewProps}: Props) {
+  const {params} = useRoute();
+  const address = useMemo(() => withParams(url, params), [url, params]);
+  const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
+  const leave = useLeaveScreen();
+  const interceptsBack = useRef(false);
+
+  const close = () => {
+    resetDeeplink();
+    leave();
+  };
+  const stepBack = ({canGoBack, goBack}: Page) => {
+    if (!canGoBack) {
+      close();
+      return;
+    }
+    resetDeeplink();
+    goBack();
+  };
+
+  return (
+    <BridgedPage
+      candidateId={candidateId}
+      firstScript={isE2E() ? mockE2EFileUpload : undefined}
+      hasCloseButton={Boolean(headerRight)}
+      onBack={page => {
+        if (!interceptsBack.current || !page.ask(BACK_INTERCEPTOR_MESSAGE.INVALIDATE)) stepBack(page);
+      }}
+      onClose={close}
+      onLoadNewUrl={onLoadNewUrl}
+      onMessage={onMessage}
+      onText={text => text === SUCCESS && onMessage?.(SUCCESS)}
+      reactions={page => ({
+        [MESSAGE.CLOSE]: close,
+        [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(true),
+        [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: to(z.boolean(), isOn => {
+          interceptsBack.current = isOn;
+        }),
+        [BACK_INTERCEPTOR_MESSAGE.FORCE_BACK]: () => stepBack(page),
+      })}
+      testID={testID}
+      url={address}
+      webviewProps={webviewProps}
+    />
+  );
+}

@@ -1,0 +1,95 @@
+import {useRef} from 'react';
+import {z} from 'zod';
+
+import {appEnvironment} from '@/base/build';
+import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {useUnleashToggle} from '@/config/flagHooks';
+import {permissionMessage} from '@/ui/appPermission';
+import {askForSettings} from '@/ui/photos/cameraAccess';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {alertCloseWebview} from './alertCloseWebview';
+import {BridgedPage, type Page} from './BridgedPage';
+import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
+import {commonReactions, signRequest, to} from './reactions';
+import {usePageAccess} from './usePageAccess';
+
+/** They may come from a link, which can hold anything. */
+type Params = {
+  url?: unknown;
+  title?: unknown;
+  /** Back always leaves the screen. */
+  forceBack?: boolean;
+  headerRightShown?: boolean;
+  requestPermissions?: unknown;
+  /** Without these permissions the page is of no use. */
+  forceRequestPermission?: boolean;
+};
+
+type Props = {
+  route: {params?: Params};
+  /** For a screen that shows this one inside itself: hears each text of the platform's pages. */
+  onMessage?: (text: string) => void;
+};
+
+const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
+
+const openPlace = to(z.string(), (place, answer) => {
+  if (place === DEEPLINK.DINE_IN_SERVICE) void subscribeDeeplinkNavigation({pageName: 'omxService'});
+  if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS) void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus'});
+  return commonReactions[MESSAGE.DEEPLINK]?.(place, answer);
+});
+
+/** Any web page, the platform's or somebody else's, as a screen of its own. */
+export default function OMXWebviewScreen({route: {params = {}}, onMessage}: Props) {
+  const {url, title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
+  const leave = useLeaveScreen();
+  const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
+  /** What the page is doing, as far as it matters for leaving it. */
+  const status = useRef('');
+
+  usePageAccess(requestPermissions, asked =>
+    askForSettings(permissionMessage(asked), forceRequestPermission ? leave : undefined),
+  );
+
+  const stepBack = (page: Page) => {
+    resetDeeplink();
+    page.goBack();
+  };
+  const back = (page: Page) => {
+    if (!page.canGoBack || forceBack) {
+      resetDeeplink();
+      leave();
+    } else if (status.current === DOWNLOAD || status.current === CHANGE) {
+      const accept = () => {
+        status.current = DEFAULT;
+        stepBack(page);
+      };
+      alertCloseWebview(status.current, accept, true);
+    } else stepBack(page);
+  };
+
+  return (
+    <BridgedPage
+      allowsCustomButton={allowsCustomButton}
+      hasCloseButton={headerRightShown}
+      onBack={back}
+      onClose={() => {
+        resetDeeplink();
+        alertCloseWebview(status.current, leave);
+      }}
+      onText={onMessage}
+      reactions={() => ({
+        [MESSAGE.CLOSE]: to(z.object({status: z.string()}), ({status: next}) => {
+          if (next === FORCE_CLOSE) leave();
+          else status.current = next;
+        }),
+        [MESSAGE.DEEPLINK]: openPlace,
+        [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(false),
+      })}
+      title={String(title)}
+      url={typeof url === 'string' ? url : ''}
+      webviewProps={{webviewDebuggingEnabled: appEnvironment !== 'prod'}}
+    />
+  );
+}

@@ -1,0 +1,102 @@
+import {z} from 'zod';
+
+import {ROAMLY_APP_URL} from '@/base/constants/addresses';
+import {openAppLink} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent} from '@/base/tracking';
+import {saveFile} from '@/device/downloads';
+import type {SavedFile} from '@/device/downloads/types';
+import {links} from '@/device/links';
+import {sharing} from '@/device/sharing';
+import {t} from '@/i18n/i18n';
+import {ArtiselClient} from '@/services/api/artiselClient';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {AppPermission, permissionMessage, requestAppPermission} from '@/ui/appPermission';
+import {actionsToast} from '@/ui/operations/toast';
+import {askForSettings} from '@/ui/photos/cameraAccess';
+
+import {DEEPLINK, MESSAGE} from './messages';
+
+type Answer = (action: string, payload?: unknown) => void;
+
+/** What the app does at a page's message, by its action. */
+export type Reactions = {[action: string]: (payload: unknown, answer: Answer) => unknown};
+
+/** A reaction to payloads of one form, which leaves others alone. */
+export const to =
+  <Payload>(form: z.ZodType<Payload>, react: (payload: Payload, answer: Answer) => unknown) =>
+  (payload: unknown, answer: Answer) => {
+    const {data, success} = form.safeParse(payload);
+    return success ? react(data, answer) : undefined;
+  };
+
+const text = z.string().min(1);
+const record = z.looseObject({});
+
+const file = z
+  .object({base64: text, name: z.string(), type: z.string().default('application/pdf')})
+  .transform(({base64, ...rest}) => ({data: base64, ...rest}));
+
+const tracked = z.object({
+  event: z.looseObject({ec: z.string(), ea: z.string()}),
+  params: record.optional(),
+  options: record.optional(),
+});
+
+const shared = z.object({title: z.string().optional(), message: z.string().optional(), url: z.string().optional()});
+
+const toSign = z.object({
+  value: z.object({httpMethod: z.string(), url: z.string(), headers: z.record(z.string(), z.string()).default({})}),
+  requestId: z.unknown().optional(),
+});
+
+const permissions = z
+  .array(z.unknown())
+  .transform(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
+
+async function save(file: SavedFile) {
+  const [isSaved] = await execPromise(saveFile(file));
+  if (isSaved) getStore().dispatch(actionsToast.show(t('common.finishDownload')));
+}
+
+async function refreshToken(_payload: unknown, answer: Answer) {
+  const [session] = await execPromise(getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
+  answer(MESSAGE.UPDATE_TOKEN, session?.accessToken);
+}
+
+async function openDeliveryApp(url: string) {
+  const [, failure] = await execPromise(links.open(url));
+  if (failure) await execPromise(links.open(ROAMLY_APP_URL));
+}
+
+async function askPermissions(asked: AppPermission[]) {
+  if (asked.length > 0 && !(await requestAppPermission(asked))) askForSettings(permissionMessage(asked));
+}
+
+function openPlace(place: string) {
+  if (place.startsWith('dpq')) openAppLink(place, true);
+  if (place === DEEPLINK.CONTACT_SUPPORT) {
+    startSalesforceChat({restaurant: getStore().getState().restaurant.value});
+  }
+}
+
+/** The headers that prove where the page's own request comes from. */
+export const signRequest = (answersFailure: boolean) =>
+  to(toSign, async ({value, requestId}, answer) => {
+    const [signed] = await execPromise(ArtiselClient.sign(value));
+    if (signed || answersFailure) answer(MESSAGE.REQUEST_ARTISEL_TOKEN, {headers: signed?.headers, requestId});
+  });
+
+/** What every page of the platform can ask of the app, whichever screen shows it. */
+export const commonReactions: Reactions = {
+  [MESSAGE.DOWNLOAD_FILE]: to(file, save),
+  [MESSAGE.DEEPLINK]: to(text, openPlace),
+  [MESSAGE.TRACK_EVENT]: to(tracked, ({event, params, options}) => customTrackEvent(event, params, options)),
+  [MESSAGE.SHARE_NATIVE]: to(shared, ({message, ...rest}) => void execPromise(sharing.share({...rest, text: message}))),
+  [MESSAGE.UPDATE_TOKEN]: refreshToken,
+  [MESSAGE.OPEN_EXTERNAL_URL]: to(text, url => void execPromise(links.open(url))),
+  [MESSAGE.OPEN_ROAMLY_URL]: to(text, openDeliveryApp),
+  [MESSAGE.REQUEST_APP_PERMISSION]: to(permissions, askPermissions),
+};

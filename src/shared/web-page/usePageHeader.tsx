@@ -1,0 +1,75 @@
+import {type ParamListBase, useNavigation} from '@react-navigation/native';
+import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
+import {z} from 'zod';
+
+import {BackArrow} from '@/ui/BackArrow';
+import {HeaderTitle} from '@/ui/HeaderTitle';
+import {Space} from '@/ui/tokens';
+
+import {HeaderCloseButton} from './HeaderCloseButton';
+import {type CustomButton, customButton, HeaderCustomButton} from './HeaderCustomButton';
+import {MESSAGE} from './messages';
+import {type Reactions, to} from './reactions';
+
+type Options = {
+  title: string;
+  hasCloseButton: boolean;
+  /** Then a swipe goes back in the page, and not to the screen before. */
+  canGoBack: boolean;
+  onBack: () => void;
+  onClose: () => void;
+  /** Whether the page may put a button of its own where the close button is missing. */
+  allowsCustomButton: boolean;
+  onNavigate: (url: string) => void;
+};
+
+const change = z.object({
+  title: z.string().default(''),
+  backButton: z.boolean().nullish(),
+  closeButton: z.boolean().nullish(),
+  customRightButton: customButton.nullish(),
+});
+
+/** The header of the screen around a web page. Gives the reactions by which the page changes it. */
+export function usePageHeader({title: firstTitle, canGoBack, allowsCustomButton, ...options}: Options): Reactions {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const [title, setTitle] = useState(firstTitle);
+  const [hasBackButton, setHasBackButton] = useState(true);
+  const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
+  const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
+  const [isVisible, setIsVisible] = useState(true);
+  const onBack = useEffectEvent(options.onBack);
+  const onClose = useEffectEvent(options.onClose);
+  const onNavigate = useEffectEvent(options.onNavigate);
+  const ownButton = allowsCustomButton ? customRightButton : undefined;
+
+  useLayoutEffect(() => {
+    const backButton = <BackArrow onPress={() => onBack()} testID="header_back_button" />;
+    const closeButton = <HeaderCloseButton onPress={() => onClose()} testID="header_close_button" />;
+    const otherButton = ownButton && (
+      <HeaderCustomButton {...ownButton} onWebviewNavigate={address => onNavigate(address)} />
+    );
+    navigation.setOptions({
+      title,
+      headerShown: isVisible,
+      headerTitle: ({children, tintColor}) => (
+        <HeaderTitle marginLeft={hasBackButton ? -Space.S12 : 0} tintColor={tintColor} title={children} />
+      ),
+      headerTitleAlign: hasBackButton ? 'left' : 'center',
+      headerLeft: () => (hasBackButton ? backButton : null),
+      headerRight: () => (hasCloseButton ? closeButton : otherButton),
+      gestureEnabled: !canGoBack,
+    });
+  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack]);
+
+  return {
+    [MESSAGE.CHANGE_TITLE]: to(change, ({title, backButton, closeButton, customRightButton}) => {
+      setTitle(title);
+      setHasBackButton(before => backButton ?? before);
+      setHasCloseButton(before => closeButton ?? before);
+      setCustomRightButton(customRightButton);
+    }),
+    [MESSAGE.SET_HEADER_VISIBLE]: to(z.boolean(), isVisible => setIsVisible(isVisible)),
+  };
+}

@@ -1,0 +1,10 @@
+import {onFirstUse} from './onFirstUse';
+import {WaitingPage} from './WaitingPage';
+
+/**
+ * A list that is put in order by dragging. Its code is large: take it from here only, or browsers load it at the start.
+ */
+export const DraggableList = onFirstUse(
+  () => import('./DraggableRows'),
+  WaitingPage,
+) as typeof import('./DraggableRows').default;

@@ -1,0 +1,116 @@
+import {type ReactNode, useRef} from 'react';
+import {type NativeScrollEvent, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import Animated, {useAnimatedRef} from 'react-native-reanimated';
+import Sortable from 'react-native-sortables';
+import Svg, {Rect} from 'react-native-svg';
+
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {Gray, Radius, Space} from './tokens';
+
+type Props<Item> = {
+  data: readonly Item[];
+  /** Receives all rows in their new order, each time one was dropped. */
+  setData: (data: Item[]) => void;
+  renderItem: (item: Item) => ReactNode;
+  keyExtractor: (item: Item) => string;
+  /** Rows that aren't drawn. They keep their places in the data. */
+  excludeData?: (item: Item) => boolean;
+  /** Called when a tenth of the visible height, or less, is left below. */
+  onEndReached?: () => void;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** Rows that a long press lifts, by finger or mouse. */
+export default function DraggableRows<Item>({
+  data,
+  setData,
+  renderItem,
+  keyExtractor,
+  excludeData = () => false,
+  onEndReached,
+  contentContainerStyle,
+  testID,
+}: Props<Item>) {
+  const scrollView = useAnimatedRef<Animated.ScrollView>();
+  const heights = useRef({view: 0, content: 0, told: 0});
+
+  const look = (offset: number) => {
+    const {view, content, told} = heights.current;
+    if (view === 0 || content === told || content - offset - view > view / 10) return;
+    heights.current.told = content;
+    onEndReached?.();
+  };
+  const follow = ({nativeEvent}: {nativeEvent: NativeScrollEvent}) => look(nativeEvent.contentOffset.y);
+
+  const drop = (drawn: Item[]) => {
+    const rows = drawn.values();
+    setData(data.map(item => (excludeData(item) ? item : (rows.next().value ?? item))));
+  };
+  return (
+    <GestureHandlerRootView>
+      <Animated.ScrollView
+        ref={scrollView}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+        onContentSizeChange={(_, height) => {
+          heights.current.content = height;
+          look(0);
+        }}
+        onLayout={({nativeEvent}) => {
+          heights.current.view = nativeEvent.layout.height;
+          look(0);
+        }}
+        onScroll={follow}
+        scrollEventThrottle={16}
+        testID={testID}
+      >
+        <AppText color={Gray[500]} fontSize="S16" textAlign="center">
+          {t('menu.sort_menu_help')}
+        </AppText>
+        <Sortable.Grid
+          activeItemScale={0.9}
+          data={data.filter(item => !excludeData(item))}
+          keyExtractor={keyExtractor}
+          onDragEnd={({data: drawn}) => drop(drawn)}
+          overDrag="vertical"
+          renderItem={({item}) => (
+            <View style={styles.card}>
+              <Hamburger />
+              <View style={styles.divider} />
+              <View style={styles.row}>{renderItem(item)}</View>
+            </View>
+          )}
+          rowGap={Space.S8}
+          scrollableRef={scrollView}
+        />
+      </Animated.ScrollView>
+    </GestureHandlerRootView>
+  );
+}
+
+const Hamburger = () => (
+  <Svg width={18} height={12} viewBox="0 0 18 12" fill={Gray[300]} aria-hidden>
+    {[0, 5, 10].map(y => (
+      <Rect key={y} y={y} width={18} height={2} rx={1} />
+    ))}
+  </Svg>
+);
+
+const styles = StyleSheet.create({
+  content: {gap: Space.S16, padding: Space.S16},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px #0000001a',
+  },
+  divider: {alignSelf: 'stretch', width: 1, marginHorizontal: Space.S16, backgroundColor: Gray[100]},
+  row: {flex: 1},
+});

@@ -1,0 +1,15 @@
+import type {ColorValue} from 'react-native';
+
+import {AppText} from './AppText';
+import {Box} from './Box';
+
+type Props = {title: string; tintColor?: ColorValue; marginLeft?: number};
+
+/** The name of a screen, in its header. */
+export const HeaderTitle = ({title, tintColor, marginLeft}: Props) => (
+  <Box flex={1} justify="center" style={{marginLeft}}>
+    <AppText role="heading" fontWeight="Bold" fontSize="S18" color={tintColor} numberOfLines={1}>
+      {title}
+    </AppText>
+  </Box>
+);

@@ -1,0 +1,31 @@
+import {type Ref, use, useLayoutEffect} from 'react';
+import type {ScrollView, ScrollViewProps} from 'react-native';
+import {
+  KeyboardAwareScrollView,
+  type KeyboardAwareScrollViewRef,
+  KeyboardProvider,
+} from 'react-native-keyboard-controller';
+
+import {KeyboardLeftToForm} from './CustomSafeAreaView';
+
+/** The scrolling page of a form. The field being written in stays above the keyboard. */
+export function KeyboardForm({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
+  const leaveKeyboard = use(KeyboardLeftToForm);
+  useLayoutEffect(() => {
+    leaveKeyboard(true);
+    return () => leaveKeyboard(false);
+  }, [leaveKeyboard]);
+
+  return (
+    <KeyboardProvider>
+      <KeyboardAwareScrollView
+        bottomOffset={40}
+        disableScrollOnKeyboardHide
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        {...rest}
+        ref={ref as Ref<KeyboardAwareScrollViewRef>}
+      />
+    </KeyboardProvider>
+  );
+}

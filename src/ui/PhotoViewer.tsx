@@ -1,0 +1,116 @@
+import {type ReactNode, useState} from 'react';
+import {Animated, type GestureResponderEvent, Modal, PanResponder, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {Icon} from './Icon';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Space} from './tokens';
+
+const MAX_ZOOM = 5;
+
+/** What two taps zoom to: a mouse has no second finger. */
+const TAP_ZOOM = 2.5;
+
+/** How far down a photo at its own size is dragged to send it away. */
+const CLOSING_DRAG = 100;
+
+function fingerDistance({nativeEvent: {touches}}: GestureResponderEvent) {
+  const [first, second] = touches;
+  return first && second ? Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY) : 0;
+}
+
+/** Two fingers or two taps zoom; one finger moves the photo, or sends it away. */
+function createGestures(close: () => void, onLongPress?: () => void) {
+  const scale = new Animated.Value(1);
+  const offset = new Animated.ValueXY();
+  let zoom = 1;
+  let pinch: {distance: number; zoom: number} | undefined;
+  let hasPinched = false;
+  let tappedAt = 0;
+  let longPress: ReturnType<typeof setTimeout> | undefined;
+
+  const zoomTo = (next: number) => {
+    zoom = next;
+    scale.setValue(zoom);
+  };
+  const tap = () => {
+    const now = Date.now();
+    if (now - tappedAt < 300) zoomTo(zoom > 1 ? 1 : TAP_ZOOM);
+    tappedAt = now;
+  };
+  const end = (dy: number) => {
+    clearTimeout(longPress);
+    offset.flattenOffset();
+    if (zoom > 1) return;
+    if (!hasPinched && dy > CLOSING_DRAG) close();
+    else Animated.spring(offset, {toValue: {x: 0, y: 0}, useNativeDriver: false}).start();
+  };
+  const {panHandlers} = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onPanResponderGrant: () => {
+      pinch = undefined;
+      hasPinched = false;
+      offset.extractOffset();
+      longPress = onLongPress && setTimeout(onLongPress, 500);
+    },
+    onPanResponderMove: (event, {dx, dy}) => {
+      const distance = fingerDistance(event);
+      if (distance > 0 || Math.hypot(dx, dy) > 5) clearTimeout(longPress);
+      if (distance > 0) {
+        pinch ??= {distance, zoom};
+        hasPinched = true;
+        zoomTo(Math.min(Math.max((pinch.zoom * distance) / pinch.distance, 1), MAX_ZOOM));
+      } else if (!hasPinched) {
+        offset.setValue({x: zoom > 1 ? dx : 0, y: dy});
+      }
+    },
+    onPanResponderRelease: (_, {dx, dy}) => {
+      if (!hasPinched && Math.hypot(dx, dy) < 5) tap();
+      end(dy);
+    },
+    onPanResponderTerminate: () => end(0),
+  });
+  return {panHandlers, transform: [...offset.getTranslateTransform(), {scale}]};
+}
+
+type Props = {
+  url: string;
+  onClose: () => void;
+  onLongPress?: () => void;
+  /** On white, for drawings; photos lie on black. */
+  isLight?: boolean;
+  /** Sheets that open over the photo. */
+  children?: ReactNode;
+};
+
+/** A photo on the whole screen. */
+export function PhotoViewer({url, onClose, onLongPress, isLight = false, children}: Props) {
+  const [{panHandlers, transform}] = useState(() => createGestures(onClose, onLongPress));
+  return (
+    <Modal animationType="fade" onRequestClose={onClose} statusBarTranslucent navigationBarTranslucent>
+      <View style={[styles.ground, isLight && styles.light]} testID="photoViewer">
+        <View {...panHandlers} style={styles.photo}>
+          <Animated.Image source={{uri: url}} resizeMode="contain" style={[styles.photo, {transform}]} />
+        </View>
+        <TouchableOpacity
+          accessibilityLabel={t('common.close')}
+          hitSlop={12}
+          onPress={onClose}
+          style={styles.close}
+          testID="photoViewer_close"
+        >
+          <Icon name="CloseRegular" width={24} height={24} color={isLight ? Gray[850] : Gray.white} />
+        </TouchableOpacity>
+        {children}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {flex: 1, backgroundColor: '#000000'},
+  light: {backgroundColor: Gray.white},
+  photo: {flex: 1},
+  close: {position: 'absolute', top: 40, right: Space.S16, padding: Space.S8},
+});

@@ -1,0 +1,33 @@
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '../AppText';
+import {Icon} from '../Icon';
+import {Gray, Radius, Space} from '../tokens';
+
+type Props = {label: string; text: string; testID?: string};
+
+/** Shows a date that a press can change. */
+export const DateField = ({label, text, testID}: Props) => (
+  <View>
+    <AppText color={Gray[550]}>{label}</AppText>
+    <View style={styles.box}>
+      <AppText fontSize="S16" testID={testID}>
+        {text}
+      </AppText>
+      <Icon name="DownArrow" width={20} height={20} color={Gray[550]} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+});

@@ -1,0 +1,60 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {AppText} from '../AppText';
+import {Gray} from '../tokens';
+import type {WheelProps} from './types';
+
+const ROW = 40;
+
+/** Android has no wheel that can lie in a page, and asks for dates by its dialog: this one is for times alone. */
+export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
+  const turnTo = (hours: number, minutes: number) => {
+    const time = new Date(date);
+    time.setHours(hours, minutes, 0, 0);
+    setDate(time);
+  };
+  return (
+    <View style={styles.wheel} testID={testID}>
+      <View style={styles.middle} />
+      <Column end={24} onTurn={hours => turnTo(hours, date.getMinutes())} step={1} value={date.getHours()} />
+      <AppText fontSize="S20">:</AppText>
+      <Column
+        end={60}
+        onTurn={minutes => turnTo(date.getHours(), minutes)}
+        step={minuteInterval}
+        value={date.getMinutes()}
+      />
+    </View>
+  );
+}
+
+type ColumnProps = {end: number; step: number; value: number; onTurn: (value: number) => void};
+
+/** The numbers from 0 on, of which the middle one is chosen. */
+const Column = ({end, step, value, onTurn}: ColumnProps) => (
+  <ScrollView
+    contentContainerStyle={styles.numbers}
+    contentOffset={{x: 0, y: Math.floor(value / step) * ROW}}
+    onMomentumScrollEnd={({nativeEvent: {contentOffset}}) => {
+      const turned = Math.round(contentOffset.y / ROW) * step;
+      if (turned !== value) onTurn(turned);
+    }}
+    showsVerticalScrollIndicator={false}
+    snapToInterval={ROW}
+    style={styles.column}
+  >
+    {Array.from({length: end / step}, (_, place) => (
+      <AppText key={place * step} color={Gray[900]} fontSize="S20" style={styles.number} textAlign="center">
+        {String(place * step).padStart(2, '0')}
+      </AppText>
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  wheel: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', height: 3 * ROW},
+  middle: {position: 'absolute', width: '100%', height: ROW, borderRadius: 8, backgroundColor: Gray[50]},
+  column: {width: 72, height: 3 * ROW},
+  numbers: {paddingVertical: ROW},
+  number: {height: ROW, lineHeight: ROW},
+});

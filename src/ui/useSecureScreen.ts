@@ -1,0 +1,12 @@
+import {useEffect} from 'react';
+
+import {screenGuard} from '@/device/screenGuard';
+
+/** Keeps the calling screen out of screenshots, recordings and the app switcher, while it is open and this is true. */
+export function useSecureScreen(isSecure: boolean) {
+  useEffect(() => {
+    if (!isSecure) return undefined;
+    screenGuard.forbid().catch(() => {});
+    return () => void screenGuard.allow().catch(() => {});
+  }, [isSecure]);
+}
