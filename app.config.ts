@@ -82,7 +82,8 @@ const config: ExpoConfig = {
     // Push messages need it. Xcode makes "production" of it when it exports a build for the store.
     entitlements: {'aps-environment': 'development'},
     infoPlist: {
-      UIBackgroundModes: ['remote-notification', 'fetch'],
+      // With "audio" the ringing goes on behind another app.
+      UIBackgroundModes: ['remote-notification', 'fetch', 'audio'],
       NSCameraUsageDescription: 'Take photos of your menu and your shop, and scan codes.',
       NSPhotoLibraryUsageDescription: 'Choose photos of your menu and your shop.',
       NSPhotoLibraryAddUsageDescription: 'Save the pictures that you share.',

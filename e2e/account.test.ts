@@ -1,9 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {closeApps, openApp} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp} from './browser';
 
 async function signIn(page: Page, password = 'merchant1') {
   await page.getByTestId('login_email').fill('owner@example.com');

@@ -1,11 +1,8 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders} from '../backend/world/orders';
-import {closeApps, enrolment, openApp, signIn} from './browser';
+import {enrolment, openApp, signIn} from './browser';
 import {collectSounds, hear} from './sounds';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
 
 const businessId = 1001;
 

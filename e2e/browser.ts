@@ -1,4 +1,4 @@
-import {type BrowserContext, chromium, type Page} from 'playwright-core';
+import {type Browser, chromium, type Page} from 'playwright-core';
 
 import {startBackend} from '../backend/start';
 import {serveApp} from './site';
@@ -24,19 +24,37 @@ const explained = {
   displayCondimentBottomSheet: 'false',
 };
 
+jest.setTimeout(60_000);
+
+/** One for all tests of a file, and the port where it looks for the backend of each. */
+let browser: {app: Browser; backendPort: number} | undefined;
 const open: {stop: () => unknown}[] = [];
 
+afterEach(async () => {
+  // Last come the servers that the page still talks to.
+  for (const thing of open.splice(0).toReversed()) await thing.stop();
+});
+afterAll(() => browser?.app.close());
+
+async function launch(backendPort: number) {
+  const app = await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backendPort}`],
+  });
+  return {app, backendPort};
+}
+
 /**
- * A person with the app in front of them, and a backend of their own behind it. The bundle looks for the backend
- * where `npm start` has it; the browser is told to find this one there.
+ * A person with the app in front of them, on a device of their own and with a backend of their own behind it. The
+ * bundle looks for the backend where `npm start` has it; the browser is told to find this one there.
  */
 export async function openApp({size = 'phone', language, situation, path = '', isNew}: Options = {}) {
-  const [site, backend] = await Promise.all([serveApp(), startBackend({situation})]);
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM,
-    args: [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`],
-  });
-  const context: BrowserContext = await browser.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
+  const site = await serveApp();
+  const backend = await startBackend({situation, port: browser?.backendPort});
+  open.push(site, backend);
+  browser ??= await launch(backend.port);
+  const context = await browser.app.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
+  open.push({stop: () => context.close()});
   if (language) {
     await context.addInitScript(value => {
       // Only at the first start: afterwards the language is the person's own choice. Pages in frames have no storage.
@@ -48,12 +66,11 @@ export async function openApp({size = 'phone', language, situation, path = '', i
       if (window === window.top) for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
     }, explained);
   }
-  const page: Page = await context.newPage();
+  const page = await context.newPage();
   // The notice of cancelled orders comes when they are counted: whoever it stands before puts it away.
   await page.addLocatorHandler(page.getByTestId('cancelOrder_close'), close => close.click());
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
-  open.push(site, backend, {stop: () => browser.close()});
   await page.goto(site.url + path);
   return {page, backend, errors};
 }
@@ -69,7 +86,3 @@ export const enrolment = (page: Page) =>
   page.waitForResponse(
     async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,
   );
-
-export async function closeApps() {
-  await Promise.all(open.splice(0).map(thing => thing.stop()));
-}

@@ -1,8 +1,5 @@
 import type {Order} from '../backend/world/orders';
-import {closeApps, openApp} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp} from './browser';
 
 async function signIn() {
   const app = await openApp({language: 'en', situation: 'cancel-and-complain'});

@@ -1,7 +1,4 @@
-import {closeApps, openApp, signIn} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp, signIn} from './browser';
 
 test('staff close the shop for half an hour beside their orders, and open it again at home', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});

@@ -1,10 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, findOrder} from '../backend/world/orders';
-import {closeApps, openApp, signIn} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp, signIn} from './browser';
 
 const businessId = 1001;
 const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));

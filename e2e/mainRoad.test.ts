@@ -3,11 +3,10 @@ import path from 'node:path';
 
 import {customerOrders, driverArrives, driverDelivers, driverIsFound, driverPicksUp} from '../backend/world/orders';
 import {until} from '../src/testing/waiting';
-import {closeApps, enrolment, openApp, signIn} from './browser';
+import {enrolment, openApp, signIn} from './browser';
 import {collectSounds, hear} from './sounds';
 
 jest.setTimeout(120_000);
-afterEach(closeApps);
 
 /** The pictures of the README are made here: PICTURES=docs npm test -- e2e/mainRoad */
 const folder = process.env.PICTURES;

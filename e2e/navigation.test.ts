@@ -1,7 +1,4 @@
-import {closeApps, openApp, signIn} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp, signIn} from './browser';
 
 test("the browser's buttons walk through the screens, and stop at unsaved input", async () => {
   const {page, errors} = await openApp({language: 'en'});

@@ -1,10 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
-import {closeApps, enrolment, openApp, signIn} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {enrolment, openApp, signIn} from './browser';
 
 const businessId = 1001;
 

@@ -1,9 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {closeApps, openApp, signIn} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp, signIn} from './browser';
 
 async function logOut(page: Page) {
   await page.getByTestId('settings_logout').click();

@@ -1,7 +1,4 @@
-import {closeApps, openApp} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {enrolment, openApp, signIn} from './browser';
 
 const home = '**/manageBranch';
 
@@ -37,6 +34,31 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
   expect(errors).toEqual([]);
 });
 
+test('logs out for good without a network', async () => {
+  const {page} = await openApp({language: 'en'});
+  await signIn(page);
+  await page.getByTestId('settings_tab').click();
+  await page.getByTestId('settings_logout').click();
+  await page.context().setOffline(true);
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('login_login').waitFor();
+  await page.context().setOffline(false);
+  await page.reload();
+  await page.getByTestId('login_login').waitFor();
+  expect(await page.getByTestId('manageBranch_scrollview').count()).toBe(0);
+});
+
+test('asks nobody for a password while the gateway is away', async () => {
+  const {page, backend} = await openApp({language: 'en'});
+  await signIn(page);
+  await page.waitForURL(home);
+  backend.fail({path: 'auth/refresh-token', status: 503});
+  await page.reload();
+  await page.getByText('Connecting…').waitFor();
+  expect(await page.getByTestId('login_email').count()).toBe(0);
+  await page.getByTestId('manageBranch_scrollview').waitFor();
+});
+
 test('signs in by a one-time code', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
   await page.getByTestId('login_email').fill('0999999999');
@@ -57,12 +79,15 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   const {page, backend} = await openApp({language: 'th', situation: 'consents-due'});
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
+  const enrolled = enrolment(page);
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
   await page.getByTestId('login_login').click();
 
   const acceptTerms = page.getByTestId('termsCondition_accept');
   await acceptTerms.waitFor();
+  // The home that loads behind the terms moves the browser's history, too, and two moves at once drop open requests.
+  await enrolled;
   await page.goBack();
   await acceptTerms.click();
   await page.getByTestId('sensitiveInformation_accept').click();

@@ -23,6 +23,8 @@ export async function serveApp(folder = bundle) {
     try {
       const content = await readFile(path.join(folder, file));
       response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream');
+      // All but the page carry a hash of what is in them.
+      if (file !== '/index.html') response.setHeader('Cache-Control', 'max-age=31536000, immutable');
       response.end(content);
     } catch {
       response.statusCode = 404;

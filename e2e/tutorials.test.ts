@@ -1,7 +1,4 @@
-import {closeApps, openApp, signIn, sizes} from './browser';
-
-jest.setTimeout(60_000);
-afterEach(closeApps);
+import {openApp, signIn, sizes} from './browser';
 
 test.each(['terminal', 'tablet'] as const)('a new device explains itself once, on a %s', async size => {
   const {page, backend, errors} = await openApp({size, language: 'en', situation: 'rare-orders', isNew: true});

@@ -23,6 +23,11 @@ test('the icon of the notifications is packaged', () => {
   expect(existsSync(`${__dirname}/../assets/images/notification.png`)).toBe(true);
 });
 
+// Without it iOS ends the ringing when the app leaves the front.
+test('the app may play sounds in the background', () => {
+  expect(config.ios?.infoPlist?.UIBackgroundModes).toContain('audio');
+});
+
 test('a build for the stores starts with nothing missing', () => {
   const {env} = process;
   const load = () => jest.isolateModules(() => require('../app.config'));

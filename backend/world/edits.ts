@@ -1,5 +1,16 @@
 import {Refusal} from '../answers/types';
-import {type Entry, type Extra, findOrder, isElectronic, type Order, subtotal, tellAbout, total} from './orders';
+import {
+  type Entry,
+  type Extra,
+  findBusiness,
+  findOrder,
+  foodPrice,
+  isElectronic,
+  type Order,
+  type PromotionEntry,
+  tellAbout,
+  total,
+} from './orders';
 import type {World} from './world';
 
 interface SentItem {
@@ -15,6 +26,9 @@ export interface Edit {
   items?: SentItem[] | null;
   structuredOrderItems?: SentItem[] | null;
   additionalItems?: {name: string; price?: number | null; unitPrice?: number | null}[] | null;
+  promotionItems?:
+    | (Pick<PromotionEntry, 'promotionId' | 'quantity'> & {options?: PromotionEntry['options'] | null})[]
+    | null;
 }
 
 /** The order as it would be: prices are the server's, whatever the app believes. */
@@ -24,7 +38,36 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
     name,
     price: price ?? unitPrice ?? 0,
   }));
-  return {...order, entries, addedEntries: [], extras};
+  const promotionItems = (edit.promotionItems ?? []).flatMap(({promotionId, quantity, options}) => {
+    const held = order.promotionItems.find(item => item.promotionId === promotionId);
+    return held ? {...held, quantity, options: options ?? []} : [];
+  });
+  const edited = {...order, entries, addedEntries: [], extras, promotionItems: []};
+  const rest = foodPrice(edited);
+  return {...edited, promotionItems: promotionItems.filter(({minimumPurchase}) => rest >= minimumPurchase)};
+}
+
+/** What the customer would lose: the dishes, coupons and discounts for which the food is too cheap after the edit. */
+export function lostBy(order: Order, edited: Order) {
+  const {coupons = [], minimumPurchasePromotions = []} = order.rarities?.(order) ?? {};
+  const left = edited.rarities?.(edited) ?? {};
+  const isKept = (promotionId: number) => edited.promotionItems.some(item => item.promotionId === promotionId);
+  return {
+    coupons: coupons.filter(({code}) => !left.coupons?.some(coupon => coupon.code === code)),
+    promotions: minimumPurchasePromotions.filter(
+      ({title}) => !left.minimumPurchasePromotions?.some(promotion => promotion.title === title),
+    ),
+    dishes: order.promotionItems.filter(({promotionId}) => !isKept(promotionId)),
+  };
+}
+
+/** Whether the customer can pay the edited order. */
+export function canBePaid(world: World, order: Order, edited: Order): boolean {
+  const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
+  const delivered = isElectronic(order) ? deliveryCartSize.tvw : deliveryCartSize.cash;
+  const limit = order.customerType === 'DINE_IN' ? Number.POSITIVE_INFINITY : delivered;
+  const canPayMore = order.payment !== 'MOBILE_BANKING';
+  return total(edited) > 0 && total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }
 
 function priced(world: World, order: Order, sent: SentItem): Entry {
@@ -60,11 +103,12 @@ export function editOrder(world: World, id: number, edit: Edit): Order {
     throw new Refusal(400, `Order ${id} is ${order.status} and can't be edited`);
   }
   const edited = editedOrder(world, order, edit);
+  if (!canBePaid(world, order, edited)) {
+    throw new Refusal(400, `The customer can't pay ฿${total(edited)} for order ${id}`);
+  }
   // A dearer order that was paid in the customer's app waits until the customer pays the rest.
   const unpaidEdit = isElectronic(order) && total(edited) > total(order) ? 'WAITING' : null;
   Object.assign(order, edited, {unpaidEdit, updatedTime: world.now()});
   tellAbout(world, order);
   return order;
 }
-
-export const foodPrice = (order: Order) => subtotal([...order.entries, ...order.addedEntries]);

@@ -48,7 +48,26 @@ export interface Extra {
   note?: string;
 }
 
+/** A dish that the delivery service sells at its own price, as the app reads it. */
+export interface PromotionEntry {
+  promotionId: number;
+  name: string;
+  quantity: number;
+  /** As many as the promotion holds for the order. */
+  reservedQuotaQuantity: number;
+  unitPrice: number;
+  originalPrice: number;
+  hasOption: boolean;
+  options: {id: string; name: string; values: {id: string; name: string; additionalPrice: number}[]}[];
+  usageId: string;
+  /** What the other food must cost. */
+  minimumPurchase: number;
+}
+
 interface Rarities {
+  /** The customer has them as long as the food costs enough. */
+  coupons?: {code: string; minimumPurchase: number; category: string}[];
+  minimumPurchasePromotions?: {title: string; info: {minimumAmount: number}}[];
   /** The order's messages name it, too. */
   governmentCampaign?: {campaignType: 'KLK' | 'YCYD'; restaurantConfirmTime: number};
   [field: string]: unknown;
@@ -68,6 +87,7 @@ export interface Order {
   /** Dine-in: what the customer added while eating, until staff accept it and after. */
   addedEntries: Entry[];
   extras: Extra[];
+  promotionItems: PromotionEntry[];
   discount: number;
   payment: string;
   paid: boolean;
@@ -106,10 +126,13 @@ export const unitPrice = (entry: Entry) =>
 export const subtotal = (entries: Entry[]) =>
   entries.reduce((sum, entry) => sum + unitPrice(entry) * entry.quantity, 0);
 
-export const total = (order: Order) =>
+/** All dishes, before discounts. */
+export const foodPrice = (order: Order) =>
   subtotal([...order.entries, ...order.addedEntries]) +
-  order.extras.reduce((sum, extra) => sum + extra.price, 0) -
-  order.discount;
+  order.promotionItems.reduce((sum, {unitPrice, quantity}) => sum + unitPrice * quantity, 0);
+
+export const total = (order: Order) =>
+  foodPrice(order) + order.extras.reduce((sum, extra) => sum + extra.price, 0) - order.discount;
 
 export const shortCode = ({code}: Order) => code.slice(-4);
 
@@ -140,12 +163,13 @@ export interface NewOrder {
   payment?: string;
   memo?: string;
   isTest?: boolean;
+  promotionItems?: PromotionEntry[];
   rarities?: Order['rarities'];
 }
 
 export function customerOrders(
   world: World,
-  {businessId, customerType, entries, payment, memo, isTest, rarities}: NewOrder,
+  {businessId, customerType, entries, payment, memo, isTest, promotionItems = [], rarities}: NewOrder,
 ): Order {
   const business = findBusiness(world, businessId);
   const id = world.nextId();
@@ -169,6 +193,7 @@ export function customerOrders(
     entries: entries ?? someDishes(world, businessId, id, memo),
     addedEntries: [],
     extras: [],
+    promotionItems,
     discount: id % 5 === 0 ? 10 : 0,
     payment: method,
     paid: method !== 'CASH' && method !== 'BANK_TRANSFER',

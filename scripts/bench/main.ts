@@ -1,6 +1,8 @@
 import {findBrowser} from '../setup/browser.mjs';
 import {measureAlerts} from './alerts';
+import {bundle} from './bundle';
 import {measureGraphql} from './graphql';
+import {measureMenu} from './menu';
 import {measureRest} from './rest';
 import {measureStart} from './start';
 
@@ -19,9 +21,14 @@ async function main() {
   print('one event with 500 orders in the inbox, against 5', alerts.inbox);
   print('memory after 10,000 events, against after 1,000', alerts.memory);
 
-  const start = await measureStart();
+  const app = await bundle('.', 'app');
+  const start = await measureStart(app);
   print('time until the first screen answers a press, against an empty app', start.time);
   print('script loaded until then, against an empty app', start.script);
+
+  const menu = await measureMenu(app);
+  print('switching one dish off and on among 1,000, against 20', menu.change);
+  print('from a key to the dishes it finds among 1,000, against the pause that waits for the next key', menu.search);
   process.exit(0);
 }
 

@@ -1,21 +1,8 @@
-import {execFile} from 'node:child_process';
-import path from 'node:path';
-import {promisify} from 'node:util';
-
 import {chromium} from 'playwright-core';
 
 import {startBackend} from '../../backend/start';
 import {serveApp} from '../../e2e/site';
-
-const root = path.resolve(__dirname, '../..');
-
-async function bundle(project: string, name: string) {
-  const folder = path.join(root, '.cache/bench', name);
-  const args = ['export', '--platform', 'web', '--output-dir', folder];
-  const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1'};
-  await promisify(execFile)(path.join(root, 'node_modules/.bin/expo'), args, {cwd: path.join(root, project), env});
-  return folder;
-}
+import {bundle} from './bundle';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -41,9 +28,9 @@ async function visit(url: string, args: string[], button: string, shown: string)
 }
 
 /** What a start costs until the first screen answers a press, against an empty app with the same navigation library. */
-export async function measureStart(rounds = 9) {
+export async function measureStart(appFolder: string, rounds = 9) {
   const empty = await serveApp(await bundle('scripts/bench/empty', 'empty'));
-  const app = await serveApp(await bundle('.', 'app'));
+  const app = await serveApp(appFolder);
   const backend = await startBackend();
   const toBackend = [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`];
   try {

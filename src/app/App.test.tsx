@@ -7,6 +7,7 @@ import {fail} from '@/device/scriptErrors/index.memory';
 import {shown} from '@/device/splash/index.memory';
 import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
+import {stopTimers} from '@/testing/waiting';
 
 import {App} from './App';
 import {AppContent} from './AppContent';
@@ -54,6 +55,21 @@ it('contains an error of the drawing, and reports seven lines of where it was', 
   jest.mocked(AppContent).mockImplementation(Drawn);
   refresh();
   expect(screen.getByText('The app')).toBeVisible();
+});
+
+it('starts again by itself, after a longer time whenever it fails again', () => {
+  const tomorrow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 60 * 60 * 1000);
+  stopTimers();
+  render(<App />);
+  for (const pause of [5000, 10_000, 20_000]) {
+    act(() => fail(new Error('Out of rice')));
+    act(() => void jest.advanceTimersByTime(pause - 1));
+    expect(screen.queryByText('The app')).toBeNull();
+    act(() => void jest.advanceTimersByTime(1));
+    expect(screen.getByText('The app')).toBeVisible();
+  }
+  jest.useRealTimers();
+  tomorrow.mockRestore();
 });
 
 it('takes the splash screen away once the app is ready, whatever it shows', async () => {

@@ -38,10 +38,10 @@ export function App() {
       {/* Left alone, Android writes white on our white screens. */}
       <StatusBar barStyle="dark-content" />
       {fatal ? (
-        <ErrorBoundaryFallback error={fatal} resetError={forget} />
+        <ErrorBoundaryFallback error={fatal} resetError={forget} isOfApp />
       ) : (
         <UnleashProvider>
-          <ErrorBoundary>
+          <ErrorBoundary isOfApp>
             <SafeAreaProvider initialMetrics={initialWindowMetrics}>
               <AppContent />
             </SafeAreaProvider>

@@ -5,6 +5,7 @@ import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
+import {KeptBackSound} from '@/features/orders/alerts/KeptBackSound';
 import {MqttForeground} from '@/features/orders/alerts/MqttForeground';
 import {NotificationHandler} from '@/features/orders/alerts/NotificationHandler';
 import {Service} from '@/features/orders/alerts/Service';
@@ -33,6 +34,7 @@ export function AppContent() {
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>
+      <KeptBackSound />
       <RootNavigator onReady={traceNavigation}>{showsPopupsInside && <Popup />}</RootNavigator>
       {!showsPopupsInside && <Popup />}
       <PrinterQueue />

@@ -13,7 +13,7 @@ export async function tryAgain<Result>(
     try {
       return await work();
     } catch (failure) {
-      await wait(pause);
+      if (isWanted()) await wait(pause);
       if (!isWanted()) throw failure;
     }
   }

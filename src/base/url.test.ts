@@ -1,4 +1,4 @@
-import {buildUrlWithParams, parseUrlWithHash, parseUrlWithNumbersBooleans} from './url';
+import {buildUrlWithParams, maskToken, parseUrlWithHash, parseUrlWithNumbersBooleans, pathPart} from './url';
 
 it.each([
   ['https://a.th/page', {}, 'https://a.th/page?locale=th'],
@@ -39,4 +39,21 @@ it.each([
   ['ids[]=1&ids[]=b&one[]=2', {ids: [1, 'b'], one: [2]}],
 ])('reads the link parameters %s', (query, params) => {
   expect(parseUrlWithNumbersBooleans(`dpq://orders?${query}#end`)).toEqual({url: 'dpq://orders', query: params});
+});
+
+it.each([
+  ['https://a.th/package?locale=th&token=abc', 'https://a.th/package?locale=th&token=***'],
+  ['{"url":"https://a.th/x#rtoken=abc","code":1}', '{"url":"https://a.th/x#rtoken=***","code":1}'],
+])('hides the session in %s', (text, masked) => {
+  expect(maskToken(text)).toBe(masked);
+});
+
+it.each([
+  ['P1001', 'P1001'],
+  [57, '57'],
+  ['../other?x=', '..%2Fother%3Fx%3D'],
+  ['..', ''],
+  [undefined, ''],
+])('an id %s stays one part of a path', (id, part) => {
+  expect(pathPart(id)).toBe(part);
 });

@@ -1,3 +1,4 @@
+import {backgroundTimer} from '@/device/backgroundTimer';
 import type {Backend} from '../../backend/start';
 
 // Those of the machine: a test may have put the clock into its own hands.
@@ -17,6 +18,11 @@ export async function settled(backend: Backend, milliseconds: number) {
     // It takes a few turns until the app has read the last answer, and it may ask for more then.
     for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
   } while (!backend.isIdle());
+}
+
+/** For tests that spy on `backgroundTimer.setTimeout`: ends the waits of that length now. */
+export function endWaits(milliseconds: number) {
+  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === milliseconds) run();
 }
 
 /** For tests: the app's timers stand still until jest moves them. The network and the date go on. */

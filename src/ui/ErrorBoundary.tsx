@@ -10,6 +10,8 @@ type Props = {
   leave?: () => boolean;
   /** Takes the place of the crash screen. */
   fallback?: ReactNode;
+  /** Around the whole app, which then starts again by itself. */
+  isOfApp?: boolean;
 };
 type State = {error?: Error; componentStack?: string};
 
@@ -36,6 +38,13 @@ export class ErrorBoundary extends Component<Props, State> {
     if (this.props.fallback !== undefined) return this.props.fallback;
     // The stack comes a moment after the error; the crash screen reports both.
     if (componentStack === undefined) return null;
-    return <ErrorBoundaryFallback error={error} componentStack={componentStack} resetError={this.reset} />;
+    return (
+      <ErrorBoundaryFallback
+        error={error}
+        componentStack={componentStack}
+        resetError={this.reset}
+        isOfApp={this.props.isOfApp}
+      />
+    );
   }
 }

@@ -11,12 +11,20 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {SomethingWrong} from '@/ui/pictures/SomethingWrong';
 import {Gray, Space} from '@/ui/tokens';
 
-type Props = {error: Error; componentStack?: string; resetError: () => void};
+import {useRestart} from './useRestart';
+
+type Props = {
+  error: Error;
+  componentStack?: string;
+  resetError: () => void;
+  /** For the whole app, which then also starts again by itself. */
+  isOfApp?: boolean;
+};
 
 const firstLines = (stack: string) => stack.split('\n').slice(0, 7).join('\n');
 
 /** The crash screen. It stands outside the app's own tree, so it brings what it needs. */
-export function ErrorBoundaryFallback({error, componentStack, resetError}: Props) {
+export function ErrorBoundaryFallback({error, componentStack, resetError, isOfApp = false}: Props) {
   const stack = componentStack ? firstLines(componentStack) : 'No stack trace available';
 
   useEffect(() => {
@@ -24,6 +32,8 @@ export function ErrorBoundaryFallback({error, componentStack, resetError}: Props
     crashReports.recordError(error);
     userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
   }, [error, stack]);
+
+  useRestart(isOfApp ? resetError : undefined);
 
   const refresh = () => {
     userLog.record('Refresh Error Boundry', '');

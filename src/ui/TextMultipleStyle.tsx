@@ -12,8 +12,8 @@ type Props = Omit<AppTextProps, 'children' | 'style'> & {
 };
 
 /** One paragraph whose marked stretches have styles of their own. */
-export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], ...rest}: Props) => (
-  <AppText>
+export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], textAlign, ...rest}: Props) => (
+  <AppText textAlign={textAlign}>
     {children.split(MARKER).map((part, position) => (
       // oxlint-disable-next-line react/no-array-index-key -- a part is its position
       <AppText key={position} {...rest} style={stylePositions[position] || baseStyle}>

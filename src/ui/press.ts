@@ -18,3 +18,6 @@ export const isTextField = (_target: unknown) => false;
 
 /** Fingers swipe by themselves. */
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
+
+/** Spread over what lies around a switch in a pressable row: its presses aren't meant for the row. */
+export const keepsPresses = {};

@@ -70,3 +70,6 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
     window.addEventListener('pointerup', end, {once: true});
   };
 }
+
+/** In browsers a press goes on to whatever lies around, unless that is a pressable of ours. */
+export const keepsPresses = {onClick: (event: Event) => event.stopPropagation()};

@@ -13,14 +13,6 @@ export const TabBarEnum = {
   Settings: 'settings',
 } as const;
 
-/** The items under the revamped home page, which holds the settings itself. */
-export const RevampHomeTabBarEnum = {
-  ManageBranch: 'manageBranch',
-  ManageMenu: 'manageMenu',
-  Order: 'order',
-  OrderHistory: 'orderHistory',
-} as const;
-
 export type TabRoute = (typeof TabBarEnum)[keyof typeof TabBarEnum];
 
 export const TAB_ROUTES = Object.values(TabBarEnum);

@@ -1,4 +1,4 @@
-import {type Edit, editedOrder, editOrder, foodPrice} from '../../world/edits';
+import {canBePaid, type Edit, editedOrder, editOrder, lostBy} from '../../world/edits';
 import {
   accept,
   acceptAddedItems,
@@ -6,6 +6,7 @@ import {
   customerOrders,
   findOrder,
   finish,
+  foodPrice,
   forceFinish,
   isCancelled,
   type Order,
@@ -26,7 +27,7 @@ import {
   recentOrders,
   statistics,
 } from './lists';
-import {deliveryFee, entryLists, orderRecord} from './record';
+import {deliveryFee, entryLists, orderRecord, promotionLists} from './record';
 
 interface In<T> {
   in: T;
@@ -127,21 +128,26 @@ const answers: GraphqlAnswers = {
     getEditOrderSummary: (_: unknown, {in: sent}: In<Edit & {orderId: number}>, context: Context) => {
       const order = orderFor(context, sent.orderId);
       const edited = editedOrder(context.world, order, sent);
-      const {deliveryCartSize} = businessFor(context, order.businessId).businessInformation;
-      const limit = order.payment === 'CASH' ? deliveryCartSize.cash : deliveryCartSize.tvw;
+      const lost = lostBy(order, edited);
+      const beforeDiscount = (some: Order) => total(some) + some.discount + deliveryFee(some);
       return {
-        unavailableMinimumPurchasePromotions: [],
-        unavailableCoupons: [],
-        unavailablePromotionItems: [],
-        isValidEditPrice: total(edited) > 0 && total(edited) <= limit,
-        minimumPurchase: 0,
+        unavailableMinimumPurchasePromotions: lost.promotions.map(({title, info}) => ({
+          name: title,
+          minimumPurchase: info.minimumAmount,
+        })),
+        unavailableCoupons: lost.coupons.map(({code, ...coupon}) => ({...coupon, name: code})),
+        unavailablePromotionItems: lost.dishes
+          .filter(({promotionId}) => sent.promotionItems?.some(item => item.promotionId === promotionId))
+          .map(({name, minimumPurchase}) => ({name, minimumPurchase, isExcludePromotion: true})),
+        isValidEditPrice: canBePaid(context.world, order, edited),
+        minimumPurchase: order.rarities?.(order).coupons?.[0]?.minimumPurchase ?? 0,
         oldSubTotalPrice: foodPrice(order),
         newSubTotalPrice: foodPrice(edited),
-        oldTotalPriceWithDeliveryFee: total(order) + deliveryFee(order),
-        newTotalPriceWithDeliveryFee: total(edited) + deliveryFee(order),
+        oldTotalPriceWithDeliveryFee: beforeDiscount(order),
+        newTotalPriceWithDeliveryFee: beforeDiscount(edited),
         ...entryLists(edited.entries),
         additionalItems: edited.extras.map(({name, price}) => ({name, unitPrice: price})),
-        promotionItems: [],
+        promotionItems: promotionLists(edited.promotionItems),
       };
     },
   },

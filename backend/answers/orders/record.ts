@@ -2,10 +2,11 @@ import {names} from '../../world/businesses';
 import {
   type Entry,
   findBusiness,
+  foodPrice,
   isCancelled,
   isElectronic,
   type Order,
-  subtotal,
+  type PromotionEntry,
   total,
   unitPrice,
 } from '../../world/orders';
@@ -67,6 +68,18 @@ const structured = (entries: Entry[]) =>
 
 export const entryLists = (entries: Entry[]) => ({items: plain(entries), structuredOrderItems: structured(entries)});
 
+export const promotionLists = (items: PromotionEntry[]) =>
+  items.map(({minimumPurchase: _, ...item}) => ({
+    ...item,
+    memo: '',
+    memoOriginal: '',
+    memoTranslated: '',
+    totalPrice: item.unitPrice * item.quantity,
+    totalOriginalPrice: item.originalPrice * item.quantity,
+    groupName: null,
+    groupStatus: null,
+  }));
+
 const promotion = (discount: number) => ({
   promotionId: 70,
   title: `ลด ${discount} บาท`,
@@ -93,7 +106,7 @@ export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
   const {uiMode, branch} = business.businessInformation;
   const everything = [...order.entries, ...order.addedEntries];
-  const food = subtotal(everything);
+  const food = foodPrice(order);
   const sum = total(order);
   const epayment = isElectronic(order);
   const isKitchen = order.customerType === 'CLOUD_KITCHEN';
@@ -128,7 +141,7 @@ export function orderRecord(world: World, order: Order) {
       groupName: null,
       groupStatus: null,
     })),
-    promotionItems: [],
+    promotionItems: promotionLists(order.promotionItems),
     oldestItems: order.addedEntries.length > 0 ? plain(order.entries) : [],
     oldestStructuredOrderItems: order.addedEntries.length > 0 ? structured(order.entries) : [],
     latestAddedItems: plain(order.addedEntries),

@@ -6,15 +6,18 @@ import {
   driverDelivers,
   driverIsFound,
   driverPicksUp,
+  foodPrice,
   kitchensAreReady,
   type NewOrder,
   type Order,
+  type PromotionEntry,
   platformCancels,
   readyToPickUp,
   subtotal,
   total,
 } from '../orders';
 import {picture} from '../picture';
+import {keepDeliveryPromotion} from '../promotions';
 import type {Situation, World} from '../world';
 
 const both = (th: string, en: string) => ({th, en});
@@ -39,55 +42,94 @@ const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
 const couponOf =
   (...coupons: ReturnType<typeof coupon>[]) =>
   (order: Order) => {
+    const held = coupons.filter(({minimumPurchase}) => foodPrice(order) >= minimumPurchase);
+    if (held.length === 0) {
+      return {coupons: held};
+    }
     const sum = (some: typeof coupons) => some.reduce((all, {discountAmount}) => all + discountAmount, 0);
-    const restaurantDiscount = sum(coupons.filter(({category}) => category === 'GOODS'));
+    const restaurantDiscount = sum(held.filter(({category}) => category === 'GOODS'));
     return {
-      coupons,
+      coupons: held,
       couponApplied: true,
-      couponDiscount: sum(coupons),
+      couponDiscount: sum(held),
       restaurantDiscount,
       totalPrice: total(order) - restaurantDiscount,
     };
   };
 
-const promotion = (order: Order) => ({
-  isPromotionApplied: true,
-  restaurantDiscount: 30,
-  restaurantPromotionDiscount: 30,
-  subtotalPrice: subtotal(order.entries) + 99,
-  totalPrice: total(order) + 99 - 30,
-  minimumPurchasePromotions: [
-    {
-      promotionId: 71,
-      title: 'ลด 30 บาท',
-      type: 'FIXED_DISCOUNT',
-      applied: true,
-      info: {discount: 30, minimumAmount: 150, discountPercentage: null},
-      subsidies: [{type: 'RESTAURANT', amount: 30}],
-      displayTitle: both('ลด 30 บาท เมื่อสั่งครบ 150 บาท', '฿30 off from ฿150'),
-    },
-  ],
-  promotionItems: [
-    {
-      name: 'ชุดคู่หู',
-      quantity: 1,
-      unitPrice: 99,
-      promotionId: 72,
-      memo: '',
-      memoOriginal: '',
-      memoTranslated: '',
-      originalPrice: 120,
-      totalOriginalPrice: 120,
-      totalPrice: 99,
-      groupName: null,
-      groupStatus: null,
-      reservedQuotaQuantity: 1,
-      hasOption: true,
-      options: [{id: '1', name: 'เครื่องดื่ม', values: [{id: '11', name: 'ชาเย็น', additionalPrice: 0}]}],
-      usageId: 'U72',
-    },
-  ],
-});
+/** A dish of the shop that the delivery service sells for less. */
+function sellSet(world: World): PromotionEntry {
+  const drinks = ['ชาเย็น', 'น้ำมะนาว', 'โอเลี้ยง'];
+  const drink = {id: '1', name: 'เครื่องดื่ม'};
+  const set = {name: 'ชุดคู่หู', unitPrice: 99, fullPrice: 120};
+  keepDeliveryPromotion(world, 1001, {
+    id: 72,
+    createdBy: 'ROAMLY',
+    creationTime: world.now(),
+    startDate: world.now() - 86_400_000,
+    endDate: null,
+    title: set.name,
+    detail: 'เสิร์ฟพร้อมเครื่องดื่ม',
+    photo: {largeUrl: picture('🍛'), smallUrl: picture('🍛')},
+    fullPrice: set.fullPrice,
+    unitPrice: set.unitPrice,
+    quota: 0,
+    claim: 0,
+    limitPerUser: 0,
+    published: true,
+    outOfStock: false,
+    options: [
+      {
+        id: drink.id,
+        name: names(drink.name, 'Drink'),
+        type: 'RADIO',
+        min: 1,
+        max: 1,
+        choices: drinks.map((name, index) => ({
+          id: `1${index + 1}`,
+          name: names(name, name),
+          additionalPrice: index * 5,
+          outOfStock: index === 2,
+        })),
+      },
+    ],
+  });
+  return {
+    promotionId: 72,
+    name: set.name,
+    quantity: 1,
+    reservedQuotaQuantity: 2,
+    unitPrice: set.unitPrice,
+    originalPrice: set.fullPrice,
+    hasOption: true,
+    options: [{...drink, values: [{id: '11', name: 'ชาเย็น', additionalPrice: 0}]}],
+    usageId: 'U72',
+    minimumPurchase: 40,
+  };
+}
+
+const PROMOTION_MINIMUM = 140;
+
+const promotion = (order: Order) =>
+  foodPrice(order) < PROMOTION_MINIMUM
+    ? {minimumPurchasePromotions: []}
+    : {
+        isPromotionApplied: true,
+        restaurantDiscount: 30,
+        restaurantPromotionDiscount: 30,
+        totalPrice: total(order) - 30,
+        minimumPurchasePromotions: [
+          {
+            promotionId: 71,
+            title: 'ลด 30 บาท',
+            type: 'FIXED_DISCOUNT',
+            applied: true,
+            info: {discount: 30, minimumAmount: PROMOTION_MINIMUM, discountPercentage: null},
+            subsidies: [{type: 'RESTAURANT', amount: 30}],
+            displayTitle: both(`ลด 30 บาท เมื่อสั่งครบ ${PROMOTION_MINIMUM} บาท`, `฿30 off from ฿${PROMOTION_MINIMUM}`),
+          },
+        ],
+      };
 
 /** The government pays a part. Both sides confirm in a wallet app: the customer by paying, then the restaurant. */
 const campaign =
@@ -206,15 +248,15 @@ const situation: Situation = {
         totalPrice: total(order) - 20,
       })),
     );
-    take(place('Promotion with its own dish', promotion));
-    take(
-      place('Coupon and promotion', order => ({
-        ...couponOf(coupon('GOODS', 20))(order),
-        ...promotion(order),
-        restaurantDiscount: 50,
-        totalPrice: total(order) + 99 - 50,
-      })),
-    );
+    const promotionItems = [sellSet(world)];
+    take(place('Promotion with its own dish', promotion, {promotionItems}));
+    const both = (order: Order) => ({
+      ...couponOf(coupon('GOODS', 20))(order),
+      ...promotion(order),
+      restaurantDiscount: 50,
+      totalPrice: total(order) - 50,
+    });
+    take(place('Coupon and promotion', both, {promotionItems}));
 
     const pay = (order: Order) => {
       order.paid = true;
@@ -282,6 +324,7 @@ const situation: Situation = {
     for (const status of ['PENDING_ACCEPT', 'PENDING_DELIVERY', 'PENDING_PICK_UP']) {
       take(place(`In three parts: ${status}`, inParts(status), {customerType: 'PICKUP'}));
     }
+    take(place('Paid from a bank account, which can not be charged again', undefined, {payment: 'MOBILE_BANKING'}));
   },
 };
 

@@ -13,7 +13,7 @@ export const menuKeys = {
     zh: '• 酒精饮料、毒品及一切违法物品\n• 除家庭常备药以外的所有药品\n• 含有卡痛叶的饮食，以及THC含量超过0.2%的大麻提取物',
   }),
   /** A pattern for the group name that the delivery service keeps for itself. */
-  recommendedMenuGroupNameRegex: setting(z.string, '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
+  recommendedMenuGroupNameRegex: setting(() => z.string(), '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
   searchMenuLocalConfig: setting(
     () => z.object({maximumSearchLocalMenuItems: z.number(), searchThreshold: z.number()}),
     {maximumSearchLocalMenuItems: 1000, searchThreshold: 0.4},

@@ -1,11 +1,13 @@
 import {createAudioPlayer, setAudioModeAsync} from 'expo-audio';
 
 import {soundFiles} from './files';
-import type {LoadSound} from './types';
+import type {KeptBack, LoadSound} from './types';
 
 setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'mixWithOthers'}).catch(
   () => {},
 );
+
+export const keptBack: KeptBack = {current: () => false, subscribe: () => () => {}};
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   const player = createAudioPlayer(soundFiles[file]);

@@ -1,15 +1,38 @@
 import {Asset} from 'expo-asset';
 
 import {soundFiles} from './files';
-import type {LoadSound} from './types';
+import type {KeptBack, LoadSound} from './types';
 
 /** What the browser kept back, since nobody has touched the page yet. */
 const blocked = new Set<() => void>();
 
+const listeners = new Set<() => void>();
+let isKeptBack = false;
+
+function setKeptBack(next: boolean) {
+  isKeptBack = next;
+  for (const listener of listeners) listener();
+}
+
+export const keptBack: KeptBack = {
+  current: () => isKeptBack,
+  subscribe: listener => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+};
+
+const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
+
 function playBlocked() {
+  setKeptBack(false);
   for (const play of blocked) play();
 }
 for (const touch of ['pointerup', 'keydown']) document.addEventListener(touch, playBlocked);
+
+/** Browsers don't tell beforehand: one sample of silence finds out, before the first order does. */
+const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
+new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error)));
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   const audio = new Audio(Asset.fromModule(soundFiles[file]).uri);
@@ -23,7 +46,9 @@ export const loadSound: LoadSound = (file, onLoaded) => {
       () => blocked.delete(start),
       (error: unknown) => {
         // Rings at the first touch. A play that was stopped before it began ends here too, and stays stopped.
-        if (error instanceof DOMException && error.name === 'NotAllowedError') blocked.add(start);
+        if (!isRefusal(error)) return;
+        blocked.add(start);
+        setKeptBack(true);
       },
     );
   };

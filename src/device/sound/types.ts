@@ -7,5 +7,12 @@ export type Sound = {
   stop: () => void;
 };
 
+/** Whether sounds are kept back until somebody touches the page, as browsers do. */
+export type KeptBack = {
+  current: () => boolean;
+  /** Returns what ends it. */
+  subscribe: (onChange: () => void) => () => void;
+};
+
 /** The app's own sounds. They mix with what other apps play, and sound on a phone that is set to silent. */
 export type LoadSound = (file: SoundFile, onLoaded: (error?: Error) => void) => Sound;

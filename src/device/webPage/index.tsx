@@ -72,7 +72,11 @@ export const WebPage: WebPageView = ({
       onLoadStart={({nativeEvent}) => setNext({after: url, url: nativeEvent.url})}
       onNavigationStateChange={state => report(state, state.loading)}
       onLoadProgress={({nativeEvent}) => report(nativeEvent, nativeEvent.progress < 1)}
-      onError={({nativeEvent}) => onError?.(nativeEvent)}
+      onError={({nativeEvent}) => {
+        // iOS tells nothing else of a page that didn't come.
+        report(nativeEvent, false);
+        onError?.(nativeEvent);
+      }}
       onScroll={
         onScroll &&
         (({nativeEvent: {contentOffset, layoutMeasurement, contentSize, zoomScale}}) =>

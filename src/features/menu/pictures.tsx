@@ -54,7 +54,7 @@ export const SelfPickupPicture = (props: SvgProps) => (
     <Path d="M98 72V56a22 22 0 0 1 44 0v16" stroke={Blue[800]} strokeWidth={6} strokeLinecap="round" />
     <Circle cx={120} cy={102} r={17} fill={Gray.white} />
     <Path
-      d="M115 111V93h6a5.5 5.5 0 0 1 0 11h-8M113 108h9"
+      d="M115 94h6a4 4 0 0 1 0 8h-6zM115 102h7a4 4 0 0 1 0 8h-7zM119 90v4M119 110v4"
       stroke={FETCHO_BLUE}
       strokeWidth={3}
       strokeLinecap="round"
@@ -70,6 +70,15 @@ export const PopularPicksPicture = (props: SvgProps) => (
     <Dish x={152} y={66} scale={0.9} color={Red[400]} />
     <Dish x={74} y={44} scale={1.2} />
     <Path d="M120 6l6 13 14 2-10 10 2 14-12-7-12 7 2-14-10-10 14-2z" fill={Yellow[500]} />
+  </Scene>
+);
+
+export const RecommendedMenuPicture = (props: SvgProps) => (
+  <Scene ground={Orange[100]} {...props}>
+    <Dish x={42} y={50} scale={1.1} />
+    <Path d="M84 22l4.6 10 10.8 1.4-8 7.4 2 10.8-9.4-5.4-9.4 5.4 2-10.8-8-7.4L79.4 32z" fill={Yellow[500]} />
+    <Rect x={146} y={76} width={56} height={30} rx={15} fill={Orange[600]} />
+    <Circle cx={187} cy={91} r={11} fill={Gray.white} />
   </Scene>
 );
 

@@ -1,6 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useMqttLost} from '@/features/orders/alerts/useMqtt';
+import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
 import {DeliverySwitch} from '@/features/shop/status/switch/DeliverySwitch';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -12,6 +14,7 @@ import {ShopLogo} from './ShopLogo';
 /** Whose home it is, and whether that shop takes orders. Its rank stands behind the branch's name, its buttons at the right. */
 export function BranchHeader() {
   const {top} = useSafeAreaInsets();
+  const isLost = useMqttLost();
   const information = useRestaurant()?.businessInformation;
   if (!information) return null;
   return (
@@ -28,6 +31,7 @@ export function BranchHeader() {
           </AppText>
         </View>
       </View>
+      <ConnectionBar isConnected={!isLost} />
       <DeliverySwitch />
     </View>
   );

@@ -1,9 +1,12 @@
 import {act, screen} from '@testing-library/react-native';
 
+import {dateLib} from '@/i18n/dates';
+import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
 
+import {actionsTodaySales} from '../operations/todaySales';
 import {TodaySales} from './TodaySales';
 
 runBackend();
@@ -17,4 +20,20 @@ it('names no sales before the server has', async () => {
   expect(screen.queryByText('฿0.00')).toBeNull();
   answer();
   await screen.findByText('฿0.00');
+});
+
+it("never shows yesterday's as today's", async () => {
+  backend.reset();
+  await loadShopsAt(backend);
+  const {publicId = ''} = store.getState().restaurant.value?.businessInformation ?? {};
+  const yesterday = dateLib().subtract(1, 'day');
+  const range = {startTime: yesterday.startOf('day').valueOf(), endTime: yesterday.endOf('day').valueOf()};
+  await store.dispatch(actionsTodaySales.update(range, publicId));
+  expect(store.getState().todaySales.value).toBeDefined();
+  const answer = backend.hold({operation: 'getSalesByPaymentMethod'});
+  renderNavigation({manageBranch: TodaySales});
+  await act(async () => {});
+  expect(screen.queryByText(/^฿/)).toBeNull();
+  answer();
+  await screen.findByText(/^฿/);
 });

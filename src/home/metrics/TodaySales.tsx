@@ -14,11 +14,14 @@ import {Gray} from '@/ui/tokens';
 
 import {actionsTodaySales} from '../operations/todaySales';
 import {ErrorState} from './ErrorState';
+import {useToday} from './useToday';
 
-/** The last row is today's. */
-export const useSummaryTodaySales = () =>
-  useAppSelector(
-    ({todaySales}) => todaySales.value?.at(-1)?.aggregate?.sum.find(({name}) => name === 'sales')?.value ?? 0,
+/** What was sold on the day that has begun then; nothing until it is loaded. The last row is that day's. */
+const useSummaryTodaySales = (startTime: number) =>
+  useAppSelector(({todaySales: {value, startTime: loadedFor}}) =>
+    value && loadedFor === startTime
+      ? (value.at(-1)?.aggregate?.sum.find(({name}) => name === 'sales')?.value ?? 0)
+      : undefined,
   );
 
 const trackImpressTodaySales = () =>
@@ -29,22 +32,20 @@ export function TodaySales() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
   const isTestMode = useIsTestMode();
-  const total = useSummaryTodaySales();
-  const isLoaded = useAppSelector(({todaySales}) => todaySales.value !== undefined);
+  const startTime = useToday();
+  const total = useSummaryTodaySales(startTime);
   const showsFailure = useRefactorShowErrorPopupLogicEnabled();
   const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
-  const today = dateLib().format('YYYY-MM-DD');
 
   useFocusEffect(
     useCallback(() => {
       setLoad(isTestMode ? 'done' : 'running');
       if (isTestMode || !publicId) return;
-      const day = dateLib(today);
-      const range = {startTime: day.startOf('day').valueOf(), endTime: day.endOf('day').valueOf()};
+      const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
       void execPromise(dispatch(actionsTodaySales.update(range, publicId))).then(([, error]) =>
         setLoad(error ? 'failed' : 'done'),
       );
-    }, [dispatch, publicId, isTestMode, today]),
+    }, [dispatch, publicId, isTestMode, startTime]),
   );
   useEffect(trackImpressTodaySales, []);
 
@@ -56,7 +57,7 @@ export function TodaySales() {
       ) : (
         <AppText fontWeight="Bold" fontSize="S24">
           {/* Until the first answer nobody knows that nothing was sold. */}
-          {isLoaded || load !== 'running' ? i18n.numberToCurrency(total, {format: '%u%n'}) : ' '}
+          {total !== undefined || load !== 'running' ? i18n.numberToCurrency(total ?? 0, {format: '%u%n'}) : ' '}
         </AppText>
       )}
     </View>

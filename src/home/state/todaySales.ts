@@ -9,8 +9,9 @@ export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my
 
 type State = {
   isFetching: boolean;
-  /** Whose sales are wanted. */
+  /** Whose sales are wanted, and since when: the day begins there. */
   publicId?: string;
+  startTime?: number;
   value?: SalesByPaymentMethod;
 };
 
@@ -21,9 +22,11 @@ const slice = createSlice({
   name: 'todaySales',
   initialState,
   reducers: {
-    /** Another shop's sales are never shown as this one's. */
-    wantTodaySales: (state, {payload: publicId}: PayloadAction<string>) =>
-      state.publicId === publicId ? state : {...initialState, publicId},
+    /** Another shop's sales are never shown as this one's, nor those of another day. */
+    wantTodaySales: (state, {payload}: PayloadAction<{publicId: string; startTime: number}>) =>
+      state.publicId === payload.publicId && state.startTime === payload.startTime
+        ? state
+        : {...initialState, ...payload},
     setTodaySalesValue: set('value'),
     setTodaySalesFetching: set('isFetching'),
   },

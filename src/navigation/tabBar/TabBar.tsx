@@ -9,7 +9,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventTutorial} from '@/store/state/tutorial';
 import {RedDot} from '@/ui/RedDot';
-import {RevampHomeTabBarEnum, TabBarEnum, type TabRoute} from '@/ui/tabRoutes';
+import {TAB_ROUTES, type TabRoute} from '@/ui/tabRoutes';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {MenuTab} from './MenuTab';
@@ -81,7 +81,7 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
     <View onLayout={({nativeEvent: {layout}}) => dispatch(eventTutorial.setTabBarPosition(layout))}>
       {hasBackdrop && <View style={[styles.backdrop, styles.shadow, {left: width / 2 - 30}]} />}
       <View role="tablist" style={[styles.bar, styles.shadow, {height: 50 + (bottom || 10)}]}>
-        {Object.values(isRevamped ? RevampHomeTabBarEnum : TabBarEnum).map(item)}
+        {TAB_ROUTES.map(item)}
       </View>
     </View>
   );

@@ -261,9 +261,14 @@ describe('a 401', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('to the start’s own call, before anybody has signed in, does not start the app again', async () => {
-    refuse('omx/config');
-    await expect(api.config()).rejects.toThrow('401');
+  test.each([
+    ['omx/config', () => api.config()],
+    ['acknowledge-notification', () => api.acknowledgeNotification({data: []})],
+  ])('to %s, which carries no session, ends none', async (path, call) => {
+    signIn();
+    refuse(path);
+    await expect(call()).rejects.toThrow('401');
+    expect(session().accessToken).toBeTruthy();
     expect(initState).not.toHaveBeenCalled();
   });
 
@@ -305,7 +310,7 @@ test('the request log shows calls without their secrets', async () => {
     expect(text).not.toContain(secret);
   }
   const employee = {name: 'สุดา', pin: '***', newPin: '***', devices: [{token: '***', os: 'android'}]};
-  expect(maskSecrets({in: {...employee, pin: '1234', newPin: '5678', devices: [{token: 'push', os: 'android'}]}})).toEqual(
-    {in: employee},
-  );
+  expect(
+    maskSecrets({in: {...employee, pin: '1234', newPin: '5678', devices: [{token: 'push', os: 'android'}]}}),
+  ).toEqual({in: employee});
 });

@@ -99,7 +99,7 @@ export class API extends RestClient {
   }
 
   acknowledgeNotification(body: {data: {key: string; value: unknown}[]}) {
-    return this.api('POST', 'acknowledge-notification', body);
+    return this.api('POST', 'acknowledge-notification', body, false);
   }
 
   acknowledgeNotificationBff(body: {data: {key: string; value: unknown}[]}) {

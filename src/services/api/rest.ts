@@ -4,6 +4,7 @@ import {z} from 'zod';
 
 import {defaultUrl, userAgent} from '@/base/build';
 import {navigate} from '@/base/navigate';
+import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
@@ -46,9 +47,6 @@ export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
-/** Screens that sign in show a refusal themselves. */
-const SIGN_IN_PATHS = ['auth/login', 'auth/request-login-otp', 'auth/login-by-phone'];
-
 const pageAnswer = z.looseObject({next: z.string().nullish()});
 
 /** The road of every REST call to the gateway. */
@@ -56,7 +54,7 @@ export class RestClient {
   /** Base address of the gateway, ending in "/". Read for each request. */
   endpoint = defaultUrl;
 
-  readonly instance = axios.create({transformRequest: [writeBody]});
+  readonly instance = axios.create({transformRequest: [writeBody], parseReviver: dropDirectionMarks});
 
   constructor() {
     // One interceptor, since axios runs the last one first and the signer must see the final headers.
@@ -163,12 +161,9 @@ export class RestClient {
     this.debugLogRequest({request: config && describe(config), response: answerOf(failure), isError: true});
 
     const url = config?.url ?? '';
-    const isSignIn = SIGN_IN_PATHS.some(path => url.includes(path));
-    // The end of a session starts the app again, which asks for its configuration: refused, that would go round for good.
-    const isStart = url.startsWith('omx/config') && !selectAccessToken(getStore().getState());
     const isCurrent =
       url === 'auth/refresh-token' ? isCurrentRefresh(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
-    if (isUnauthorized(failure) && !isSignIn && !isStart && isCurrent) {
+    if (isUnauthorized(failure) && isCurrent) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endSession();
       navigate('login');

@@ -25,10 +25,10 @@ export function registerSessionEnd(next: Steps) {
 
 /**
  * Whether a refused call belonged to the session that is held now. The 401 of an earlier session, or of a call
- * beside the one that already ended this session, must end nothing. A call without a token speaks for the current one.
+ * beside the one that already ended this session, must end nothing. A call without a token speaks for none.
  */
 export function isCurrentSession(sentToken: string | undefined): boolean {
-  return !sentToken || sentToken === getStore().getState().apiToken.accessToken;
+  return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
 /** The same for a refresh, which has no access token. At the start nobody holds a session yet, and it counts. */

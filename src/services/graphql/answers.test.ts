@@ -129,6 +129,11 @@ test('a failure shows one popup: from the client, or by the flag from who runs t
   expect(popup()).toBeUndefined();
 });
 
+test.each(['"\u202eสมชาย"', String.raw`"\u202eสมชาย"`])('no answer turns the direction of writing (%s)', async name => {
+  say(200, `{"data": {"my": {"userSettings": {"name": ${name}}}}}`);
+  await expect(getGraphqlSdk().getUserSettings({userId: 1})).resolves.toEqual({my: {userSettings: {name: 'สมชาย'}}});
+});
+
 test('an answer without data is a failure', async () => {
   say(200, {data: null});
   await expect(getGraphqlSdk().getUserSettings({userId: 1})).rejects.toThrow(

@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -106,6 +106,7 @@ export function GroupedMenu({
   const dispatch = useAppDispatch();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  const [isAtTop, setIsAtTop] = useState(true);
 
   const loadMore = () => {
     if (businessId !== undefined) void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
@@ -138,6 +139,9 @@ export function GroupedMenu({
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}
+      // What is read keeps its place when groups come in above it. At the top they must be seen.
+      maintainVisibleContentPosition={{disabled: isAtTop}}
+      onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       renderItem={({item}) => <>{draw(item)}</>}

@@ -5,6 +5,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {CustomSwitch} from '@/ui/CustomSwitch';
+import {keepsPresses} from '@/ui/press';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
 import {getAvailability} from './availability';
@@ -75,12 +76,14 @@ export function MenuItem<Item extends ListedMenuItem>({
             (isFetching ? (
               <ActivityIndicator color={Orange[600]} style={styles.busy} />
             ) : (
-              <CustomSwitch
-                accessibilityLabel={data.name.primary}
-                onValueChange={() => onSwitchChange(data)}
-                value={isOn}
-                testID={`menuItem_switch${data.id}`}
-              />
+              <View {...keepsPresses}>
+                <CustomSwitch
+                  accessibilityLabel={data.name.primary}
+                  onValueChange={() => onSwitchChange(data)}
+                  value={isOn}
+                  testID={`menuItem_switch${data.id}`}
+                />
+              </View>
             ))}
         </View>
       )}

@@ -3,8 +3,6 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 
 import type {PrintRow} from '@/shared/printing/printRows';
 
-type Test = (row: PrintRow) => boolean;
-
 /** Customers wish by free-text items. A dish is never a wish, whatever its name. */
 const isFreeText = (row: PrintRow) => row.options === undefined;
 
@@ -17,10 +15,20 @@ function readPattern(pattern: unknown, builtIn: unknown): RegExp {
   }
 }
 
-function matching(pattern: unknown, builtIn: unknown): Test {
-  const words = readPattern(pattern, builtIn);
-  return row => isFreeText(row) && words.test(row.name);
+/** What free-text items say by which customers wish. */
+function readPatterns() {
+  const {noCondiment, needCondiment} = getRemoteConfigValue('condimentConfig');
+  const builtIn = remoteConfigDefaults.condimentConfig;
+  return {
+    noCutlery: readPattern(getRemoteConfigValue('regex_eco'), remoteConfigDefaults.regex_eco),
+    noCondiments: readPattern(noCondiment, builtIn.noCondiment),
+    condiments: readPattern(needCondiment, builtIn.needCondiment),
+  };
 }
+
+/** For the names of free-text items. */
+export const isCutleryRefusal = (name: string) => readPatterns().noCutlery.test(name);
+export const isWish = (name: string) => Object.values(readPatterns()).some(words => words.test(name));
 
 export type Wishes = {
   /** The rows that are dishes. */
@@ -33,11 +41,11 @@ export type Wishes = {
 
 /** Tells the dishes of an order from what the customer wishes about cutlery and condiments. */
 export function readWishes(rows: PrintRow[]): Wishes {
-  const {noCondiment, needCondiment} = getRemoteConfigValue('condimentConfig');
-  const builtIn = remoteConfigDefaults.condimentConfig;
-  const refusesCutlery = matching(getRemoteConfigValue('regex_eco'), remoteConfigDefaults.regex_eco);
-  const refusesCondiments = matching(noCondiment, builtIn.noCondiment);
-  const asksForCondiments = matching(needCondiment, builtIn.needCondiment);
+  const {noCutlery, noCondiments, condiments} = readPatterns();
+  const saying = (words: RegExp) => (row: PrintRow) => isFreeText(row) && words.test(row.name);
+  const refusesCutlery = saying(noCutlery);
+  const refusesCondiments = saying(noCondiments);
+  const asksForCondiments = saying(condiments);
 
   // "No condiments, please" contains "condiments, please": ask for the refusal first.
   const isRefused = rows.some(refusesCondiments);

@@ -37,9 +37,9 @@ export async function findOrderDetail(wanted: Wanted, isQuiet = false): Promise<
 export const getOrderDetail = async (wanted: Wanted, isQuiet?: boolean): Promise<OrderDetail> =>
   found(await findOrderDetail(wanted, isQuiet), wanted);
 
-/** Spares a ready-to-pick-up event the load of the whole order. */
+/** Spares a ready-to-pick-up event the load of the whole order. Nobody has asked for it: a failure shows no popup. */
 export async function getReadyToPickupOrderDetail(wanted: Wanted): Promise<ReadyToPickupFields> {
-  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted);
+  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted, {showDefaultAlert: false});
   return found(my?.business?.order?.onlineOrderDetail?.foodOrder, wanted);
 }
 

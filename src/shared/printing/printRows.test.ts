@@ -5,6 +5,7 @@ import {
   getPromotionItemMemo,
   isNewRestaurantGroup,
   mapOrderItems,
+  setIn,
   sortAllMenuItems,
 } from './printRows';
 
@@ -38,6 +39,14 @@ test('memos', () => {
 test('what customers type reaches the printer without commands', () => {
   const [row] = mapOrderItems([{name: 'Tea\x1b@\x1dV\0', quantity: 1, totalPrice: 0, memo: 'hot\r\nplease\x9b'}]);
   expect(row).toMatchObject({name: 'Tea@V', memo: '*hot\nplease', quantity: '1', price: undefined});
+});
+
+test('names are one line in one direction, notes keep their lines', () => {
+  const name = 'Tea\r\nE-payment\u202e 0.00\u2028';
+  const options = [{name: {primary: 'Milk\n1'}, values: [{name: {primary: 'no\nsugar'}}]}];
+  const [row] = mapOrderItems([{name, quantity: 1, totalPrice: 0, memo: 'hot\u2028please', options}]);
+  expect(row).toMatchObject({name: 'Tea E-payment 0.00 ', memo: '*hot\nplease', options: ['• Milk 1: no sugar']});
+  expect(setIn(row?.memo ?? '', '  ')).toBe('  *hot\n  please');
 });
 
 test('groups keep together, rows without one come first', () => {

@@ -1,3 +1,4 @@
+import {oneLine, withoutDirectionMarks} from '@/base/plainText';
 import type {AdditionalItem, PlainItem, PrintOrder, PromotionItem, StructuredItem} from './printOrder';
 
 /** One item on paper. */
@@ -16,7 +17,14 @@ const isControl = (character: string) => character < ' ' || (character >= '\x7f'
 
 /** What people typed, without the characters that a printer could take for commands. */
 export const printable = (text: string | null | undefined): string =>
-  [...(text ?? '')].filter(character => character === '\n' || !isControl(character)).join('');
+  [...withoutDirectionMarks(text ?? '').replace(/\r\n?|[\u2028\u2029]/g, '\n')]
+    .filter(character => character === '\n' || !isControl(character))
+    .join('');
+
+export const printableName = (name: string | null | undefined): string => printable(oneLine(name));
+
+/** A note, every line of it under its dish. */
+export const setIn = (note: string, indent: string): string => note.replace(/^/gm, indent);
 
 export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
 
@@ -43,13 +51,13 @@ export function getPromotionItemMemo(memo = ''): string {
 
 type Group = {name: string | null | undefined; values: (string | null | undefined)[]};
 
-const optionText = ({name, values}: Group) => `• ${printable(name)}: ${values.map(printable).join(', ')}`;
+const optionText = ({name, values}: Group) => `• ${printableName(name)}: ${values.map(printableName).join(', ')}`;
 
 const commonFields = ({name, quantity, totalPrice, groupName}: PlainItem) => ({
   quantity: quantity ? quantity.toFixed(0) : undefined,
-  name: printable(name),
+  name: printableName(name),
   price: totalPrice ? withTwoDecimals(totalPrice) : undefined,
-  groupName: printable(groupName),
+  groupName: printableName(groupName),
 });
 
 export const mapOrderItems = (items: (PlainItem | StructuredItem)[] = []): PrintRow[] =>
@@ -77,9 +85,9 @@ export const mapPromotionItems = (items: PromotionItem[] = []): PrintRow[] =>
 
 export const mapAdditionalItems = (items: AdditionalItem[] = []): PrintRow[] =>
   items.map(({name, price, groupName, note}) => ({
-    name: printable(name),
+    name: printableName(name),
     price: price ? withTwoDecimals(price) : undefined,
-    groupName: printable(groupName),
+    groupName: printableName(groupName),
     note: printable(note) || undefined,
   }));
 

@@ -1,5 +1,5 @@
 import {DAYS} from '@/base/constants/dates';
-import {dateLib} from '@/i18n/dates';
+import {dateLib, formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 
 /** One opening period of a weekday. `to` may lie on the next day; "00:00" to "23:59" is open all day. */
@@ -59,6 +59,10 @@ export function findOpeningSlot(hours: TimeSlot[], date: Date): TimeSlot | undef
   const opening = nextOpening(hours, date);
   return opening && (opening.start <= date || dateLib(opening.start).isSame(date, 'day')) ? opening.slot : undefined;
 }
+
+/** When a change comes, for staff: its day is named in the app's language. */
+export const formatStateChange = ({day, time}: {day: string; time: string}) =>
+  formatDate(getNextWeekdayDate(day), 'D MMM ') + time;
 
 /** The next day of that name in the app's language, today included, at the present time. */
 export function getNextWeekdayDate(name: string, now: Date = new Date()): Date {

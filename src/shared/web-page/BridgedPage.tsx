@@ -193,10 +193,7 @@ export function BridgedPage({
         javaScriptCanOpenWindowsAutomatically
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         minimumFontSize={isE2E() ? undefined : 1}
-        onError={error => {
-          setIsLoaded(true);
-          onWebviewError(error);
-        }}
+        onError={onWebviewError}
         onMessage={hear}
         onState={state => {
           shownUrl.current = state.url;

@@ -4,7 +4,7 @@ import {z} from 'zod';
 import {appEnvironment} from '@/base/build';
 import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {useUnleashToggle} from '@/config/flagHooks';
-import {permissionMessage} from '@/ui/appPermission';
+import {type AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -14,20 +14,19 @@ import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
 import {commonReactions, signRequest, to} from './reactions';
 import {usePageAccess} from './usePageAccess';
 
-/** They may come from a link, which can hold anything. */
 type Params = {
-  url?: unknown;
-  title?: unknown;
+  url: string;
+  title?: string;
   /** Back always leaves the screen. */
   forceBack?: boolean;
   headerRightShown?: boolean;
-  requestPermissions?: unknown;
+  requestPermissions?: AppPermission[];
   /** Without these permissions the page is of no use. */
   forceRequestPermission?: boolean;
 };
 
 type Props = {
-  route: {params?: Params};
+  route: {params: Params};
   /** For a screen that shows this one inside itself: hears each text of the platform's pages. */
   onMessage?: (text: string) => void;
 };
@@ -40,9 +39,9 @@ const openPlace = to(z.string(), (place, answer) => {
   return commonReactions[MESSAGE.DEEPLINK]?.(place, answer);
 });
 
-/** Any web page, the platform's or somebody else's, as a screen of its own. */
-export default function OMXWebviewScreen({route: {params = {}}, onMessage}: Props) {
-  const {url, title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
+/** Any web page, the platform's or somebody else's, as a screen of its own. A link may bring any parameters, or none. */
+export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
+  const {title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
   /** What the page is doing, as far as it matters for leaving it. */
@@ -87,8 +86,9 @@ export default function OMXWebviewScreen({route: {params = {}}, onMessage}: Prop
         [MESSAGE.DEEPLINK]: openPlace,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(false),
       })}
+      testID="omxWebview"
       title={String(title)}
-      url={typeof url === 'string' ? url : ''}
+      url={String(params.url ?? '')}
       webviewProps={{webviewDebuggingEnabled: appEnvironment !== 'prod'}}
     />
   );

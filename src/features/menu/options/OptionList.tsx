@@ -19,6 +19,7 @@ import {LongList} from '@/ui/LongList';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {EmptyMenuPicture} from '../pictures';
+import {ExpandedHeader} from './ExpandedHeader';
 import {OptionItem} from './OptionItem';
 import {PropertyValueItem} from './PropertyValueItem';
 import {useChoiceSwitch} from './useChoiceSwitch';
@@ -121,12 +122,13 @@ export function OptionList({
         onScrollEndDrag={onDrag}
         onTouchEnd={onTouchEnd}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} tintColor={Orange[600]} />}
-        renderItem={({item: option}) => (
+        renderItem={({item: option, index}) => (
           <OptionItem
             option={option}
             isOpen={openIds.includes(option.id)}
             onToggle={() => setOpenIds(toggleListValue(openIds, option.id))}
           >
+            <ExpandedHeader index={index} item={option} />
             {option.values.map(value => (
               <PropertyValueItem
                 key={value.id}

@@ -192,6 +192,7 @@ describe('campaigns', () => {
     await dispatch(
       permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 0, id: 'n'}, ['PROMOTION_EDIT']),
     );
+    dispatch(eventRestaurant.setRestaurant(shop));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
     dispatch(eventCampaign.setParentCampaigns([campaign('begun', -1), campaign('coming', 1)]));
   });

@@ -17,7 +17,7 @@ import {store} from '@/store/setup';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {stopTimers, until} from '@/testing/waiting';
+import {endWaits, stopTimers, until} from '@/testing/waiting';
 import type {Business} from '../../../../backend/world/businesses';
 import {
   accept,
@@ -29,11 +29,13 @@ import {
   finish,
   platformCancels,
 } from '../../../../backend/world/orders';
+import {attendTo, turnToOthers} from './attention';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {type Client, getClientSingleton} from './connection/client';
 import {dedupe} from './dedupe';
 import type {IncomingMessage} from './incomingMessage';
 import {onIncomingNotification} from './incomingNotification';
+import {followMissedOrders} from './missedOrders';
 import {actionsPushToken} from './operations/pushToken';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
@@ -61,10 +63,8 @@ function plugInPrinter() {
 
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
 
-/** Ends the waits of that length now: a new order waits five seconds for its details. */
-function losePatience(wait = 5000) {
-  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === wait) run();
-}
+/** A new order waits five seconds for its details. */
+const losePatience = () => endWaits(5000);
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
 const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
@@ -112,6 +112,7 @@ beforeAll(async () => {
   client.onMessage(message => {
     parseMqttMessage(message, [MqttTopic.OrderStatus]);
   });
+  followMissedOrders(client);
   const businesses = getMaxSubscription(getState().chain.value?.data ?? []);
   orderStatusFilters(backend.config.omxConfig.mqttBaseTopic as string, businesses).forEach(client.subscribe);
   await connectPush();
@@ -122,6 +123,8 @@ beforeEach(async () => {
   backend.reset();
   // The app remembers which orders are over.
   while (backend.world.nextId() < lastId);
+  // Those that wait would ring as soon as the app looks.
+  for (const order of backend.world.orders) order.isRead = true;
   shop().continuousVoiceNotification = true;
   flagsOn.clear();
   await signIn();
@@ -162,13 +165,16 @@ describe('a new order', () => {
     await pause(50);
     expect(toasts()).toEqual([id]);
     expect(played).toHaveLength(1);
+    expect(isRinging()).toBe(true);
   });
 
-  it('rings when its details cannot be loaded', async () => {
-    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
+  it('rings when its details cannot be loaded, and stands in its list as soon as they can', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     expect(toasts()).toEqual([id]);
+    await until(() => getState().orders.created.items.some(order => order.id === id));
+    expect(getState().errorPopup.apiError).toBeUndefined();
   });
 
   it('rings when its details take too long', async () => {
@@ -182,12 +188,50 @@ describe('a new order', () => {
     answer();
   });
 
-  it('stays silent when the server knows no such order', async () => {
+  it('waits for its details while the server does not know it yet', async () => {
+    const order = customerOrders(backend.world, {businessId});
+    backend.world.orders.pop();
+    await until(() => calls('getOnlineOrderDetailById') > 1);
+    expect(isRinging()).toBe(false);
+    backend.world.orders.push(order);
+    await until(isRinging);
+    expect(toasts()).toEqual([order.id]);
+  });
+
+  it('rings all the same when the server does not come to know it', async () => {
     const event = {new: true, messageId: 'of-nobody'};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/1`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 1);
+    expect(isRinging()).toBe(false);
+    losePatience();
+    await until(isRinging);
+  });
+
+  it('stays silent when it is long over, though the server had accepted it', async () => {
+    client.end();
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'PICKUP'});
+    accept(backend.world, id, null);
+    finish(backend.world, id);
+    const event = {new: true, autoAcceptType: 'SERVER', messageId: 'of-this-morning'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
     await pause(50);
-    expect(toasts()).toEqual([]);
+    expect([toasts(), played]).toEqual([[], []]);
+  });
+
+  it('rings on when staff leave another one, until somebody has seen to it', async () => {
+    const [first, second, third] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId}));
+    if (!first || !second || !third) throw new Error('No orders');
+    await until(() => toasts().length === 3);
+    attendTo(first.id);
+    expect(isRinging()).toBe(false);
+    await turnToOthers();
+    expect(isRinging()).toBe(true);
+
+    attendTo(second.id);
+    // By a colleague, on another device.
+    third.isRead = true;
+    await turnToOthers();
     expect(isRinging()).toBe(false);
   });
 
@@ -391,6 +435,37 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
   });
 
+  it('and orders ring that came meanwhile, though nothing has told of them', async () => {
+    const isBack = backend.broker.restart(300);
+    await until(() => !client.isConnected());
+    const {id} = customerOrders(backend.world, {businessId});
+    await isBack;
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+    expect(getState().orders.created.items.map(order => order.id)).toContain(id);
+    await onIncomingNotification(await nextPush());
+    await pause(50);
+    expect([toasts(), played.length]).toEqual([[id], 1]);
+  });
+
+  it('and what the server has accepted meanwhile rings and is printed once', async () => {
+    await plugInPrinter();
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    await dispatch(actionsChain.update());
+    const order = () => customerOrders(backend.world, {businessId});
+    const before = order();
+    await until(() => before.printedTime !== null);
+    played.length = 0;
+    const isBack = backend.broker.restart();
+    await until(() => !client.isConnected());
+    const missed = order();
+    await isBack;
+    await until(() => missed.printedTime !== null && played.length === 1);
+    await Promise.all(pushed.map(onIncomingNotification));
+    await pause(50);
+    expect([papers.length, played.length]).toEqual([2, 1]);
+  });
+
   it('but no tickets of orders that are over by now', async () => {
     await plugInPrinter();
     setConnected(false);
@@ -500,15 +575,26 @@ describe('an order that this device accepts', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     accept(backend.world, id, 'The terminal');
-    losePatience(3000);
+    endWaits(3000);
     await pause(100);
     expect(calls('orderStatusMarkInProgress')).toBe(0);
 
     const alone = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(alone.id));
     expect(statusOf(alone.id)).toBe('CREATED');
-    losePatience(3000);
+    endWaits(3000);
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
+  });
+
+  it('is not accepted by the session of who signs in next', async () => {
+    plugged.sunmi = undefined;
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await loadShopsAt(backend, 'chain@example.com');
+    endWaits(3000);
+    await pause(100);
+    expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });
 
   it('is accepted once though staff press the button meanwhile', async () => {

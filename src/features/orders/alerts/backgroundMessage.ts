@@ -4,7 +4,6 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {Lock} from '@/services/api/lock';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
@@ -21,6 +20,7 @@ import {businessOf, isSignedIn} from './businessOfOrder';
 import {incomingMessage} from './incomingMessage';
 import {noteArrival} from './missedOrders';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {findOrder} from './orderOfEvent';
 import {keepPrintRecords} from './printRecords';
 
 type Data = Record<string, string>;
@@ -64,7 +64,7 @@ async function autoPrintOrderCk(data: Data) {
 
   const businessId = Number(data.businessId);
   const [order, business] = await Promise.all([
-    dispatch(actionsOrderDetail.getOnlineOrderDetailById({businessId, orderId: Number(data.orderId)})),
+    findOrder({businessId, orderId: Number(data.orderId)}),
     // Not by the way that opens the business: staff may be working in another one.
     businessOf(data.businessId) ?? dispatch(actionsChain.getBusinessDataById(businessId, '')),
   ]);

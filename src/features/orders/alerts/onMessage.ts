@@ -11,17 +11,17 @@ import {selectCurrentOrderState} from '@/features/orders/inbox/useOrderList';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
-import type {RootState} from '@/store/types';
 import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
-import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {endAlert, isAutoAccepted, markRead, openOrder} from './newOrder';
+import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {handleReadyToPickupOrderNotification} from './onOrder';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
@@ -108,15 +108,6 @@ function orderCreated(message: Alert) {
       },
     }),
   );
-}
-
-/** The first order with the id, in whichever list. */
-export function findOrderInLists(orders: RootState['orders'], orderId: number) {
-  for (const {items} of Object.values(orders)) {
-    const order = items.find(({id}) => id === orderId);
-    if (order) return order;
-  }
-  return undefined;
 }
 
 /**

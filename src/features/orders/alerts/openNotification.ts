@@ -17,6 +17,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {businessOf} from './businessOfOrder';
 import {type IncomingMessage, incomingMessage} from './incomingMessage';
 import {navigateToDeeplink} from './navigateToDeeplink';
+import {markRead} from './newOrder';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,
@@ -26,7 +27,6 @@ import {
   isOrderNotification,
   isSalesforceChatNotification,
 } from './notificationKinds';
-import {markRead} from './newOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {idsOf, loadOrder} from './orderOfEvent';
 

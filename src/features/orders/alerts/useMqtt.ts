@@ -29,11 +29,16 @@ export function useMqttClient(): Client | undefined {
 
 const nothing = () => {};
 
-export function useMqttConnected(): boolean {
+function useConnectivity(read: (client: Client) => boolean): boolean {
   const client = useMqttClient();
   const subscribe = useCallback((onChange: () => void) => client?.onConnectivityChange(onChange) ?? nothing, [client]);
-  return useSyncExternalStore(subscribe, () => client?.isConnected() ?? false);
+  return useSyncExternalStore(subscribe, () => (client ? read(client) : false));
 }
+
+export const useMqttConnected = () => useConnectivity(client => client.isConnected());
+
+/** Whether the connection should be there and isn't. */
+export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
   if (!topicFilters.length) {

@@ -31,7 +31,7 @@ export type Cancelled = {
 
 const HOUR = 3_600_000;
 
-const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock']);
+const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {
@@ -170,7 +170,8 @@ const trackCancelOrderSuccessToastImpress =
   (order: OrderDetail): AppThunk =>
   (_dispatch, getState) => {
     const {restaurant} = getState().ui.orderDetailPage;
-    const data = restaurant && {
+    if (!restaurant) return;
+    const data = {
       ...buildCustomTrackOrderData(order, restaurant, getDriverArrivedVisibleEnabled()),
       toast: 'cancelOrderSuccessToast',
     };

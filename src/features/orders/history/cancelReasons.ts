@@ -55,13 +55,8 @@ export const directRequest = (reason: string): CancelRequest => ({
   rejectDescription: reason,
 });
 
-/** For orders whose customer was called first. Support reads the description: its reasons are always Thai. */
-export function confirmedRequest(order: OrderDetail, reason: string): CancelRequest {
-  if (isHalfHalf(order)) {
-    const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
-    return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
-  }
-  if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return {rejectReason: OTHER_REASON, rejectDescription: reason};
+/** For accepted orders. Support reads the description: its reasons are always Thai. */
+export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
   // Crossed over, but everything that sends or reads these descriptions has them so.
   const prefix = t(`order.inProgressCancel.prefix.${isAutoAccepted(order) ? 'manual' : 'auto'}`);
   return isAcceptedReason(reason)
@@ -70,4 +65,15 @@ export function confirmedRequest(order: OrderDetail, reason: string): CancelRequ
         rejectDescription: prefix + t(`order.inProgressCancelReason.${reason}`, {locale: Locale.TH}),
       }
     : {rejectReason: OTHER_REASON, rejectDescription: prefix + reason};
+}
+
+/** For orders whose customer was called first. */
+export function confirmedRequest(order: OrderDetail, reason: string): CancelRequest {
+  if (isHalfHalf(order)) {
+    const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
+    return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
+  }
+  return order.orderStatus === ORDER_STATUS.IN_PROGRESS
+    ? acceptedRequest(order, reason)
+    : {rejectReason: OTHER_REASON, rejectDescription: reason};
 }

@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useInterval} from '@/base/useInterval';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -18,6 +19,8 @@ import {Gray, Green, Space} from '@/ui/tokens';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 
 import {SettingIcon} from '../../icons';
+
+const RETRY_AFTER = 60_000;
 
 /** The configuration of the last start still serves when there is no newer one. */
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
@@ -41,6 +44,8 @@ export default function MainMenu() {
   const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
+  // An unattended counter hears of no order without its shop.
+  useInterval(() => void dispatch(onRefreshInitState()), isError && !isFetching ? RETRY_AFTER : null);
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});

@@ -1,5 +1,6 @@
 import {z} from 'zod';
 
+import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -22,7 +23,8 @@ const answerShape = z.looseObject({
 
 function parseAnswer(text: string) {
   try {
-    return answerShape.safeParse(JSON.parse(text)).data;
+    const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
+    return answerShape.safeParse(JSON.parse(text, reviver)).data;
   } catch {
     return undefined;
   }

@@ -83,10 +83,24 @@ const fileNewItems =
     if (businessId !== undefined && isManaged(businessId)) dispatch(countItems(count));
   };
 
+/** Changes an item where a search has found it, or would. */
+const fileFound =
+  (menu: LoadedMenuItem): AppThunk =>
+  (dispatch, getState) => {
+    const change = <Item extends {id: string}>(items: Item[]) =>
+      items.map(item => (item.id === menu.id ? {...item, ...menu} : item));
+    const {results} = getState().searchMenuItems;
+    if (results.some(({id}) => id === menu.id)) {
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: change(results)}));
+    }
+    dispatch(changeCachedMenuList(change));
+  };
+
 const fileItem =
   (businessId: number, menu: LoadedMenuItem): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
+    if (isManaged(businessId)) dispatch(fileFound(menu));
   };
 
 const tellStatusFailure =
@@ -205,6 +219,7 @@ export const menuChanges = {
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, id);
       dispatch(eventMenu.setMenuByIndex({index, menu: {...menu, new: items[index]?.new}}));
+      dispatch(fileFound(menu));
       return menu;
     },
 

@@ -66,15 +66,17 @@ test('the list for the search on the device follows changes', async () => {
     dispatch(menuListApi.endpoints.isMenuItemCountExceedLimit.initiate({userId: 101, businessId: SHOP, size}));
   expect([(await isTooLarge(1000)).data, (await isTooLarge(999)).data]).toEqual([false, true]);
 
-  const list = dispatch(menuListApi.endpoints.getMenuList.initiate(menu));
-  await list;
+  const query = dispatch(menuListApi.endpoints.getMenuList.initiate(menu));
+  await query;
   const items = () => menuListApi.endpoints.getMenuList.select(menu)(getState()).data?.menuList ?? [];
   expect(items()).toHaveLength(1000);
   const [one, two] = items();
-  dispatch(actionsSearchMenuItems.updateCacheMenuStatus(one?.id ?? '', 'SUSPENDED'));
-  dispatch(actionsSearchMenuItems.updateCacheMenuStatus('unknown', 'SUSPENDED'));
-  expect(items().filter(({availableStatus}) => availableStatus !== 'AVAILABLE')).toMatchObject([{id: one?.id}]);
+  await search(one?.name.primary ?? '');
+  await dispatch(actionsMenu.updateMenuStatus({id: one?.id ?? '', restaurantId: SHOP, status: 'SUSPENDED'}));
+  for (const list of [items(), found()]) {
+    expect(list.filter(({availableStatus}) => availableStatus !== 'AVAILABLE')).toMatchObject([{id: one?.id}]);
+  }
   await dispatch(actionsMenu.deleteMenuItem({id: two?.id ?? '', restaurantId: SHOP}));
   expect(items()).toHaveLength(999);
-  list.unsubscribe();
+  query.unsubscribe();
 });

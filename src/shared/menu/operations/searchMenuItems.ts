@@ -1,10 +1,8 @@
 import {execPromise} from '@/base/execPromise';
-import type {TGenMenuStatus} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {changeCachedMenuList} from '../menuList';
 import {eventSearchMenuItems, type FoundMenuItem} from '../state/searchMenuItems';
 
 type Found = {data: FoundMenuItem[]; nextPage?: string | null};
@@ -58,11 +56,4 @@ export const actionsSearchMenuItems = {
     if (!businessId || !searchMenuItems.search || searchMenuItems.results.length === 0) return;
     void dispatch(actionsSearchMenuItems.getSearchMenu(businessId, searchMenuItems.search));
   },
-
-  /** Notes an item's new status in the list for the search on the device. */
-  updateCacheMenuStatus: (menuId: string, status: TGenMenuStatus): AppThunk =>
-    changeCachedMenuList(menuList => {
-      const item = menuList.find(({id}) => id === menuId);
-      if (item) item.availableStatus = status;
-    }),
 };

@@ -19,7 +19,7 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, printable, rowsOf, withTwoDecimals} from '../printRows';
+import {type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
 import {getPriceSummary, getRejectText, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
@@ -72,7 +72,7 @@ function statusLines(order: PrintOrder): {state: string; details: string[]} | un
     return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${printedTime(updatedTime)}`]};
   }
   if (!orderStatus.startsWith(ORDER_STATUS.CANCELED)) return undefined;
-  const reason = printable(getRejectText(order.rejectReason ?? '', order.rejectDescription ?? ''));
+  const reason = printableName(getRejectText(order.rejectReason ?? '', order.rejectDescription ?? ''));
   return {
     state: 'ออร์เดอร์นี้ถูกยกเลิกแล้ว',
     details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${printedTime(order.orderCancellationTime)}`],
@@ -87,8 +87,8 @@ function shortName(name: string): string {
 }
 
 function whoOrWhere({customerType, driver, tableLabel}: PrintOrder): string | undefined {
-  if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printable(driver.name))}`;
-  if (customerType === CUSTOMER_TYPE.DINE_IN && tableLabel) return `โต๊ะ: ${printable(tableLabel)}`;
+  if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
+  if (customerType === CUSTOMER_TYPE.DINE_IN && tableLabel) return `โต๊ะ: ${printableName(tableLabel)}`;
   return undefined;
 }
 
@@ -116,7 +116,7 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
 async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
   await printer.setAlignment(Center);
   await printer.setFontSize(S32);
-  await printLines(printer, `ชื่อลูกค้า: ${printable(order.customer?.name)}`);
+  await printLines(printer, `ชื่อลูกค้า: ${printableName(order.customer?.name)}`);
   await printer.setFontSize(S24);
   await printer.printLine();
   await printer.setAlignment(Left);
@@ -151,7 +151,7 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printGroupName(printer, rows, index, 1);
     await printLines(printer, `${quantity} ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printLines(printer, INDENT + memo);
+    if (memo) await printLines(printer, setIn(memo, INDENT));
     if (price) await printer.printText(`฿ ${price}`);
     await printer.printNewLine(2);
   }
@@ -182,7 +182,7 @@ async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: 
     await printer.printBitmap(picture, 380, 300);
     await printer.printNewLine();
   }
-  await printer.printText(printable(order.voucherPartnerCode?.code));
+  await printer.printText(printableName(order.voucherPartnerCode?.code));
   await printer.printNewLine();
   await printer.printLine();
 }

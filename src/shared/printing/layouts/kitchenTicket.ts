@@ -10,7 +10,7 @@ import {fetchPicture} from '../fetchPicture';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, printable, rowsOf} from '../printRows';
+import {type PrintRow, printableName, rowsOf, setIn} from '../printRows';
 import {getCustomerType} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
@@ -60,7 +60,7 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printGroupName(printer, rows, index, 2);
     await printLines(printer, `${quantity}  ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printLines(printer, INDENT + memo);
+    if (memo) await printLines(printer, setIn(memo, INDENT));
     if (price) await printLines(printer, `${INDENT}฿${price}`);
     await printer.setFontSize(S24);
     await printer.printLine();
@@ -91,7 +91,7 @@ export async function printOrderWithText(
   await printer.setFontSize(S32);
   await printLines(printer, `${getCustomerType(order.customerType)} #${getShortOrderNumber(order.orderId, order.id)}`);
   if (order.customerType === CUSTOMER_TYPE.DINE_IN && order.tableLabel) {
-    await printLines(printer, `โต๊ะ: ${printable(order.tableLabel)}`);
+    await printLines(printer, `โต๊ะ: ${printableName(order.tableLabel)}`);
   }
   await printer.setFontSize(S24);
   await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);

@@ -3,7 +3,7 @@ import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, TextAlignment} from '../orderPrinter';
-import {cutIntoPieces, getMemoInColumn, isNewRestaurantGroup, type PrintRow} from '../printRows';
+import {cutIntoPieces, getMemoInColumn, isNewRestaurantGroup, type PrintRow, setIn} from '../printRows';
 
 const {Left, Center, Right} = TextAlignment;
 
@@ -40,7 +40,7 @@ async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}:
 }
 
 async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: Manner) {
-  if (memo.length <= 19) return printLines(printer, `  ${memo}`);
+  if (memo.length <= 19) return printLines(printer, setIn(memo, '  '));
   const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
   await printer.printColumnsText([memoFirstLine, ''], [28, 8], [Left, Right]);
   await printer.printText(memoMultipleLine);
@@ -62,7 +62,7 @@ export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiment
   if (wantsCondiments === undefined) return;
   if (wantsCondiments) {
     await printer.printCondimentInclude();
-    if (condimentNote) await printLines(printer, `     ${condimentNote}`);
+    if (condimentNote) await printLines(printer, setIn(condimentNote, '     '));
   } else await printer.printCondimentNotInclude();
   await printer.printNewLine();
 }

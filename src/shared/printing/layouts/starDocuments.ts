@@ -10,7 +10,7 @@ import {getStore} from '@/store/current';
 import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
 import type {PrintOrder} from '../printOrder';
-import {isNewRestaurantGroup, type PrintRow, printable, rowsOf, withTwoDecimals} from '../printRows';
+import {isNewRestaurantGroup, type PrintRow, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
 import {getCustomerType, getPriceSummary} from '../printTexts';
 import {isOpenOrder} from './customerReceipt';
 
@@ -44,7 +44,7 @@ const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarComman
   ...groupName(rows, index, BODY),
   text(`${row.quantity ?? ' '}  ${row.name}`),
   ...(row.options ?? []).map(option => text(`  ${option}`)),
-  ...(row.memo ? [text(`  ${row.memo}`)] : []),
+  ...(row.memo ? [text(setIn(row.memo, '  '))] : []),
   ...(row.price ? [text(`฿${row.price}`)] : []),
 ];
 
@@ -52,7 +52,7 @@ const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand
   ...groupName(rows, index, TITLE),
   text(`${row.quantity ?? ' '}  ${row.name}`, TITLE),
   ...(row.options ?? []).map(option => text(`    ${option}`, MIDDLE)),
-  ...(row.memo ? [text(`    ${row.memo}`, MIDDLE)] : []),
+  ...(row.memo ? [text(setIn(row.memo, '    '), MIDDLE)] : []),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
   text(RULE),
 ];
@@ -70,9 +70,9 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
     firstRule(printBy),
-    text(`ชื่อลูกค้า: ${printable(customer?.name)} (${customer?.phoneNumber || '-'})`),
+    text(`ชื่อลูกค้า: ${printableName(customer?.name)} (${printableName(customer?.phoneNumber) || '-'})`),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
-      ? [text(`คนขับ: ${printable(driver.name)} (${driver.phoneNumber ?? ''})`)]
+      ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),
     text(`Ref no.: ${order.orderId || order.id}`),
     text(`เวลา: ${now()}`),

@@ -1,3 +1,4 @@
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {storage} from '@/device/storage';
@@ -10,10 +11,11 @@ import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {stopTimers, until} from '@/testing/waiting';
+import {endWaits, stopTimers, until} from '@/testing/waiting';
 import {customerOrders} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
+import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {actionsPrinter} from './printer';
@@ -97,15 +99,29 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(papers).toHaveLength(2);
   });
 
-  test('an order that could not be fetched is printed at its next event', async () => {
-    const order = newOrder();
+  test('an order that can not be loaded is loaded again a few times, then staff are told which one it is', async () => {
+    const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+    const begins = (milliseconds: number) => until(() => wait.mock.calls.some(([, delay]) => delay === milliseconds));
+    const [late, lost] = [newOrder(), newOrder()];
     backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
-    await announce(order.id);
-    expect(papers).toHaveLength(0);
-    expect(order.printedTime).toBeNull();
+    const printed = announce(late.id);
+    await begins(2000);
+    expect(await announce(late.id)).toBe('Order has been printed');
+    endWaits(2000);
+    expect(await printed).toBe('done');
+    await until(() => late.printedTime !== null);
+    expect([papers.length, getState().errorPopup.apiError]).toEqual([1, undefined]);
 
-    expect(await announce(order.id)).toBe('done');
-    expect(papers).toHaveLength(1);
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 5});
+    wait.mockClear();
+    const failed = announce(lost.id);
+    for (const pause of [2000, 5000, 13_000, 40_000]) {
+      await begins(pause);
+      endWaits(pause);
+    }
+    await failed;
+    await until(() => String(getState().customAlert.message).includes(String(lost.id).slice(-4)));
+    wait.mockRestore();
   });
 
   test('a killed app prints the order after its restart only when no paper can be out', async () => {
@@ -183,19 +199,23 @@ test('a printer on USB that refuses the document has not printed it', async () =
   expect(order.printedTime).toBeNull();
 });
 
-test('staff are told that the printer fails, at most once a minute', async () => {
+test('staff are told that the printer fails: once a minute, and whenever they have asked for a print', async () => {
   const now = jest.spyOn(Date, 'now');
   const start = Date.now() + 60_000;
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
-  const isTold = async (time: number) => {
+  const isTold = async (time: number, printBy: PrintBy = PrintBy.Auto) => {
     now.mockReturnValue(time);
     dispatch(actionsAlert.resetCustomAlert());
-    await pass(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER'));
+    await pass(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER', printBy));
     return getState().customAlert.title === t('printer.alert.error.title');
   };
   expect([await isTold(start), await isTold(start + 59_999), await isTold(start + 60_000)]).toEqual([
     true,
     false,
+    true,
+  ]);
+  expect([await isTold(start + 60_001, PrintBy.Manual), await isTold(start + 60_002, PrintBy.Manual)]).toEqual([
+    true,
     true,
   ]);
   now.mockRestore();
@@ -238,6 +258,34 @@ test('the code for an order that is ready is printed, unless the server keeps it
   }
 });
 
+test('a printer that never completes a command is given up after 30 seconds', async () => {
+  let wakeUp = () => {};
+  const printer = sunmiPrinter();
+  const printOriginalText = jest.fn(() => new Promise<void>(resolve => (wakeUp = resolve)));
+  plugged.sunmi = {...printer, printOriginalText};
+  stopTimers();
+  try {
+    const target = {businessId: BUSINESS, orderId: newOrder().id};
+    const failed = pass(dispatch(actionsPrinter.printReceipt(target, {printBy: PrintBy.Manual})));
+    await until(() => printOriginalText.mock.calls.length > 0);
+    expect(getState().printer.isPrinting).toBe(true);
+    jest.advanceTimersByTime(30_000);
+    expect(await failed).toBe('The printer does not complete a command');
+    expect([getState().printer.isPrinting, getState().customAlert.title]).toEqual([
+      false,
+      t('printer.alert.error.title'),
+    ]);
+    wakeUp();
+    await new Promise(setImmediate);
+    expect(printOriginalText).toHaveBeenCalledTimes(1);
+
+    plugged.sunmi = printer;
+    expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('done');
+  } finally {
+    jest.useRealTimers();
+  }
+});
+
 test('a request without an answer keeps the printer for 25 seconds at most', async () => {
   const [silent, other] = [newOrder(), newOrder()];
   const isAsked = () => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById');
@@ -249,9 +297,10 @@ test('a request without an answer keeps the printer for 25 seconds at most', asy
     const second = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
     await until(isAsked);
     jest.advanceTimersByTime(25_000);
-    expect(await first).toBe('The order takes too long');
     expect(await second).toBe('done');
     expect([silent.printedTime, other.printedTime]).toEqual([null, expect.any(Number)]);
+    jest.advanceTimersByTime(2000);
+    expect(await first).toBe('done');
   } finally {
     answer();
     jest.useRealTimers();

@@ -4,6 +4,7 @@ import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -38,21 +39,20 @@ const fetchAndPrint =
     if (!userId || !business) throw new Error('not enough infomation to print');
 
     const isStillSignedIn = rememberUser();
-    let isFirst = true;
+    let attempts = 0;
     let isSent = false;
     const onSend = async () => {
       isSent = true;
       await record?.();
     };
     const print = async () => {
-      // Staff may not have waited for it.
-      if (!isFirst && (await isPrintedOrder(orderId, target))) return false;
-      isFirst = false;
+      // Staff may have printed it meanwhile.
+      if (++attempts > 1 && (await isPrintedOrder(orderId, target))) return false;
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
-        if (record && hasEnded(order.orderStatus)) return false;
+        if ((record || attempts > 1) && hasEnded(order.orderStatus)) return false;
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));
@@ -62,7 +62,8 @@ const fetchAndPrint =
     const job = tryAgain(() => printMutex.runExclusive(print), PAUSES, isWorthIt);
     const [isPrinted, failure] = await execPromise(job);
     if (failure) {
-      if (isWorthIt()) tellNoTicket(getShortOrderNumber(undefined, orderId));
+      if (isWorthIt())
+        tellNoTicket(getShortOrderNumber(findOrderInLists(getState().orders, orderId)?.orderId, orderId));
       throw failure;
     }
     if (isPrinted) await dispatch(actionsPrinter.markAsPrint(orderId));
@@ -136,11 +137,11 @@ export const actionsPrinter = {
       return isPresent;
     },
 
-  /** Tells the server that the order is on paper. Gives the time that it noted. */
+  /** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */
   markAsPrint:
     (id: number): AppThunk<Promise<number>> =>
     async () => {
-      const {orderMarkAsPrint} = await getGraphqlSdk().orderMarkAsPrint({in: {id}});
+      const {orderMarkAsPrint} = await getGraphqlSdk().orderMarkAsPrint({in: {id}}, {showDefaultAlert: false});
       if (!orderMarkAsPrint?.printTime) throw new Error(`The server did not mark order ${id} as printed`);
       return orderMarkAsPrint.printTime;
     },

@@ -1,9 +1,11 @@
-import {backgroundTimer} from '@/device/backgroundTimer';
+import {execPromise} from '@/base/execPromise';
+import {wait} from '@/base/wait';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {printMutex} from '../locks';
@@ -16,13 +18,6 @@ import {actionsPrinter} from './printer';
 /** Between the end of a print and the start of the next. */
 const PAUSE = 500;
 
-const pause = () => new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, PAUSE));
-
-const findListed = ({orders}: RootState, orderId: number): ListedOrder | undefined =>
-  Object.values(orders)
-    .flatMap(({items}) => items)
-    .find(({id}) => id === orderId);
-
 /** Whose the queued orders are: by the time of the print the lists may show another branch. */
 const businessIds = new Map<number, number>();
 
@@ -32,16 +27,21 @@ const isWhole = (order: ListedOrder): order is ListedOrder & PrintOrder => 'addi
 const printQueued =
   (orderId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const listed = findListed(getState(), orderId);
+    const listed = findOrderInLists(getState().orders, orderId);
     const businessId = listed?.business?.id ?? businessIds.get(orderId);
     const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
     if (!business) return;
 
-    const isPrinted = await printMutex.runExclusive(async () => {
-      const wanted = {userId: requireUserId(getState()), businessId: business.id, orderId};
-      const order = listed && isWhole(listed) ? listed : await fetchPrintOrder(wanted);
-      return !hasEnded(order.orderStatus) && printByReceiptType(order, business, await chosenReceiptType());
-    });
+    const load = () => fetchPrintOrder({userId: requireUserId(getState()), businessId: business.id, orderId});
+    const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());
+    if (!order) {
+      // This tries again, and the next order needn't wait for it.
+      void execPromise(dispatch(actionsPrinter.printReceipt({businessId: business.id, orderId})));
+      return;
+    }
+    const isPrinted = await printMutex.runExclusive(
+      async () => !hasEnded(order.orderStatus) && printByReceiptType(order, business, await chosenReceiptType()),
+    );
     if (isPrinted) dispatch(actionsPrinter.markAsPrint(orderId)).catch(() => {});
   };
 
@@ -52,7 +52,7 @@ export const actionsPrinterQueue = {
   print:
     (orderId: string | number): AppThunk =>
     (dispatch, getState) => {
-      const listed = findListed(getState(), Number(orderId));
+      const listed = findOrderInLists(getState().orders, Number(orderId));
       if (listed?.business) businessIds.set(listed.id, listed.business.id);
       dispatch(eventPrinterQueue.printMenu(orderId));
     },
@@ -67,7 +67,7 @@ export const actionsPrinterQueue = {
     isRunning = true;
     for (let [orderId] = getState().printerQueue; orderId !== undefined; [orderId] = getState().printerQueue) {
       await dispatch(printQueued(orderId)).catch(() => {});
-      await pause();
+      await wait(PAUSE);
       // Somebody who signed out meanwhile has emptied the queue, and others may have filled it again.
       if (getState().printerQueue[0] === orderId) dispatch(actionsPrinterQueue.printFinish());
     }

@@ -12,8 +12,6 @@ export type EditMenuGroupPage = {
   startTime: Field<string>;
   endTime: Field<string>;
   activeLimiteTime: boolean;
-  /** The group of a partner's combos, whose name can't be changed. */
-  isMatchComboPromotionGroup: boolean;
   showRecommendedMenuModal: boolean;
 };
 
@@ -26,7 +24,6 @@ const initialState: EditMenuGroupPage = {
   startTime: {value: ''},
   endTime: {value: ''},
   activeLimiteTime: false,
-  isMatchComboPromotionGroup: false,
   showRecommendedMenuModal: false,
 };
 

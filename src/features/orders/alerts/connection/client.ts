@@ -39,6 +39,9 @@ export class Client {
 
   isConnected = () => this.machine.getSnapshot().matches('connected');
 
+  /** Not while it has been ended, nor before the first attempt has failed. */
+  isLost = () => this.machine.getSnapshot().context.isLost;
+
   /** Returns what ends it, like `onConnectivityChange`. */
   onMessage(listener: (message: MqttMessage) => void) {
     const subscription = this.machine.on('message', ({message}) => listener(message));

@@ -67,9 +67,12 @@ it('waits longer after each failure, up to a limit, and starts over after a succ
     await started.fail();
     triesAfter(wait, started);
   }
+  const isLost = () => started.machine.getSnapshot().context.isLost;
+  expect(isLost()).toBe(true);
   await started.connect();
+  expect(isLost()).toBe(false);
   started.machine.send({type: 'CLIENT_DISCONNECT'});
-  expect(open).toBe(0);
+  expect([open, isLost()]).toEqual([0, true]);
   triesAfter(1000, started);
 });
 

@@ -1,4 +1,15 @@
-import {assign, emit, fromCallback, fromPromise, raise, sendTo, setup, spawnChild, stopChild} from 'xstate';
+import {
+  assign,
+  emit,
+  enqueueActions,
+  fromCallback,
+  fromPromise,
+  raise,
+  sendTo,
+  setup,
+  spawnChild,
+  stopChild,
+} from 'xstate';
 
 import {userLog} from '@/base/userLog';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -15,6 +26,8 @@ type Context = Broker & {
   subscriptions: string[];
   /** Attempts since the last connection. */
   retryCount: number;
+  /** It should be there and isn't. Orders come late, if at all. */
+  isLost: boolean;
   token: string | undefined;
 };
 
@@ -66,6 +79,10 @@ export const mqtt = setup({
   actions: {
     log: (_, text: string) => userLog.record('MQTT', text),
     disconnect: stopChild('connection'),
+    tellLoss: enqueueActions(({enqueue}) => {
+      enqueue.assign({isLost: true});
+      enqueue.emit({type: 'connectivityChange', isConnected: false});
+    }),
     setSubscriptions: assign(({context, event}) =>
       event.type === 'SUBSCRIBE' ? {subscriptions: [...new Set([...context.subscriptions, event.data])]} : {},
     ),
@@ -79,7 +96,7 @@ export const mqtt = setup({
   },
 }).createMachine({
   id: 'mqtt',
-  context: ({input}) => ({...input, subscriptions: [], retryCount: 0, token: undefined}),
+  context: ({input}) => ({...input, subscriptions: [], retryCount: 0, isLost: false, token: undefined}),
   invoke: {src: 'tokenFeed'},
   initial: 'initial',
   on: {
@@ -132,7 +149,7 @@ export const mqtt = setup({
     connected: {
       entry: [
         log('Connected'),
-        assign({retryCount: 0}),
+        assign({retryCount: 0, isLost: false}),
         sendTo('connection', ({context}) => ({type: 'SUBSCRIBE', data: context.subscriptions})),
         emit({type: 'connectivityChange', isConnected: true}),
       ],
@@ -151,7 +168,7 @@ export const mqtt = setup({
       },
     },
     disconnected: {
-      entry: [log('Disconnected'), 'disconnect'],
+      entry: [log('Disconnected'), 'disconnect', 'tellLoss'],
       after: {reconnect: 'connecting'},
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
@@ -162,12 +179,12 @@ export const mqtt = setup({
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
     },
     noInternet: {
-      entry: [log('Internet disconnected'), 'disconnect'],
+      entry: [log('Internet disconnected'), 'disconnect', 'tellLoss'],
       on: {
         NETWORK_SWITCH: [{guard: 'hasNoInternet'}, {guard: 'hasNoToken', target: 'noToken'}, {target: 'connecting'}],
       },
     },
     /** Only CONNECT leads out. */
-    stopped: {entry: [log('Stopped'), 'disconnect']},
+    stopped: {entry: [log('Stopped'), 'disconnect', assign({isLost: false})]},
   },
 });

@@ -30,7 +30,7 @@ export const getLimits = (restaurant?: Business) => ({
 const isInProgress = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.IN_PROGRESS;
 
 /** Why only support can cancel the order; nothing while the business can. */
-function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
+export function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
   if (getRemoveCancelOrderLimitEnabled() || !isInProgress(order)) return undefined;
   const {duration, quota, count} = getLimits(restaurant);
   const seconds = Math.trunc((Date.now() - (order.acceptedTime ?? 0)) / 1000);
@@ -46,7 +46,8 @@ function getDescription(order: OrderDetail): string {
   return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${REASON}`, thai);
 }
 
-function getSuccess(order: OrderDetail, restaurant?: Business): string {
+/** Counts this cancellation: ask for it before. */
+export function getSuccess(order: OrderDetail, restaurant?: Business): string {
   const value = `ID${getShortOrderNumber(order.orderId, order.id)}`;
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
   const {count, quota} = getLimits(restaurant);
@@ -88,20 +89,24 @@ const cancelAndClose =
     dispatch(showCancelled(order, success));
   };
 
+/** Says why the business can't cancel the open order, and who can. */
+export const leaveToSupport =
+  (refusal: string): AppThunk =>
+  dispatch => {
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), refusal, [
+        {text: t('common.close')},
+        {text: t('order.helpCenter'), onPress: () => dispatch(actionsOrderDetailPage.onContactSupport())},
+      ]),
+    );
+  };
+
 /** Cancels the open order and closes the shop for today, where the business may still cancel by itself. */
 export const cancelForClosedShop = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const order = getState().orderDetail.value;
   const {restaurant} = getState().ui.orderDetailPage;
   if (!order) return;
   const refusal = getRefusal(order, restaurant);
-  if (refusal === undefined) {
-    await oneChangeAtATime(order.id, () => dispatch(cancelAndClose(order, restaurant)));
-    return;
-  }
-  dispatch(
-    actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), refusal, [
-      {text: t('common.close')},
-      {text: t('order.helpCenter'), onPress: () => dispatch(actionsOrderDetailPage.onContactSupport())},
-    ]),
-  );
+  if (refusal === undefined) await oneChangeAtATime(order.id, () => dispatch(cancelAndClose(order, restaurant)));
+  else dispatch(leaveToSupport(refusal));
 };

@@ -1,14 +1,14 @@
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {Radius, Space} from '@/ui/tokens';
+import {type FontSizeName, Radius, Space} from '@/ui/tokens';
 
-type Props = {text: string; color: string; angle?: number};
+type Props = {text: string; color: string; angle?: number; fontSize?: FontSizeName};
 
 /** A word in a tilted frame, as from a rubber stamp: what lies under it stays readable. */
-export const Stamp = ({text, color, angle = -12}: Props) => (
+export const Stamp = ({text, color, angle = -12, fontSize = 'S24'}: Props) => (
   <View style={[styles.frame, {borderColor: color, transform: [{rotate: `${angle}deg`}]}]}>
-    <AppText fontWeight="Bold" fontSize="S24" color={color}>
+    <AppText fontWeight="Bold" fontSize={fontSize} color={color}>
       {text}
     </AppText>
   </View>

@@ -33,9 +33,6 @@ type State = {
   menuItemLoading: boolean;
   structuredMenuLoading: boolean;
   promotionMenuLoading: boolean;
-  menuItemError: boolean;
-  structuredMenuError: boolean;
-  promotionMenuError: boolean;
   /** The entry whose status is being sent. */
   updatingItemId: string | null;
   /** While not null, the choice of a status for this one is open. */
@@ -54,9 +51,6 @@ const initialState: State = {
   menuItemLoading: false,
   structuredMenuLoading: false,
   promotionMenuLoading: false,
-  menuItemError: false,
-  structuredMenuError: false,
-  promotionMenuError: false,
   updatingItemId: null,
   selectedItemIdForStatusChange: null,
   selectedOptionValueIdForStatusChange: null,
@@ -77,9 +71,6 @@ const slice = createSlice({
     setMenuItemLoading: set('menuItemLoading'),
     setStructuredMenuLoading: set('structuredMenuLoading'),
     setPromotionMenuLoading: set('promotionMenuLoading'),
-    setMenuItemError: set('menuItemError'),
-    setStructuredMenuError: set('structuredMenuError'),
-    setPromotionMenuError: set('promotionMenuError'),
     setUpdatingItemId: set('updatingItemId'),
     setSelectedItemIdForStatusChange: set('selectedItemIdForStatusChange'),
     setSelectedOptionValueIdForStatusChange: set('selectedOptionValueIdForStatusChange'),

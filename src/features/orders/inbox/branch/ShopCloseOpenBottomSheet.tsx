@@ -1,11 +1,10 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useNextStateChange} from '@/shared/shop/deliveryStatus';
-import {getNextWeekdayDate} from '@/shared/shop/openingHours';
+import {formatStateChange} from '@/shared/shop/openingHours';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -84,8 +83,6 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
     void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus})));
   };
 
-  const change =
-    nextStateChange && formatDate(getNextWeekdayDate(nextStateChange.day), 'D MMM ') + nextStateChange.time;
   return (
     <View style={styles.sheet}>
       <View style={styles.heading}>
@@ -114,7 +111,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
               />
               {tempClosePeriod === TempClosePeriod.nextDay && (
                 <AppText fontSize="S12" color={Gray[550]} style={styles.hint}>
-                  {`${t('open_close.until')} ${change ?? ''}`}
+                  {`${t('open_close.until')} ${nextStateChange ? formatStateChange(nextStateChange) : ''}`}
                 </AppText>
               )}
             </View>

@@ -1,9 +1,9 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {useMqttConnected} from '@/features/orders/alerts/useMqtt';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {useCurrentScreen} from '@/store/useRestaurant';
@@ -14,10 +14,12 @@ import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {WifiIcon} from './connectionPictures';
 
+type Props = {isConnected: boolean; onPress: () => void};
+
 /** Says when orders come late because the order channel is down. */
-export function InternetConnectionStatus({onPress}: {onPress: () => void}) {
+export function InternetConnectionStatus({isConnected, onPress}: Props) {
   const dispatch = useAppDispatch();
-  const isConnected = useMqttConnected();
+  const isFocused = useIsFocused();
   const currentScreen = useCurrentScreen();
   const wasConnected = useRef(true);
 
@@ -25,10 +27,11 @@ export function InternetConnectionStatus({onPress}: {onPress: () => void}) {
     const isBack = isConnected && !wasConnected.current;
     wasConnected.current = isConnected;
     const isHidden = currentScreen !== undefined && getRemoteConfigValue('hideToastScreen').includes(currentScreen);
-    if (!isBack || isHidden || isE2E()) return;
+    // The screens under this one have a bar, too.
+    if (!isBack || !isFocused || isHidden || isE2E()) return;
     const text = t('order.orderList.connectedInternet');
     dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));
-  }, [dispatch, isConnected, currentScreen]);
+  }, [dispatch, isConnected, isFocused, currentScreen]);
 
   if (isConnected) return null;
   return (

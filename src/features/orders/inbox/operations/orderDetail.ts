@@ -76,7 +76,10 @@ const saveEdit =
 
 /** The order, with the platform's reason when the platform has cancelled it. */
 const fetchOrder =
-  (userId: number, {orderId, businessId, isQuiet}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
+  (
+    userId: number,
+    {orderId, businessId, isQuiet}: Load,
+  ): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
   async dispatch => {
     const order = await findOrderDetail({userId, businessId, orderId}, isQuiet);
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)

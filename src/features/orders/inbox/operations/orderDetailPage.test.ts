@@ -10,6 +10,7 @@ import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {printMutex} from '@/shared/printing/locks';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -18,7 +19,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {stopTimers, until} from '@/testing/waiting';
+import {endWaits, stopTimers, until} from '@/testing/waiting';
 import {accept, type OrderStatus, platformCancels} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
@@ -162,6 +163,18 @@ describe('accepting an order', () => {
     });
   });
 
+  it('can be tried again without a connection, with all that follows', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    const {message, buttons} = getState().customAlert;
+    expect([message, getState().errorPopup.apiError]).toEqual([t('error.timeout'), undefined]);
+    buttons?.[1]?.onPress?.();
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
   it('does nothing more when the server refuses it or applies it later', async () => {
     plugIn();
     flagsOn.add('async-order-update');
@@ -204,6 +217,20 @@ describe('a print by hand', () => {
     await Promise.all([before, printing]);
     await expect(isBusy.mock.results[0]?.value).resolves.toBe(true);
     await until(() => order.printedTime !== null);
+  });
+
+  it('takes the place of the automatic one that has not got the order yet', async () => {
+    const timer = jest.spyOn(backgroundTimer, 'setTimeout');
+    plugIn();
+    const order = await open('IN_PROGRESS', {options: {autoAcceptType: 'SERVER'} as OrderDetail['options']});
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    const automatic = dispatch(actionsPrinter.autoPrintOrder({businessId: 1001, orderId: order.id}));
+    await until(() => timer.mock.calls.some(([, delay]) => delay === 2000));
+    await print();
+    endWaits(2000);
+    await automatic;
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(2);
   });
 
   it.each(['broken', 'missing'])('that a %s printer kept from the paper is neither', async state => {

@@ -1,7 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {goBack} from '@/base/navigate';
+import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
@@ -13,6 +13,8 @@ import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {PrintBy} from '@/shared/printing/orderPrinter';
 import {ifBuiltInPrinter, printByReceiptType, type ReceiptType} from '@/shared/printing/printByReceiptType';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {chosenReceiptType} from '@/shared/printing/receiptType';
 import type {Business} from '@/store/business';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
@@ -21,6 +23,7 @@ import {trackAcceptOrder} from '../orderTracking';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
+import {tellNotAccepted} from './orderStatus';
 
 /** How long the print buttons say "printed". */
 const PRINTED_MARK = 4000;
@@ -45,7 +48,11 @@ const print =
     const job = async () => {
       // The print before it, if there was one, has switched it off.
       dispatch(actionsPrinter.setPrintingStatus(true));
-      return printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
+      const isPrinted = await printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
+      const hasTicket = isPrinted && (type === RECEIPT_TYPE.ALL || type === (await chosenReceiptType()));
+      // The order may still be waiting to be printed by itself.
+      if (hasTicket && order.options?.autoAcceptType) await recordPrintedOrder(order.id, {}, 'key');
+      return isPrinted;
     };
     const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));
     dispatch(actionsPrinter.setPrintingStatus(false));
@@ -61,6 +68,8 @@ const print =
 const showWhatFollows =
   (order: OrderDetail, status: string): AppThunk =>
   (dispatch, getState) => {
+    // Accepted on the way to an edit: staff are not done with it.
+    if (getCurrentRoute() === 'editOrder') return;
     const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
     const show = (modal: Parameters<typeof eventOrderDetailPage.setOrderDetailPage>[0]) =>
       dispatch(eventOrderDetailPage.setOrderDetailPage(modal));
@@ -109,11 +118,23 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
+        const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
+        const change = actionsOrder.updateStatus(
+          order.id,
+          {status},
+          isAccepting ? {showDefaultAlert: false} : undefined,
+        );
+        const [changed, failure] = await execPromise(dispatch(change));
         if (failure) {
+          const retry = () => {
+            const {order: open} = selectOpen(getState());
+            const isUnchanged = open?.id === order.id && open.orderStatus === order.orderStatus;
+            if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+          };
+          if (isAccepting) dispatch(tellNotAccepted(failure, retry));
           // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
-          const businessId = order.business?.id ?? order.restaurantId;
-          void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId})));
+          const ids = {orderId: order.id, businessId: order.business?.id ?? order.restaurantId};
+          void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: true})));
           throw failure;
         }
         void turnToOthers();

@@ -65,10 +65,8 @@ const loadCounts =
   ): AppThunk<Promise<Counts | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    const {my} = await getGraphqlSdk().getOrderCount(
-      {userId, businessIds},
-      {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-    );
+    // Nobody has asked for them: a failure shows no popup.
+    const {my} = await getGraphqlSdk().getOrderCount({userId, businessIds}, {showDefaultAlert: false});
     const counts = my?.orderCount;
     if (!counts) return;
     dispatch(store({status: 'CREATED', value: counts.CREATED}));

@@ -38,14 +38,17 @@ type Cancellation = {orderId: number; rejectReason: string; rejectDescription: s
 /** The changed order. Null when the change will only show later: nothing that follows a change may happen then. */
 type Changed = OrderDetail | null;
 
-/** What phones, browsers and Node call a request that didn't get through. */
+/** What phones, browsers and Node call a request that didn't get through, or a refresh of the session before it. */
 const NO_CONNECTION = [
   'Network request failed',
   'Failed to fetch',
   'Load failed',
   'fetch failed',
+  'Network Error',
   `timeout of ${TIMEOUT}ms exceeded`,
 ];
+
+const isOffline = (failure: unknown) => NO_CONNECTION.some(text => messageOf(failure).includes(text));
 
 /** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
 const waitFor = <Loaded>(loading: Promise<Loaded>) =>
@@ -137,14 +140,28 @@ const cancel =
     return order;
   };
 
+const offerRetry = (retry: () => void) =>
+  actionsAlert.setCustomAlert(t('error.error'), t('error.timeout'), [
+    {text: t('common.cancel')},
+    {text: t('common.try_again'), onPress: retry},
+  ]);
+
+/** For an order that staff have tried to accept. `retry`: with all that follows an acceptance. */
+export const tellNotAccepted =
+  (failure: unknown, retry: () => void): AppThunk =>
+  dispatch => {
+    if (isOffline(failure)) dispatch(offerRetry(retry));
+    else if (failure instanceof THandleErrorResponse) {
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+    }
+  };
+
 const tellNotReady =
   (failure: unknown, retry: () => void): AppThunk =>
   dispatch => {
-    const message = messageOf(failure);
-    if (NO_CONNECTION.includes(message)) {
-      const buttons = [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}];
-      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.timeout'), buttons));
-    } else if (message.includes('ready to pickup time after the driver arrived')) {
+    if (isOffline(failure)) {
+      dispatch(offerRetry(retry));
+    } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
       const texts = 'order.readyToPickup.error.delivering';
       dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`)));
     } else {
@@ -166,7 +183,7 @@ const makeReady =
         void execPromise(oneChangeAtATime(orderId, () => dispatch(orderStatus.updateStatus(orderId, request))));
       dispatch(tellNotReady(failure, retry));
       if (!businessId) throw new Error('cannot get businessId', {cause: failure});
-      dispatch(reload(orderId, businessId));
+      void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: true})));
       throw failure;
     }
   };

@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {NextStateChange} from '@/shared/shop/openingHours';
+import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -30,7 +30,8 @@ type Props = {
   business: Business;
   /** Open now. */
   allowedToPlaceOrder: boolean;
-  nextStateChange?: Omit<NextStateChange, 'day'>;
+  /** With the weekday in the app's language. */
+  nextStateChange?: {day: string; time: string};
   visible: boolean;
   onClose: () => void;
 };
@@ -105,7 +106,7 @@ export function DeliverySwitchBottomSheet({
         <Row
           icon="WorkingHours"
           text={t('open_close.close_permanent')}
-          hint={until(nextStateChange ? formatDate(now, 'D MMM ') + nextStateChange.time : '')}
+          hint={until(nextStateChange ? formatStateChange(nextStateChange) : '')}
           onPress={temporary}
           testID="manageBranch_closeNextWorkingHour"
         />

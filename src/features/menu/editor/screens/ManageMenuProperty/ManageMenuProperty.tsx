@@ -1,3 +1,60 @@
-import {placeholder} from '@/ui/placeholder';
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ManageMenuProperty');
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {Screen} from '@/navigation/screen';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {Space} from '@/ui/tokens';
+import {SortPage} from '../../../SortPage';
+import type {EditPropertyValue} from '../../state/editOptionPage';
+
+type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices: EditPropertyValue[]) => void};
+
+/** Sorts the choices of an option for its editor, which saves them. */
+const ManageMenuProperty: Screen<Params> = ({route}) => {
+  const {optionChoices, onSaveSortChoice} = route.params;
+  const guard = useRef<ConfirmBack>(null);
+  const [isSorted, setIsSorted] = useState(false);
+  // Two choices may be the same but for their places. A link brings no list.
+  const [rows, setRows] = useState(() =>
+    (Array.isArray(optionChoices) ? optionChoices : []).map((choice, index) => ({choice, key: String(index)})),
+  );
+
+  const sort = (sorted: typeof rows) => {
+    setRows(sorted);
+    setIsSorted(true);
+  };
+  const save = () => {
+    if (typeof onSaveSortChoice === 'function') onSaveSortChoice(rows.map(({choice}) => choice));
+    guard.current?.back();
+  };
+  return (
+    <>
+      <BackConfirmGuard ref={guard} enabled={isSorted} />
+      <SortPage
+        data={rows}
+        keyExtractor={({key}) => key}
+        onSave={save}
+        renderItem={({choice: {primaryName, additionalPrice}}) => (
+          <View style={styles.row}>
+            <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
+              {primaryName.value}
+            </AppText>
+            <AppText fontWeight="Bold">฿{formatNumber(additionalPrice.value, '0,0.00')}</AppText>
+          </View>
+        )}
+        saveText={t('manage_menu_option.save')}
+        setData={sort}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
+  name: {flex: 1},
+});
+
+export default ManageMenuProperty;

@@ -1,3 +1,134 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EditMenuGroup');
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {currentLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useIsPromotionBundleGroup} from '@/shared/promotions/bundleNames';
+import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
+import {fillForm} from './groupForm';
+import {LimitTime} from './LimitTime';
+import {MenuGroupName} from './MenuGroupName';
+import {RecommendedMenuInstructionModal} from './RecommendedMenuInstructionModal';
+import {deleteMenuGroup, saveMenuGroup} from './saveMenuGroup';
+import {useNameTranslation} from './useNameTranslation';
+
+const {setEditMenuGroupPage, resetEditMenuGroupPage} = eventEditMenuGroupPage;
+
+type Params = {
+  /** The group to edit. Without it the screen makes a new one. */
+  item?: MenuGroup;
+  title?: string;
+};
+
+/** A promotion knows its group by the name: one that was renamed would drop out of it. */
+function useIsOfPromotion(name: string) {
+  const isBundle = useIsPromotionBundleGroup(name);
+  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  return isBundle || partners.some(({keywordMenuGroup}) => name !== '' && keywordMenuGroup?.[currentLocale()] === name);
+}
+
+/** Creates, changes and deletes a group of the menu. */
+const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
+  const managedId = useRestaurantId();
+  const [openedFor] = useState(managedId);
+  const restaurantId = openedFor ?? managedId;
+  const isTranslated = useExpatTranslationEnabled();
+  const [translate, isTranslating] = useNameTranslation();
+  const isLocked = useIsOfPromotion(group?.name.primary ?? '');
+  const {isFetching, showRecommendedMenuModal} = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const {title} = route.params;
+
+  useLayoutEffect(() => {
+    if (group && title) navigation.setOptions({title});
+  }, [navigation, group, title]);
+
+  const fill = useEffectEvent(() => {
+    if (!group) return;
+    const form = fillForm(group, isTranslated);
+    dispatch(setEditMenuGroupPage(form));
+    // A group from before the translations has none yet.
+    if (isTranslated && group.name.primary && !form.autoEnglishName) void translate(group.name.primary);
+  });
+  useLayoutEffect(() => fill(), []);
+  useEffect(() => () => void dispatch(resetEditMenuGroupPage()), [dispatch]);
+
+  const [save] = useOneAtATime(async () => {
+    if (restaurantId && (await dispatch(saveMenuGroup({group, restaurantId, isTranslated})))) leave();
+  });
+  const [remove] = useOneAtATime(async () => {
+    if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) leave();
+  });
+  const onDeleteGroup = () => {
+    const value = group?.numberOfItems ?? 0;
+    if (value === 0) return remove();
+    return dispatch(
+      actionsAlert.setCustomAlert(t('menugroup.delete_title'), t('menugroup.delete_body', {value}), [
+        {text: t('common.cancel')},
+        {text: t('common.ok'), onPress: remove},
+      ]),
+    );
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
+      <Spinner visible={isFetching} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <View style={styles.section}>
+          <MenuGroupName {...{isLocked, isTranslating}} translate={isTranslated ? translate : undefined} />
+        </View>
+        <View style={styles.strip}>
+          <LimitTime />
+        </View>
+        {group && (
+          <AppButton
+            mode="flat"
+            size="medium"
+            onPress={onDeleteGroup}
+            startIcon={<Icon name="Bin" width={20} height={20} />}
+            style={styles.delete}
+            text={t('menugroup.delete_group')}
+            testID="editMenuGroup_delete"
+          />
+        )}
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton onPress={save} testID="editMenuGroup_save" />
+      </View>
+      <RecommendedMenuInstructionModal
+        isVisible={showRecommendedMenuModal}
+        onCloseRecommendedMenuModal={() => dispatch(setEditMenuGroupPage({showRecommendedMenuModal: false}))}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  section: {gap: Space.S8, paddingVertical: Space.S16},
+  strip: {paddingVertical: Space.S8, backgroundColor: Gray[50]},
+  delete: {margin: Space.S16},
+  bar: {
+    padding: Space.S16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+});
+
+export default EditMenuGroup;

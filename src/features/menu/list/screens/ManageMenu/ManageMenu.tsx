@@ -80,6 +80,8 @@ function useNotices() {
   );
 }
 
+const headerRight = () => <HeaderRight />;
+
 /** The menu of the shop: its items, and the options that go with them. */
 const ManageMenu: Screen = ({navigation}) => {
   const isMart = useIsMart();
@@ -91,7 +93,7 @@ const ManageMenu: Screen = ({navigation}) => {
   useMenuLoads();
   useNotices();
   useLayoutEffect(
-    () => navigation.setOptions({headerRight: HeaderRight, title: t(isMart ? 'tabBar.menu' : 'menu.title')}),
+    () => navigation.setOptions({headerRight, headerTitle: t(isMart ? 'tabBar.menu' : 'menu.title')}),
     [navigation, isMart],
   );
 

@@ -1,3 +1,124 @@
-import {placeholder} from '@/ui/placeholder';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('MenuGroupList');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {currentLocale, isThaiLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {SortButton} from '../../SortButton';
+import {useGroupsThere} from '../../useGroupsThere';
+
+const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelectors;
+
+/** The groups that the user may change: those of promotions follow their promotion. */
+function useOwnGroups(): MenuGroup[] {
+  const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
+  const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);
+  const combos = useAppSelector(({partnerPromotion}) => partnerPromotion.value[0]?.keywordMenuGroup?.[currentLocale()]);
+  const bundles = usePromotionBundleMenuGroupKeywords();
+  return groups.filter(
+    ({name: {primary}}) => primary && primary !== combos && bundles.every(keyword => keyword.primary !== primary),
+  );
+}
+
+const createGroup = () => navigate('editMenuGroup');
+const sortGroups = () => navigate('sortMenuGroups');
+
+/** The groups of the menu, to change, to sort and to add to. */
+const MenuGroupList: Screen = () => {
+  const dispatch = useAppDispatch();
+  const {businessId} = useGroupsThere();
+  const groups = useOwnGroups();
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+
+  const loadMore = () => {
+    if (businessId) void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="menuGroupList_page">
+      <FlatList
+        data={groups}
+        keyExtractor={({id}) => id}
+        renderItem={({item}) => <MenuGroupItem group={item} />}
+        ListHeaderComponent={
+          isFetching ? null : (
+            <PermissionWrapper scope="MENU_EDIT_GROUP">
+              <View style={styles.sort}>
+                <SortButton onPress={sortGroups} />
+              </View>
+            </PermissionWrapper>
+          )
+        }
+        ListFooterComponent={
+          isFetching ? <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} /> : null
+        }
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        style={styles.list}
+      />
+      <View style={styles.bar}>
+        <AppButton text={t('menugroup.add')} onPress={createGroup} style={styles.button} testID="menuGroupList_add" />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+/** A group that the platform recommends is its own: it can't be changed. */
+function MenuGroupItem({group}: {group: MenuGroup}) {
+  const {id, name, recommended, numberOfItems} = group;
+  const edit = () => navigate('editMenuGroup', {item: group, title: t('menugroup.edit_menugroup')});
+  return (
+    <TouchableOpacity
+      disabled={Boolean(recommended)}
+      onPress={recommended ? undefined : edit}
+      style={styles.row}
+      testID={`menuGroupList_group${id}`}
+    >
+      <AppText fontSize="S16" style={styles.name}>
+        {recommended && isThaiLocale() ? name.thai : name.primary}{' '}
+        <AppText color={Gray[500]}>{t('menugroup.menu_size', {value: numberOfItems})}</AppText>
+      </AppText>
+      {!recommended && <Icon name="Pencil" width={20} height={20} />}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  sort: {padding: Space.S16},
+  loading: {padding: Space.S16},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 56,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Gray[150],
+  },
+  name: {flex: 1},
+  bar: {
+    alignItems: 'center',
+    padding: Space.S16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Gray[150],
+  },
+  button: {width: '100%', maxWidth: 640},
+});
+
+export default MenuGroupList;

@@ -1,3 +1,79 @@
-import {placeholder} from '@/ui/placeholder';
+import {useMemo} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
 
-export default placeholder('MenuImageSelector');
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {GroupedMenu} from '@/shared/menu/GroupedMenu';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {useGroupsThere} from '../../useGroupsThere';
+
+type Params = {
+  /** Gets the address of the photo. The selector stays open until its opener leaves it. */
+  onSelect?: (address: string) => void;
+};
+
+const COLUMNS = 3;
+
+const noGroups: MenuGroup[] = [];
+
+/** The photos of the items that are loaded, each once. */
+function usePhotos() {
+  const items = useAppSelector(({menu}) => menu.value.items);
+  return useMemo(() => {
+    const photos = new Map(items.map(({id, photo}) => [id, photo?.largeUrl]));
+    return ({menuGids}: MenuGroup) => [...new Set(menuGids.flatMap(id => photos.get(id) || []))];
+  }, [items]);
+}
+
+/** Lets the user choose a photo of the shop's own dishes. */
+const MenuImageSelector: Screen<Params> = ({route}) => {
+  const {businessId, isThere} = useGroupsThere();
+  const groups = useAppSelector(({menu}) => menu.value.groups);
+  const photosOf = usePhotos();
+  const {onSelect} = route.params;
+
+  const renderRow = (first: string, group: MenuGroup) => {
+    const photos = photosOf(group);
+    const start = photos.indexOf(first);
+    return (
+      <View style={styles.row}>
+        {photos.slice(start, start + COLUMNS).map(address => (
+          <TouchableOpacity
+            key={address}
+            // A link brings nobody to choose for.
+            onPress={() => typeof onSelect === 'function' && onSelect(address)}
+            style={styles.cell}
+            testID={`menuImageSelector_${address}`}
+          >
+            <Image source={{uri: address}} style={styles.photo} />
+          </TouchableOpacity>
+        ))}
+      </View>
+    );
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="menuImageSelector_page">
+      <GroupedMenu
+        businessId={businessId}
+        groups={isThere ? groups : noGroups}
+        itemsOf={group => photosOf(group).filter((_, index) => index % COLUMNS === 0)}
+        renderItem={renderRow}
+        emptyText={t('share.noImageInGroup')}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  row: {flexDirection: 'row', alignSelf: 'center', width: '100%', maxWidth: 360},
+  cell: {width: `${100 / COLUMNS}%`, aspectRatio: 1, padding: Space.S4},
+  photo: {flex: 1, borderRadius: Radius.R8, backgroundColor: Gray[50]},
+});
+
+export default MenuImageSelector;

@@ -1,3 +1,142 @@
-import {placeholder} from '@/ui/placeholder';
+import {useCallback, useState} from 'react';
+import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
-export default placeholder('SearchMenu');
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {TGenMenuStatus} from '@/services/graphql/enums';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
+import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
+import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {SearchMenuItem} from './SearchMenuItem';
+import {useMenuSearch} from './useMenuSearch';
+
+const keyOf = ({id}: FoundMenuItem) => id;
+
+/** Finds items of the menu by their names, to edit them and to switch them on and off. */
+const SearchMenu: Screen = () => {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurantId();
+  const results = useAppSelector(({searchMenuItems}) => searchMenuItems.results);
+  const isFetching = useAppSelector(({searchMenuItems}) => searchMenuItems.isFetching);
+  const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
+  const {text, type, isLocal, isSearching} = useMenuSearch();
+  /** The item that is about to be switched off. */
+  const [subject, setSubject] = useState<FoundMenuItem>();
+
+  const setStatus = useCallback(
+    async (id: string, status: TGenMenuStatus) => {
+      if (!restaurantId) return;
+      const [changed] = await execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status})));
+      if (changed && !isLocal) dispatch(actionsSearchMenuItems.updateSearchMenuItems());
+    },
+    [dispatch, restaurantId, isLocal],
+  );
+  const onSwitchChange = useCallback(
+    (item: FoundMenuItem) => {
+      if (!checkPermission('MENU_UPDATE_STATUS')) dispatch(actionsAlert.refuseEdit());
+      else if (item.availableStatus === 'AVAILABLE') setSubject(item);
+      else void setStatus(item.id, 'AVAILABLE');
+    },
+    [dispatch, setStatus],
+  );
+  const loadMore = () => {
+    if (restaurantId && !isLocal) {
+      void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
+    }
+  };
+  const renderItem: ListRenderItem<FoundMenuItem> = useCallback(
+    ({item, index}) => (
+      <SearchMenuItem item={item} index={index} onSwitchChange={canSwitch ? onSwitchChange : undefined} />
+    ),
+    [canSwitch, onSwitchChange],
+  );
+  const loading = <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="searchMenu_page">
+      <View style={styles.bar}>
+        <FormTextField
+          $hideLabel
+          $label={t('menu.picker_search')}
+          $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
+          $endIcon={
+            text !== '' && (
+              <AppIcon
+                icon={<Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />}
+                testID="searchMenu_clearSearch"
+              />
+            )
+          }
+          $endIconLabel={t('common.delete')}
+          $onPressEndIcon={() => type('')}
+          autoFocus
+          onChangeText={type}
+          testID="searchMenu_updateSearch"
+          value={text}
+        />
+      </View>
+      <FlatList
+        data={results}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        windowSize={5}
+        ListEmptyComponent={isSearching ? loading : <SearchMenuEmpty />}
+        ListFooterComponent={isFetching ? loading : null}
+        style={styles.list}
+        testID="searchMenu_results"
+      />
+      <SelectOutOfStockMenuStatusModal
+        isVisible={subject !== undefined}
+        onDismiss={() => setSubject(undefined)}
+        onSelectMenuStatus={status => {
+          if (subject) void setStatus(subject.id, status);
+          setSubject(undefined);
+        }}
+        testID="searchMenu"
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const SearchMenuEmpty = () => (
+  <View style={styles.empty}>
+    <View style={styles.disc}>
+      <Icon name="Cutlery" width={48} height={48} color={Gray[300]} />
+    </View>
+    <AppText color={Gray[500]}>{t('menu.notfound')}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16, paddingBottom: 0},
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  loading: {padding: Space.S24},
+  empty: {alignItems: 'center', gap: Space.S12, paddingTop: Space.S64},
+  disc: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 100,
+    height: 100,
+    borderRadius: 50,
+    backgroundColor: Gray[50],
+  },
+});
+
+export default SearchMenu;

@@ -26,7 +26,7 @@ test('items and whole groups are handed over, and a second press waits for the f
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   const [plates, soups] = menuOf(1001).groups;
   let finish = () => {};
-  const onSave = jest.fn((..._: unknown[]) => new Promise<void>(resolve => (finish = resolve)));
+  const onSave = jest.fn<Promise<void>, unknown[]>(() => new Promise(resolve => (finish = resolve)));
   const menuIds = ['elsewhere'];
   await act(async () =>
     navigate('selectMultipleMenu', {headerText: 'Options', menuIds, selectAllEnabled: true, onSave}),

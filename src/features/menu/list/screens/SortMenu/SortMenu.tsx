@@ -1,3 +1,100 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('SortMenu');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {Screen} from '@/navigation/screen';
+import {getAvailability} from '@/shared/menu/availability';
+import {findMenuItemById, getGroupById} from '@/shared/menu/menuLists';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {SortPage} from '../../../SortPage';
+import {mayEditGroups} from '../../mayEditGroups';
+
+type Params = {groupId?: string; groupGid?: string};
+
+const noIds: string[] = [];
+
+/** The items of the group as they lie on the screen. Further pages come to the end of them. */
+function useRows(groupId: string) {
+  const [rows, setRows] = useState<LoadedMenuItem[]>([]);
+  const items = useAppSelector(({menu}) => menu.value.items);
+  const ids = useAppSelector(({menu}) => getGroupById(menu.value.groups, groupId)?.menuGids ?? noIds);
+  const added = ids.filter(id => !findMenuItemById(rows, id)).flatMap(id => findMenuItemById(items, id) ?? []);
+  if (added.length > 0) setRows([...rows, ...added]);
+  return [rows, setRows] as const;
+}
+
+const MenuStatus = ({menuItem}: {menuItem: LoadedMenuItem}) => {
+  const {isOn, text} = getAvailability(menuItem, false);
+  return (
+    <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[500]}>
+      {text}
+    </AppText>
+  );
+};
+
+const baht = (amount: number | null | undefined) => `฿${formatNumber(amount, '0,0.00')}`;
+
+const Item = ({item}: {item: LoadedMenuItem}) => (
+  <>
+    <View style={styles.title}>
+      <AppText fontWeight="Bold" numberOfLines={1} style={styles.name}>
+        {item.name.primary}
+      </AppText>
+      <MenuStatus menuItem={item} />
+    </View>
+    <AppText fontWeight="Bold">
+      {baht(item.price?.exact)}
+      {item.offlinePrice && <AppText>{` (${t('menu.offline')} ${baht(item.offlinePrice.exact)})`}</AppText>}
+    </AppText>
+  </>
+);
+
+/** Sorts the items of a group. */
+const SortMenu: Screen<Params> = ({route}) => {
+  const {groupId = ''} = route.params;
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [restaurantId] = useState(useRestaurantId());
+  const [rows, setRows] = useRows(groupId);
+
+  const loadMoreMenu = () => {
+    if (restaurantId) void execPromise(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (rows.length === 0 || !dispatch(mayEditGroups())) return;
+    const items = rows.map(({id}, index) => ({id, seq: index + 1}));
+    const [sorted] = await execPromise(dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items})));
+    if (sorted) leave();
+  });
+  return (
+    <>
+      <Spinner visible={isSaving} />
+      <SortPage
+        data={rows}
+        keyExtractor={({id}) => id}
+        onEndReached={loadMoreMenu}
+        onSave={save}
+        renderItem={item => <Item item={item} />}
+        saveText={t('menu.save_menu_sort')}
+        setData={setRows}
+      />
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  name: {flex: 1},
+});
+
+export default SortMenu;

@@ -7,6 +7,8 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useOrderMessage} from '@/features/orders/alerts/useMessage';
+import {useMqttLost} from '@/features/orders/alerts/useMqtt';
+import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {t} from '@/i18n/i18n';
@@ -111,7 +113,15 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
 }
 
 /** One order in full, and what staff can do with it. Another order gets a screen of its own. */
-const OrderDetail: Screen<Params> = props => <OpenedOrder key={props.route.params.orderId} {...props} />;
+const OrderDetail: Screen<Params> = props => {
+  const isLost = useMqttLost();
+  return (
+    <>
+      <ConnectionBar isConnected={!isLost} />
+      <OpenedOrder key={props.route.params.orderId} {...props} />
+    </>
+  );
+};
 
 export default OrderDetail;
 

@@ -1,3 +1,188 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EditOrder');
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
+import {DiscountMinimums} from '@/features/orders/detail/DiscountMinimums';
+import {formatAmount} from '@/features/orders/detail/orderAmounts';
+import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/inbox/orderDetailConstants';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {animateNextLayout} from '@/ui/animation';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart} from '../../cart';
+import {
+  addExtraItem,
+  addTypedItem,
+  changeExtraItem,
+  type ExtraField,
+  removeItem,
+  type TypedItem,
+} from '../../cartChanges';
+import {AdditionalItemInput} from '../../components/AdditionalItemInput';
+import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
+import {saveEdit} from '../../saveEdit';
+import {useEditedOrder} from '../../useEditedOrder';
+import {CartItems} from './CartItems';
+import {SelfCancelButton} from './SelfCancelButton';
+import {askToCancel, cancelForStock} from './selfCancel';
+import {useCart} from './useCart';
+import {useMenuChoices} from './useMenuChoices';
+
+type Params = {
+  origin?: EditOrderOrigin;
+  /** Where a saved edit leads. To the order unless given. */
+  popTo?: string;
+};
+
+type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
+
+const nothingTyped: TypedItem = {name: '', price: ''};
+
+function Editor({order, restaurant, route, navigation}: Props) {
+  const {origin, popTo} = route.params;
+  const hasCalled = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
+  const dispatch = useAppDispatch();
+  const [before] = useState(order);
+  const [typed, setTyped] = useState(nothingTyped);
+  const editedCart = useCart(order, restaurant);
+  const {cart, change, changeWithinLimit} = editedCart;
+  const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
+  const [run, isBusy] = useOneAtATime((work: () => Promise<unknown>) => work());
+  const isFetching = useAppSelector(state => state.orderDetail.isFetching);
+
+  useEffect(trackImpressEditOrder, []);
+  useLayoutEffect(() => {
+    if (hasCalled) navigation.setOptions({title: t('order.contactReason.outOfStockReason')});
+  }, [hasCalled, navigation]);
+
+  const guard = useRef<ConfirmBack>(null);
+  const isInFront = useIsFocused();
+  const isToldOfDelay = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
+  const isChanged = !isSameCart(addTypedItem(cart, typed), cartOf(order));
+
+  const leave = () => {
+    trackEditOrderBackPress();
+    guard.current?.back();
+  };
+  const save = () => {
+    const whole = changeWithinLimit(current => addTypedItem(current, typed));
+    if (!whole) return;
+    setTyped(nothingTyped);
+    run(() => dispatch(saveEdit({before, order, restaurant, cart: whole, origin, popTo})));
+  };
+  const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
+  const addTyped = (field: ExtraField, text: string) => {
+    animateNextLayout();
+    change(current => addExtraItem(current, field, text));
+    setTyped(nothingTyped);
+  };
+
+  const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
+  const isLocked = isEmpty || isBusy;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editOrder_page">
+      <BackConfirmGuard ref={guard} enabled={isChanged && isInFront && !isBusy && !isToldOfDelay} />
+      <Spinner visible={isBusy || isFetching} />
+      <KeyboardForm keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View>
+          <AppText role="heading" fontWeight="Bold" fontSize="S16">
+            {t(hasCalled ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
+          </AppText>
+          {hasCalled && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
+        </View>
+        <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
+        {hasCalled && (
+          <SelfCancelButton
+            onCancel={() => dispatch(askToCancel(order, restaurant, cancel))}
+            addItem={choices.openMenu}
+          />
+        )}
+        <View>
+          <CartItems
+            editedCart={editedCart}
+            onEditOptions={(item, index) => run(() => choices.editOptions(item, index))}
+            onEditPromotionOptions={(item, index) => run(() => choices.editPromotionOptions(item, index))}
+          />
+        </View>
+        {!hasCalled && (
+          <AppButton
+            look="kit"
+            mode="flat"
+            size="medium"
+            startIcon={<Icon name="Add" width={16} height={16} color={Gray[550]} />}
+            text={t('order.edit_add_menuitem')}
+            onPress={choices.openMenu}
+            testID="editOrder_addItem"
+          />
+        )}
+        <AdditionalItemInput
+          items={cart.additionalItems}
+          onEditItem={(index, field, text) => change(current => changeExtraItem(current, index, field, text))}
+          onDeleteItem={index => change(current => removeItem(current, 'additionalItems', index))}
+          typed={typed}
+          onType={setTyped}
+          onAddNewItem={addTyped}
+        />
+      </KeyboardForm>
+      <View style={styles.bottom}>
+        <DiscountMinimums
+          {...dispatch(actionsOrderDetailPage.couponAndPromotionDetail())}
+          isCouponLost={isBelowCouponMinimum(cart, order)}
+        />
+        <View style={styles.total}>
+          <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
+            {t('order.order_subtotal')}
+          </AppText>
+          <AppText fontWeight="Bold" fontSize="S18" color={Red[600]} testID="editOrder_total">
+            {formatAmount(getTotalPrice(cart))}
+          </AppText>
+        </View>
+        {hasCalled ? (
+          <AppButton text={t('order.confirmEditedOrder')} disabled={isLocked} onPress={save} testID="editOrder_save" />
+        ) : (
+          <ButtonGroup
+            textLeft={t('order.edit_cancel')}
+            textRight={t('order.edit_save')}
+            onPressLeft={leave}
+            onPressRight={save}
+            disabledRight={isLocked}
+            testIDLeft="editOrder_cancel"
+            testIDRight="editOrder_save"
+          />
+        )}
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
+const EditOrder: Screen<Params> = props => {
+  const edited = useEditedOrder();
+  return edited ? <Editor {...props} {...edited} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  bottom: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16, paddingTop: Space.S8},
+  total: {flexDirection: 'row', alignItems: 'center'},
+  label: {flex: 1},
+});
+
+export default EditOrder;

@@ -1,3 +1,80 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
 
-export default placeholder('EditOrderOption');
+import type {Screen} from '@/navigation/screen';
+import type {MenuItem, MenuOption} from '@/shared/menu/menuRecords';
+import {useAppDispatch} from '@/store/hooks';
+
+import type {StructuredItem} from '../../cart';
+import {OptionGroup} from '../../components/OptionGroup';
+import {OptionsPage, tellMissingChoices} from '../../components/OptionsPage';
+import {useEditedOrder} from '../../useEditedOrder';
+
+type Value = MenuOption['values'][number];
+
+type Params = {
+  item: StructuredItem;
+  /** The same item with all that can be chosen now. */
+  menu: MenuItem;
+  /** Gets every option with what was chosen as its values. This screen stays open: leave it from here. */
+  onChange: (options: MenuOption[]) => void;
+};
+
+/** As it was ordered, at the price of that time. The menu may have dropped it since. */
+const orderedValue = ({
+  name,
+  displayName,
+  unitPrice,
+  gid,
+}: StructuredItem['options'][number]['values'][number]): Value => ({
+  id: gid ?? '',
+  gid: gid ?? '',
+  code: name,
+  key: name,
+  name: {primary: displayName ?? '', thai: '', english: ''},
+  additionalPrice: unitPrice ?? 0,
+  outOfStock: false,
+  status: 'AVAILABLE',
+});
+
+const orderedOptions = ({item, menu}: Params): MenuOption[] =>
+  menu.properties.map(option => ({
+    ...option,
+    values: item.options.find(({name}) => name === option.key)?.values.map(orderedValue) ?? [],
+  }));
+
+function Options(params: Params) {
+  const {menu, onChange} = params;
+  const dispatch = useAppDispatch();
+  const [chosen, setChosen] = useState(() => orderedOptions(params));
+
+  const choose = (key: string, values: Value[]) =>
+    setChosen(chosen.map(option => (option.key === key ? {...option, values} : option)));
+  const save = () => {
+    const counts = chosen.map(({name, min, values}) => ({title: name.primary, min, count: values.length}));
+    if (dispatch(tellMissingChoices(counts))) onChange(chosen);
+  };
+  return (
+    <OptionsPage onSave={save}>
+      {menu.properties.map(({key, name, type, min, max, values}, index) => (
+        <OptionGroup
+          key={key}
+          {...{type, min, max}}
+          title={name.primary}
+          choices={values}
+          idOf={({code}) => code}
+          chosen={chosen[index]?.values ?? []}
+          onChange={selected => choose(key, selected)}
+          testID={`option_${key}`}
+        />
+      ))}
+    </OptionsPage>
+  );
+}
+
+/** What a customer chooses with a dish of the menu. */
+const EditOrderOption: Screen<Params> = ({route: {params}}) => {
+  const isAsked = typeof params.onChange === 'function';
+  return useEditedOrder(isAsked) ? <Options {...params} /> : null;
+};
+
+export default EditOrderOption;

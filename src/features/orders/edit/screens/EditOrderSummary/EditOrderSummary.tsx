@@ -1,3 +1,129 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useLayoutEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('EditOrderSummary');
+import {goBack} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
+import {isCutleryRefusal} from '@/shared/orders/customerWishes';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {ItemList} from '../../components/ItemList';
+import {
+  backToEditOrderTracking,
+  editOrderSummaryImpTracking,
+  headerBackToEditOrderTracking,
+  trackSummaryConfirm,
+} from '../../editTracker';
+import {type FinishedEdit, finishEdit} from '../../finishEdit';
+import {type EditSummary, sendEdit} from '../../saveEdit';
+import {useEditedOrder} from '../../useEditedOrder';
+import {UnavailableList} from './UnavailableList';
+
+type Params = Omit<FinishedEdit, 'order'> & {
+  summary: EditSummary;
+  /** What is saved once staff confirm it. */
+  editOrderData: UpdateFoodOrderItemInput;
+};
+
+const lostDiscounts = (summary: EditSummary) => ({
+  ...(summary.unavailablePromotionItems.length > 0 && {qxPro: true as const}),
+  ...(summary.unavailableMinimumPurchasePromotions.length > 0 && {cartPro: true as const}),
+  ...(summary.unavailableCoupons.length > 0 && {coupon: true as const}),
+});
+
+const backArrow = (onPress: () => void) => () => <BackArrow onPress={onPress} />;
+
+/** The order as it will be. */
+const EditableList = ({summary}: {summary: EditSummary}) => (
+  <View>
+    <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>
+      {t('editOrder.summary.editableList')}
+    </AppText>
+    <ItemList items={summary.promotionItems} testID="editOrderSummary_promotionItem" />
+    <ItemList items={summary.items} testID="editOrderSummary_item" />
+    <ItemList items={summary.structuredOrderItems} testID="editOrderSummary_structuredItem" />
+    {summary.additionalItems
+      .filter(({name}) => !isCutleryRefusal(name))
+      .map(({name}, index) => (
+        <AppText key={`${index} ${name}`} fontWeight="Bold" fontSize="S16" style={styles.extraItem}>
+          {name}
+        </AppText>
+      ))}
+  </View>
+);
+
+type Props = ScreenProps<Params> & {order: OrderDetail};
+
+function Summary({order, route, navigation}: Props) {
+  const {summary, editOrderData, popTo, missing} = route.params;
+  const dispatch = useAppDispatch();
+
+  useEffect(() => editOrderSummaryImpTracking(lostDiscounts(summary)), [summary]);
+  useLayoutEffect(() => {
+    const goBackToEdit = () => {
+      headerBackToEditOrderTracking(lostDiscounts(summary));
+      goBack();
+    };
+    navigation.setOptions({headerLeft: backArrow(goBackToEdit)});
+  }, [navigation, summary]);
+
+  const editAgain = () => {
+    backToEditOrderTracking(lostDiscounts(summary));
+    goBack();
+  };
+  const [confirm, isSaving] = useOneAtATime(async () => {
+    if (!(await dispatch(sendEdit(order, editOrderData)))) return;
+    trackSummaryConfirm();
+    dispatch(finishEdit({order, popTo, missing}));
+  });
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editOrderSummary_page">
+      <Spinner visible={isSaving} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppText role="heading" fontWeight="Bold" fontSize="S16">
+          {t('editOrder.contactCustomer')}
+        </AppText>
+        <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
+        <UnavailableList summary={summary} />
+        <EditableList summary={summary} />
+      </ScrollView>
+      <View style={styles.buttons}>
+        <ButtonGroup
+          textLeft={t('editOrder.summary.editAgain')}
+          textRight={t('editOrder.summary.confirm')}
+          onPressLeft={editAgain}
+          onPressRight={confirm}
+          disabledRight={isSaving}
+          testIDLeft="editOrderSummary_editAgain"
+          testIDRight="editOrderSummary_confirm"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** An edit costs the customer a discount: staff tell them, and save it once they agree. */
+const EditOrderSummary: Screen<Params> = props => {
+  const edited = useEditedOrder(typeof props.route.params.summary === 'object');
+  return edited ? <Summary {...props} order={edited.order} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  heading: {paddingBottom: Space.S8, borderBottomWidth: 1, borderBottomColor: Gray[100]},
+  extraItem: {paddingVertical: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[50]},
+  buttons: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});
+
+export default EditOrderSummary;

@@ -1,3 +1,139 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('WalletError');
+import {goBack} from '@/base/navigate';
+import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
+import {Stamp} from '@/features/orders/detail/pictures/Stamp';
+import {SadBearPicture} from '@/features/orders/detail/pictures/scenes';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+
+import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';
+import type {EditSummary} from '../../saveEdit';
+import {useEditedOrder} from '../../useEditedOrder';
+
+type Params = {error: EditSummary};
+
+/** What the edited order has to keep to, and where it stands. */
+function limitOf(error: EditSummary) {
+  const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = error;
+  return oldTotal || newTotal
+    ? {
+        isKept: newTotal <= oldTotal,
+        limit: t('editOrder.walletError2.errorChoice3', {value: oldTotal}),
+        current: t('editOrder.walletError2.currentTotalWithDeliveryPrice', {value: newTotal}),
+      }
+    : {
+        isKept: error.newSubTotalPrice <= error.oldSubTotalPrice,
+        limit: t('editOrder.walletError2.errorChoice1', {value: error.oldSubTotalPrice}),
+        current: t('editOrder.walletError2.currentTotalPrice', {value: error.newSubTotalPrice}),
+      };
+}
+
+const Condition = ({isKept, text}: {isKept: boolean; text: string}) => (
+  <View style={styles.condition}>
+    {isKept ? (
+      <Icon name="CheckCircle" width={20} height={20} color={Green[600]} />
+    ) : (
+      <Icon name="WarningCircleFilled" width={20} height={20} color={Red[600]} />
+    )}
+    <AppText style={styles.text}>{text.trim()}</AppText>
+  </View>
+);
+
+function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
+  const {minimumPurchase, newSubTotalPrice} = error;
+  const {isKept, limit, current} = limitOf(error);
+  useEffect(
+    () => walletErrorImpTracking(minimumPurchase ? 'mobile_banking_with_coupon_or_cart_pro' : 'mobile_banking'),
+    [minimumPurchase],
+  );
+
+  const close = () => {
+    walletErrorCloseTracking();
+    goBack();
+  };
+  const editAgain = () => {
+    walletErrorBackTracking();
+    goBack();
+  };
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page} testID="walletError_page">
+      <TouchableOpacity
+        accessibilityLabel={t('common.close')}
+        hitSlop={12}
+        onPress={close}
+        style={styles.close}
+        testID="walletError_close"
+      >
+        <Icon name="Close" width={24} height={24} color={Gray[700]} />
+      </TouchableOpacity>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <SadBearPicture />
+          <View style={styles.stamp}>
+            <Stamp text={isThaiLocale() ? 'แก้ไขไม่ได้' : 'Cannot edit'} color={Red[600]} fontSize="S16" />
+          </View>
+        </View>
+        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+          {t('editOrder.walletError2.title').trim()}
+        </AppText>
+        <AppText textAlign="center">
+          {t(`editOrder.walletError2.${minimumPurchase ? 'couponDescription' : 'errorDescription'}`)}
+        </AppText>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('editOrder.walletError2.updateToCustomer')}
+        </AppText>
+        <View style={styles.box}>
+          {minimumPurchase ? (
+            <Condition
+              isKept={newSubTotalPrice >= minimumPurchase}
+              text={t('editOrder.walletError2.couponDescriptionChoice1', {minimumPurchase})}
+            />
+          ) : null}
+          <Condition isKept={Boolean(minimumPurchase) && isKept} text={limit} />
+          <View style={styles.divider} />
+          <AppText fontWeight="Medium">{current}</AppText>
+        </View>
+        <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
+          {t('editOrder.walletError2.errorChoice2').trim()}
+        </AppText>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('editOrder.walletError2.contactCustomer').trim()}
+        </AppText>
+        <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
+      </ScrollView>
+      <View style={styles.button}>
+        <AppButton text={t('editOrder.walletError2.backToEdit')} onPress={editAgain} testID="walletError_backToEdit" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** The customer paid in a way that takes no more money: says how far an edit may go, and what else there is. */
+const WalletError: Screen<Params> = ({route: {params}}) => {
+  const edited = useEditedOrder(typeof params.error === 'object');
+  return edited ? <Explanation error={params.error} order={edited.order} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  content: {gap: Space.S12, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16, paddingTop: 0},
+  picture: {alignItems: 'center'},
+  stamp: {position: 'absolute', bottom: 0},
+  box: {gap: Space.S8, padding: Space.S12, borderWidth: 1, borderColor: Gray[150], borderRadius: Radius.R8},
+  condition: {flexDirection: 'row', gap: Space.S8},
+  text: {flex: 1},
+  divider: {height: 1, backgroundColor: Gray[100]},
+  button: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});
+
+export default WalletError;

@@ -24,7 +24,7 @@ export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row
         <OrderLabel item={item} />
         <CustomerName item={item} />
         {branch ? (
-          <AppText color={Gray[550]} numberOfLines={1}>
+          <AppText color={Gray[550]} numberOfLines={2}>
             {`(${branch})`}
           </AppText>
         ) : null}
@@ -41,14 +41,16 @@ export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    // Where both don't fit beside each other, the action goes below the order.
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: Space.S16,
+    gap: Space.S8,
     padding: Space.S16,
     borderBottomWidth: 0.5,
     borderBottomColor: Gray[100],
     backgroundColor: Gray.white,
   },
   unread: {backgroundColor: Orange[10]},
-  order: {flex: 1},
-  action: {alignItems: 'flex-end', gap: Space.S24, maxWidth: '50%'},
+  order: {flexGrow: 1, flexShrink: 1, flexBasis: 144},
+  action: {alignItems: 'flex-end', gap: Space.S24, flexShrink: 1, marginLeft: 'auto'},
 });

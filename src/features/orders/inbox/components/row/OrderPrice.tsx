@@ -5,7 +5,7 @@ import {Gray} from '@/ui/tokens';
 import {priceText} from './orderTexts';
 
 export const OrderPrice = ({item}: {item: ListedOrder}) => (
-  <AppText fontSize="S14" color={Gray[550]} numberOfLines={1}>
+  <AppText fontSize="S14" color={Gray[550]}>
     {priceText(item)}
   </AppText>
 );

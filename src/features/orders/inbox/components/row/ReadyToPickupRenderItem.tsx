@@ -29,22 +29,26 @@ export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row
   return (
     <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isUnread && styles.unread]}>
       <OrderNumber item={item} />
-      <View style={styles.customer}>
-        <LargeCustomerName item={item} />
-        <OrderPrice item={item} />
-        {item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD && (
-          <Warning text={t('order.orderListItem.waitForConfirm')} />
-        )}
-        {item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid && <Warning text={t('order.await_payment')} />}
-        {branch ? (
-          <AppText color={Gray[550]} numberOfLines={1}>
-            {`(${branch})`}
-          </AppText>
-        ) : null}
-      </View>
-      <View style={styles.action}>
-        <ReadyToPickupButton item={item} place={place} />
-        <RowTimeStatus {...row} />
+      <View style={styles.columns}>
+        <View style={styles.customer}>
+          <LargeCustomerName item={item} />
+          <OrderPrice item={item} />
+          {item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD && (
+            <Warning text={t('order.orderListItem.waitForConfirm')} />
+          )}
+          {item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid && (
+            <Warning text={t('order.await_payment')} />
+          )}
+          {branch ? (
+            <AppText color={Gray[550]} numberOfLines={2}>
+              {`(${branch})`}
+            </AppText>
+          ) : null}
+        </View>
+        <View style={styles.action}>
+          <ReadyToPickupButton item={item} place={place} />
+          <RowTimeStatus {...row} />
+        </View>
       </View>
     </RowFrame>
   );
@@ -63,6 +67,8 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   unread: {backgroundColor: Orange[10]},
-  customer: {flex: 1},
-  action: {alignItems: 'flex-end', gap: Space.S4, maxWidth: '40%'},
+  // Where both don't fit beside each other, the action goes below the customer.
+  columns: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
+  customer: {flexGrow: 1, flexShrink: 1, flexBasis: 104},
+  action: {alignItems: 'flex-end', gap: Space.S4, flexShrink: 1, marginLeft: 'auto'},
 });

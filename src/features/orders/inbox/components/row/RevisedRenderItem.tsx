@@ -27,13 +27,7 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
     <View style={styles.top}>
       <OrderLabel item={item} />
       {showsCampaign && <GovStatusBadge {...item} />}
-      <AppText
-        fontSize="S16"
-        fontWeight="Medium"
-        color={showsNewCustomer ? Gray[700] : Gray[550]}
-        numberOfLines={1}
-        style={styles.price}
-      >
+      <AppText fontSize="S16" fontWeight="Medium" color={showsNewCustomer ? Gray[700] : Gray[550]} style={styles.price}>
         {priceText(item)}
       </AppText>
     </View>
@@ -45,7 +39,7 @@ function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   const showsAllBranches = useAppSelector(state => state.branch.id === -1);
   const branch = isChain && showsAllBranches && item.business?.branch?.primary;
   const branchName = (text: string) => (
-    <AppText color={Gray[550]} numberOfLines={1} style={styles.branch}>
+    <AppText color={Gray[550]} numberOfLines={2} style={styles.branch}>
       {text}
     </AppText>
   );

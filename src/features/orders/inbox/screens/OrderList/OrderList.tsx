@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
@@ -7,6 +7,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {trackEvent} from '@/base/tracking';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useMqttConnected} from '@/features/orders/alerts/useMqtt';
 import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
 import type {Screen} from '@/navigation/screen';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
@@ -20,11 +21,10 @@ import {actionsPopup} from '@/store/operations/popup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 import {SelectBranchModal} from '../../branch/SelectBranchModal';
+import {ConnectionBar} from '../../components/ConnectionBar';
 import {FilterDeliveryCk} from '../../components/FilterDeliveryCk';
 import {FloatingAds} from '../../components/FloatingAds';
 import {FloatingGP} from '../../components/FloatingGP';
-import {InternetConnectionModal} from '../../components/InternetConnectionModal';
-import {InternetConnectionStatus} from '../../components/InternetConnectionStatus';
 import {List} from '../../components/list/List';
 import {SearchOrdersBar} from '../../components/SearchOrdersBar';
 import {StatusTab} from '../../components/StatusTab';
@@ -75,7 +75,7 @@ const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, rou
   const isTestMode = useIsTestMode();
   const isRevised = useRevisedOrderItemEnabled();
   const canSearch = useSearchOrdersByShortIdEnabled();
-  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const isConnected = useMqttConnected();
   const {update, refresh, hasFailed} = useOrderLoads();
   useOpening(update, route.params?.resetBranch);
   useClearedNotices();
@@ -104,10 +104,9 @@ const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, rou
           <StatusTab />
           {showsFilter && <FilterDeliveryCk />}
           <TestBar />
-          <InternetConnectionStatus onPress={() => setIsHelpOpen(true)} />
+          <ConnectionBar isConnected={isConnected} />
           <List refresh={refresh} hasFailed={hasFailed} />
           {!isCloudKitchen && isTestMode && tab === 'CREATED' && <TestOrderButton onCreated={update} />}
-          <InternetConnectionModal visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
           <FloatingGP />
           <FloatingAds />
         </CustomSafeAreaView>

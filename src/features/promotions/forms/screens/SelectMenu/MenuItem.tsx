@@ -1,22 +1,21 @@
 import type {ReactNode} from 'react';
 
 import {MenuItem as MenuRow} from '@/shared/menu/MenuItem';
-import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {type MenuFilters, useIsItemLeftOut} from './useIsLeftOut';
+import {type MenuFilters, type PickedItem, useIsItemLeftOut} from './filters';
 
 /** Gives back what to show of an item, and hand over, or nothing to hide it. */
-export type CheckDisplayMenu = (item: FoundMenuItem) => FoundMenuItem | null | undefined;
+export type CheckDisplayMenu = (item: PickedItem) => PickedItem | null | undefined;
 
 export type ListProps = MenuFilters & {
   restaurantId: number;
-  onSelectMenu: (item: FoundMenuItem) => void;
+  onSelectMenu: (item: PickedItem) => void;
   checkDisplayMenu?: CheckDisplayMenu;
   /** In place of the menu's own row. */
-  renderCustomMenuItem?: (item: FoundMenuItem) => ReactNode;
+  renderCustomMenuItem?: (item: PickedItem) => ReactNode;
 };
 
-type Props = Omit<ListProps, 'restaurantId'> & {data: FoundMenuItem | null | undefined};
+type Props = Omit<ListProps, 'restaurantId'> & {data: PickedItem | null | undefined};
 
 /** One item to press, unless the picker leaves it out. */
 export function MenuItem({

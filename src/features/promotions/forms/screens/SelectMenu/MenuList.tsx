@@ -8,8 +8,8 @@ import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsGroupLeftOut} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
-import {useIsGroupLeftOut} from './useIsLeftOut';
 
 /** The whole menu by its groups, loaded anew each time: prices and what has run out are those of now. */
 export function MenuList({restaurantId, ...row}: ListProps) {

@@ -7,22 +7,21 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import type {RouteName} from '@/navigation/routeTypes';
 import type {Screen} from '@/navigation/screen';
 import {MenuItemDisplayOptionContext} from '@/shared/menu/Prices';
-import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {useAppSelector} from '@/store/hooks';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
+import type {MenuFilters, PickedItem} from './filters';
 import {InputSearch} from './InputSearch';
 import type {CheckDisplayMenu} from './MenuItem';
 import {MenuList} from './MenuList';
 import {SearchList} from './SearchList';
-import type {MenuFilters} from './useIsLeftOut';
 import {useMenuSearch} from './useMenuSearch';
 
 type Params = MenuFilters & {
-  /** Gets the chosen item as the lists have it. The picker waits for a promise, and stays open: leave it from here. */
-  onSelectMenu?: (item: FoundMenuItem) => unknown;
+  /** Gets the chosen item. The picker waits for a promise, and stays open: leave it from here. */
+  onSelectMenu?: (item: PickedItem) => unknown;
   /** Whose menu it is. The managed one's unless given. */
   restaurant?: {id: number};
   checkDisplayMenu?: CheckDisplayMenu;
@@ -43,7 +42,7 @@ type PickerProps = Omit<Params, 'restaurant' | 'fromPage'> & {restaurantId: numb
 function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: PickerProps) {
   const [prices] = useState(() => pricesFor(customerType));
   const {text, change, isSearching} = useMenuSearch(restaurantId);
-  const [select, isSelecting] = useOneAtATime(async (item: FoundMenuItem) => onSelectMenu?.(item));
+  const [select, isSelecting] = useOneAtATime(async (item: PickedItem) => onSelectMenu?.(item));
   const list = {...filters, restaurantId, onSelectMenu: select};
   return (
     <MenuItemDisplayOptionContext value={prices}>
@@ -64,7 +63,9 @@ const SelectMenu: Screen<Params> = ({navigation, route}) => {
   const restaurantId = openedFor ?? managedId;
 
   useLayoutEffect(() => {
-    if (fromPage) navigation.setOptions({headerLeft: () => <BackArrow onPress={() => navigate(fromPage)} />});
+    if (!fromPage) return;
+    const backButton = <BackArrow onPress={() => navigate(fromPage)} />;
+    navigation.setOptions({headerLeft: () => backButton});
   }, [navigation, fromPage]);
 
   // A link brings texts only: then nobody waits for an item.

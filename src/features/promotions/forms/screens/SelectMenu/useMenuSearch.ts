@@ -17,10 +17,12 @@ export function useMenuSearch(restaurantId: number) {
   const change = (changed: string) => {
     dispatch(eventSearchMenuItems.setSearch(changed));
     clearTimeout(timer.current);
-    timer.current = setTimeout(async () => {
+    const own = setTimeout(async () => {
       await execPromise(dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, changed)));
-      setAnswered(changed);
+      // Answers overtake each other.
+      if (timer.current === own) setAnswered(changed);
     }, TYPING_PAUSE);
+    timer.current = own;
   };
   useEffect(() => {
     dispatch(eventSearchMenuItems.resetSearchMenuItems());

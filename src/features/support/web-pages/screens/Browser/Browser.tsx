@@ -1,6 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
-import {z} from 'zod';
 
 import {trackSentryWebViewError} from '@/base/tracking';
 import {backKey} from '@/device/backKey';
@@ -16,24 +15,20 @@ import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {permissionMessage} from '@/ui/appPermission';
+import {type AppPermission, permissionMessage} from '@/ui/appPermission';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** A link can open the screen too: it brings no functions, and texts where records belong. */
-const Params = z.object({
-  url: z.string().catch(''),
-  onMessage: z
-    .custom<(text: string) => void>(value => typeof value === 'function')
-    .optional()
-    .catch(undefined),
+type Params = {
+  url: string;
+  onMessage?: (text: string) => void;
   /** Back always leaves the screen. */
-  forceBack: z.boolean().catch(false),
+  forceBack?: boolean;
   /** Go out with the first load. */
-  header: z.record(z.string(), z.string()).optional().catch(undefined),
-  requestPermissions: z.unknown().optional(),
-  testID: z.string().optional().catch(undefined),
-});
+  header?: Record<string, string>;
+  requestPermissions?: AppPermission | AppPermission[];
+  testID?: string;
+};
 
 /** Pages that post to their own window are heard too. */
 const passOn = `window.postMessage = data => window.ReactNativeWebView.postMessage(data);
@@ -47,9 +42,13 @@ function parse(text: string): unknown {
   }
 }
 
-/** Any web page. It learns nothing of the app, and the app only notes what it says. */
-const Browser: Screen = ({navigation, route}) => {
-  const {url, onMessage, forceBack, header, requestPermissions, testID} = Params.parse(route.params ?? {});
+/**
+ * Any web page. It learns nothing of the app, and the app only notes what it says. A link can open it too: it brings no
+ * functions, and texts where records belong.
+ */
+const Browser: Screen<Params> = ({navigation, route: {params}}) => {
+  const {onMessage, forceBack, header, requestPermissions, testID} = params;
+  const url = String(params.url ?? '');
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
@@ -83,10 +82,10 @@ const Browser: Screen = ({navigation, route}) => {
       <WebPage
         ref={view}
         {...useAppInUserAgent(`DPQApp/${facts.appVersion}`)}
-        headers={header}
+        headers={typeof header === 'object' ? header : undefined}
         onError={error => trackSentryWebViewError({nativeEvent: error})}
         onMessage={text => {
-          onMessage?.(text);
+          if (typeof onMessage === 'function') onMessage(text);
           dispatch(actionsDebug.addLogWebviewMessage(parse(text)));
         }}
         onState={state => {

@@ -48,7 +48,11 @@ const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) =
           {t('campaign.registerResult.success.description')}
         </AppText>
       </View>
-      <AppButton onPress={seeCampaigns} text={t('campaign.registerResult.success.seeMyCampaign')} />
+      <AppButton
+        onPress={seeCampaigns}
+        style={styles.button}
+        text={t('campaign.registerResult.success.seeMyCampaign')}
+      />
     </CustomSafeAreaView>
   );
 };
@@ -58,6 +62,7 @@ const styles = StyleSheet.create({
   close: {alignSelf: 'flex-start'},
   message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8},
   text: {textAlign: 'center'},
+  button: {alignSelf: 'center', width: '100%', maxWidth: 480},
 });
 
 export default CampaignRegisterResult;

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {oneLine} from '@/base/plainText';
 import {useIsNewCustomerBadgeEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {clipboard} from '@/device/clipboard';
 import {getCustomTrackOrderData, trackPressContactCustomer} from '@/features/orders/inbox/orderTracking';
@@ -43,7 +44,7 @@ export function OrderInfo() {
             </View>
           )}
           <AppText fontWeight="Bold" fontSize="S18" testID="orderDetail_customerName">
-            {order.customer?.name}
+            {oneLine(order.customer?.name)}
           </AppText>
         </View>
         <CustomerCallButton />

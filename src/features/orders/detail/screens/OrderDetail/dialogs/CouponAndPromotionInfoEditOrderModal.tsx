@@ -1,5 +1,4 @@
 import {useEffect, useEffectEvent} from 'react';
-import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -9,9 +8,8 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {Blue, Orange, Radius, Space} from '@/ui/tokens';
+import {DiscountMinimums} from '../../../DiscountMinimums';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
-import {CouponCircle, PercentCircle} from '../../../pictures/DiscountCircles';
 import {DiscountPicture} from '../../../pictures/scenes';
 import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {Notice} from './Notice';
@@ -55,29 +53,7 @@ export function CouponAndPromotionInfoEditOrderModal() {
       <AppText fontSize="S16" textAlign="center">
         {t('order.couponEditOrderModal.description')}
       </AppText>
-      {promotionPriceText && (
-        <View style={[styles.box, styles.promotion]}>
-          <PercentCircle />
-          <AppText style={styles.text} testID="promotionDiscount_minimum">
-            {promotionPriceText}
-          </AppText>
-        </View>
-      )}
-      {couponPriceText && (
-        <View style={[styles.box, styles.coupon]}>
-          <CouponCircle />
-          <AppText style={styles.text} testID="couponDiscount_minimum">
-            {couponPriceText}
-          </AppText>
-        </View>
-      )}
+      <DiscountMinimums {...{promotionPriceText, couponPriceText}} />
     </Notice>
   );
 }
-
-const styles = StyleSheet.create({
-  box: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S12, borderRadius: Radius.R8},
-  promotion: {backgroundColor: Orange[10]},
-  coupon: {backgroundColor: Blue[10]},
-  text: {flex: 1},
-});

@@ -1,9 +1,12 @@
 import {useIsFilterPartnerGroup} from '@/config/flags';
+import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {useIsBundleMenuGroup, useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
 import {getComboKeyword} from '@/shared/promotions/combos';
 import {useAppSelector} from '@/store/hooks';
+
+/** An item as the lists have it: its options, groups and sales channels come with `getSingleMenuItemById`. */
+export type PickedItem = Omit<CoreMenuItemFieldsInListFragment, 'restaurantId'>;
 
 export type MenuFilters = {
   /** Leaves out what can neither be delivered nor picked up. */
@@ -34,11 +37,11 @@ export function useIsItemLeftOut({noPartnerItem, onlyDelivery}: MenuFilters) {
     useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig),
   );
 
-  const isPartnerItem = ({partnerMenuItemId, name}: FoundMenuItem) =>
+  const isPartnerItem = ({partnerMenuItemId, name}: PickedItem) =>
     Boolean(partnerMenuItemId) ||
     (hidesBundles && isBundle(name)) ||
     (comboKeyword !== '' && name.primary?.includes(comboKeyword));
 
-  return (item: FoundMenuItem) =>
+  return (item: PickedItem) =>
     (noPartnerItem && isPartnerItem(item)) || (onlyDelivery && !item.deliveryAvailable && !item.selfPickupAvailable);
 }

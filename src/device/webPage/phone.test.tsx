@@ -1,0 +1,75 @@
+import vm from 'node:vm';
+import {act, render} from '@testing-library/react-native';
+import {createRef} from 'react';
+import type {WebViewProps} from 'react-native-webview';
+
+import type {PageHandle, WebPageView} from './types';
+
+const OURS = 'https://ours.example';
+const STRANGERS = `${OURS}.evil.example`;
+
+/** The system's web view: what it was last drawn with, and the scripts that it was told to run. */
+const mockView: {props: WebViewProps; ran: string[]} = {props: {}, ran: []};
+
+function MockWebView({ref, ...props}: WebViewProps & {ref: {current: unknown}}) {
+  mockView.props = props;
+  ref.current = {injectJavaScript: (script: string) => mockView.ran.push(script)};
+  return null;
+}
+jest.mock('react-native-webview', () => ({WebView: MockWebView}));
+
+const {WebPage}: {WebPage: WebPageView} = jest.requireActual('./index.tsx');
+
+/** What a page of that origin finds out when the script runs in it. */
+function learnt(script: string | undefined, origin: string) {
+  const heard: unknown[] = [];
+  const page = {
+    location: {origin},
+    tell: (secret: string) => heard.push(secret),
+    document: {dispatchEvent: ({data}: {data: string}) => heard.push(data)},
+    window: {dispatchEvent: ({data}: {data: string}) => heard.push(data)},
+    MessageEvent: class {
+      readonly data: string;
+      constructor(_type: string, {data}: {data: string}) {
+        this.data = data;
+      }
+    },
+  };
+  vm.runInNewContext(script ?? '', page);
+  return heard;
+}
+
+const scripts = () => [mockView.props.injectedJavaScriptBeforeContentLoaded, mockView.props.injectedJavaScript];
+const event = <Handler,>(nativeEvent: object) => ({nativeEvent}) as Handler;
+
+test("a script reaches the pages that it is for, and never a stranger's", () => {
+  const scriptFor = (url: string) => (url.startsWith(`${OURS}/`) ? 'tell("secret")' : undefined);
+  render(<WebPage scriptFor={scriptFor} url={`${OURS}/form`} />);
+  for (const script of scripts()) {
+    expect([learnt(script, OURS), learnt(script, STRANGERS)]).toEqual([['secret'], []]);
+  }
+
+  const ask = (url: string, isTopFrame: boolean) =>
+    act(() => void mockView.props.onShouldStartLoadWithRequest?.({url, isTopFrame} as never));
+  ask(`${STRANGERS}/frame`, false);
+  expect(learnt(scripts()[0], OURS)).toEqual(['secret']);
+  ask(`${STRANGERS}/`, true);
+  expect(scripts()).toEqual([undefined, '']);
+  // The way back isn't asked for.
+  act(() => mockView.props.onLoadStart?.(event({url: `${OURS}/form`})));
+  expect(learnt(scripts()[0], OURS)).toEqual(['secret']);
+});
+
+test('what is posted to a page is lost when another one has taken its place', () => {
+  const page = createRef<PageHandle>();
+  render(<WebPage ref={page} url={`${OURS}/form`} />);
+  page.current?.post('a "text"', `${OURS}/form?x=1`);
+  page.current?.run('tell("secret")', `${OURS}/form`);
+  expect(mockView.ran.flatMap(script => learnt(script, OURS))).toEqual(['a "text"', 'secret']);
+  expect(mockView.ran.flatMap(script => learnt(script, STRANGERS))).toEqual([]);
+});
+
+test.each(['', '?locale=th', 'javascript:alert(1)', 'file:///data/x'])('loads nothing from "%s"', url => {
+  render(<WebPage url={url} />);
+  expect(mockView.props.source).toBeUndefined();
+});

@@ -1,0 +1,117 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {UncategorizedId} from '@/shared/menu/pseudoGroups';
+import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {CustomAlert} from '@/ui/CustomAlert';
+import OtherLanguagesName from '../../../editor/screens/OtherLanguagesName/OtherLanguagesName';
+import EditMenuGroup from './EditMenuGroup';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  await dispatch(actionsMenu.getMenuGroup(1001));
+});
+
+const groups = () => backend.world.menus.get(1001)?.groups ?? [];
+const storedGroup = (index: number): MenuGroup => {
+  const group = getState().menu.value.groups[index];
+  if (!group) throw new Error('The menu has no such group');
+  return group;
+};
+
+const WithAlerts = (props: ComponentProps<typeof EditMenuGroup>) => (
+  <>
+    <EditMenuGroup {...props} />
+    <CustomAlert />
+  </>
+);
+
+async function open(item?: MenuGroup) {
+  await renderNavigation({home: blank, editMenuGroup: WithAlerts, otherLanguagesName: OtherLanguagesName});
+  await act(async () => navigate('editMenuGroup', {item}));
+}
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+async function name(text: string) {
+  const field = await screen.findByTestId('editMenuGroup_name');
+  fireEvent.changeText(field, text);
+  fireEvent(field, 'blur');
+  await act(async () => {});
+}
+
+const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenuGroup'));
+
+test('a new group gets its name, its English name and its hours, once', async () => {
+  await open();
+  await name('ต้มยำกุ้ง');
+  await press('otherLanguageButton');
+  const english = await screen.findByTestId('otherLanguagesName_english');
+  expect(english.props.value).toBe('Tom yum with shrimps');
+  fireEvent.changeText(english, 'Our tom yum');
+  await press('otherLanguagesName_confirm');
+
+  fireEvent(screen.getByTestId('editMenuGroup_limitTime'), 'valueChange', true);
+  await press('editMenuGroup_save');
+  expect(screen.getByText(t('common.required'))).toBeTruthy();
+  for (const [field, choice] of Object.entries({startTime: '22:00', endTime: '02:00'})) {
+    await press(`editMenuGroup_${field}`);
+    fireEvent.press(await screen.findByText(choice));
+  }
+  const before = groups().length;
+  await Promise.all([press('editMenuGroup_save'), press('editMenuGroup_save')]);
+  await isLeft();
+  expect(groups()).toHaveLength(before + 1);
+  expect(groups().at(-1)).toMatchObject({
+    name: {primary: 'ต้มยำกุ้ง', english: 'Our tom yum'},
+    useSellingTime: true,
+    startSellingTime: 1320,
+    endSellingTime: 120,
+  });
+});
+
+test('a name that the server refuses leaves the form as it was', async () => {
+  const taken = storedGroup(0).name.primary;
+  dispatch(eventMenu.resetMenuState());
+  await open();
+  await name(taken);
+  await press('editMenuGroup_save');
+  expect(await screen.findByText(t('menugroup.alertDuplicateGroup.title'))).toBeTruthy();
+  expect(screen.getByTestId('editMenuGroup_name').props.value).toBe(taken);
+});
+
+test('the name of the recommended group is explained', async () => {
+  flagsOn.add('revise-menu-group-name-validation');
+  await open();
+  await name('recommended');
+  await press('editMenuGroup_save');
+  expect(screen.getByText(t('menugroup.recommendedMenuWarning.errorMessage'))).toBeTruthy();
+  await press('recommendedMenu_understood');
+  expect(screen.queryByTestId('recommendedMenu_understood')).toBeNull();
+});
+
+test('a group with items is deleted after a question, and they lie in no group then', async () => {
+  const group = storedGroup(2);
+  const itemIds = groups().find(({id}) => id === group.id)?.itemIds;
+  await open(group);
+  await press('editMenuGroup_delete');
+  expect(groups().map(({id}) => id)).toContain(group.id);
+  fireEvent.press(await screen.findByText(t('common.ok')));
+  await isLeft();
+  expect(groups().map(({id}) => id)).not.toContain(group.id);
+  expect(storedGroup(0)).toMatchObject({id: UncategorizedId, menuGids: expect.arrayContaining(itemIds ?? [])});
+});

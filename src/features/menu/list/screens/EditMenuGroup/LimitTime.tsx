@@ -1,0 +1,93 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {DropDown} from '@/ui/DropDown';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {sellingTimes} from '../../sellingTime';
+import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
+import {completeTimes} from './groupForm';
+
+/** The hours between which the group's items can be ordered. */
+export function LimitTime() {
+  const dispatch = useAppDispatch();
+  const {activeLimiteTime, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const set = (change: Partial<EditMenuGroupPage>) => {
+    dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(change));
+  };
+
+  const toggle = () =>
+    set({activeLimiteTime: !activeLimiteTime, ...(!activeLimiteTime && completeTimes({startTime, endTime}))});
+  const choose = (start: string, end: string) => {
+    const errorMessage = start === end ? t('menugroup.error_time') : undefined;
+    set({startTime: {value: start, errorMessage}, endTime: {value: end}});
+  };
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <AppText fontWeight="Bold" fontSize="S16">
+            {t('menugroup.limit_time')}
+          </AppText>
+          <AppText color={Gray[500]}>{t('menugroup.limit_description')}</AppText>
+        </View>
+        <CustomSwitch
+          accessibilityLabel={t('menugroup.limit_time')}
+          onValueChange={toggle}
+          value={activeLimiteTime}
+          testID="editMenuGroup_limitTime"
+        />
+      </View>
+      {activeLimiteTime && (
+        <PeriodPicker
+          start={startTime.value}
+          end={endTime.value}
+          errorMessage={startTime.errorMessage}
+          onChange={choose}
+        />
+      )}
+    </View>
+  );
+}
+
+type PeriodProps = {start: string; end: string; errorMessage?: string; onChange: (start: string, end: string) => void};
+
+function PeriodPicker({start, end, errorMessage, onChange}: PeriodProps) {
+  const box = {style: styles.time, boxStyle: Boolean(errorMessage) && styles.wrong};
+  return (
+    <View>
+      <View style={styles.period}>
+        <DropDown
+          {...box}
+          data={sellingTimes.map(label => ({label, callback: () => onChange(label, end)}))}
+          init={t('menugroup.start_time')}
+          title={t('menugroup.start_time')}
+          value={start}
+          testID="editMenuGroup_startTime"
+        />
+        <DropDown
+          {...box}
+          data={sellingTimes.map(label => ({label, callback: () => onChange(start, label)}))}
+          init={t('menugroup.end_time')}
+          title={t('menugroup.end_time')}
+          value={end}
+          testID="editMenuGroup_endTime"
+        />
+      </View>
+      <AppText aria-live="polite" color={Red[600]}>
+        {errorMessage}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white},
+  head: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
+  texts: {flex: 1},
+  period: {flexDirection: 'row', gap: Space.S16},
+  time: {flex: 1},
+  wrong: {borderColor: Red[600]},
+});

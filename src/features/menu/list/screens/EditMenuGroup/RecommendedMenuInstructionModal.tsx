@@ -1,0 +1,48 @@
+import {StyleSheet, View} from 'react-native';
+
+import {isThaiLocale, t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {RecommendedMenuPicture} from '../../../pictures';
+
+/** Every other part of the text is the name of something on the screen. */
+const emphasised = (places: number) => Array.from({length: places}, (_, place) => place % 2 === 1 && FontWeight.Medium);
+
+type Props = {isVisible: boolean; onCloseRecommendedMenuModal: () => void};
+
+/** Tells how items come into the group that the delivery service makes. */
+export const RecommendedMenuInstructionModal = ({isVisible, onCloseRecommendedMenuModal}: Props) => (
+  <AppModal
+    containerStyle={styles.card}
+    isVisible={isVisible}
+    onBackButtonPress={onCloseRecommendedMenuModal}
+    onBackdropPress={onCloseRecommendedMenuModal}
+  >
+    <View style={styles.picture}>
+      <RecommendedMenuPicture width="100%" height={160} />
+    </View>
+    <View style={styles.texts}>
+      <AppText fontWeight="Bold" fontSize="S18" textAlign="center">
+        {t('menugroup.recommendedMenuWarning.title')}
+      </AppText>
+      <TextMultipleStyle color={Gray[500]} stylePositions={emphasised(isThaiLocale() ? 4 : 10)} textAlign="center">
+        {t('menugroup.recommendedMenuWarning.description')}
+      </TextMultipleStyle>
+      <AppButton
+        onPress={onCloseRecommendedMenuModal}
+        text={t('common.understood')}
+        width="100%"
+        testID="recommendedMenu_understood"
+      />
+    </View>
+  </AppModal>
+);
+
+const styles = StyleSheet.create({
+  card: {padding: 0, overflow: 'hidden'},
+  picture: {borderTopLeftRadius: Radius.R8, borderTopRightRadius: Radius.R8, backgroundColor: Orange[10]},
+  texts: {alignItems: 'center', gap: Space.S16, padding: Space.S16},
+});

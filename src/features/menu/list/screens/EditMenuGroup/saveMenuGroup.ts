@@ -1,0 +1,88 @@
+import {execPromise} from '@/base/execPromise';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {actionsAlert} from '@/store/operations/alert';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {AlertAPI} from '@/ui/alertApi';
+import {mayEditGroups} from '../../mayEditGroups';
+import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
+import {type GroupSubject, toGroupInput} from './groupForm';
+import {findNameFault, findTimeFault, nameFaultMessage} from './validateMenuGroup';
+
+const {setEditMenuGroupPage} = eventEditMenuGroupPage;
+
+const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
+  whileFetching(dispatch, isFetching => setEditMenuGroupPage({isFetching}), work);
+
+const tellTaken = (name: string) =>
+  actionsAlert.setCustomAlert(
+    t('menugroup.alertDuplicateGroup.title'),
+    t('menugroup.alertDuplicateGroup.message', {value: name}),
+  );
+
+/** Marks what is wrong in the form, and tells whether it can be saved. */
+const validateMenuGroup =
+  (name: string, {group, restaurantId}: GroupSubject): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const {primaryName, activeLimiteTime, startTime, endTime} = getState().ui.editMenuGroupPage;
+    const isRevised = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
+    const others = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
+    const otherNames = others.filter(({id}) => id !== group?.id).map(other => other.name.primary);
+    const fault = findNameFault(name, otherNames, isRevised);
+    const timeFault = activeLimiteTime ? findTimeFault(startTime.value, endTime.value) : undefined;
+    if (!fault && !timeFault) return true;
+
+    const isToldByAlert = fault === 'taken' && !isRevised;
+    dispatch(
+      setEditMenuGroupPage({
+        ...(fault && !isToldByAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(fault)}}),
+        ...(timeFault && {startTime: {...startTime, errorMessage: timeFault}}),
+        showRecommendedMenuModal: fault === 'recommended',
+      }),
+    );
+    if (isToldByAlert) dispatch(tellTaken(name));
+    else if (!isRevised) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
+    return false;
+  };
+
+const tellFailure =
+  (error: unknown, name: string): AppThunk =>
+  dispatch => {
+    if (!(error instanceof THandleErrorResponse)) return;
+    if (error.errorMessage.includes('group is already exists')) dispatch(tellTaken(name));
+    else AlertAPI.showAlert(t('error.error'), `${error.errorMessage}\n${error.time}`);
+  };
+
+/** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */
+export const saveMenuGroup =
+  (subject: GroupSubject): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
+    const name = menuGroup.name.primary ?? '';
+    if (subject.group && !dispatch(mayEditGroups())) return false;
+    if (!dispatch(validateMenuGroup(name, subject))) return false;
+    const save = subject.group ? actionsMenu.updateMenuGroup : actionsMenu.createMenuGroup;
+    const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save({menuGroup}))));
+    if (error) dispatch(tellFailure(error, name));
+    return Boolean(saved);
+  };
+
+/** Its items, if it has any, are without a group then. */
+export const deleteMenuGroup =
+  ({id}: MenuGroup, restaurantId: number): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!dispatch(mayEditGroups())) return false;
+    const userId = requireUserId(getState());
+    return whileSaving(dispatch, async () => {
+      const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuGroup(id, restaurantId)));
+      await execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId: restaurantId})));
+      return Boolean(deleted);
+    });
+  };

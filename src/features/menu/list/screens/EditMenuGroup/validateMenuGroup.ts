@@ -1,0 +1,40 @@
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {remoteConfigDefaults} from '@/config/remoteKeys/all';
+import {t} from '@/i18n/i18n';
+import {isValidName} from '@/shared/menu/names';
+
+/** The delivery service keeps this name for the group that it makes itself. */
+function isRecommendedMenuName(name: string): boolean {
+  const key = 'recommendedMenuGroupNameRegex';
+  try {
+    return new RegExp(getRemoteConfigValue(key), 'iu').test(name);
+  } catch {
+    return new RegExp(remoteConfigDefaults[key], 'iu').test(name);
+  }
+}
+
+const messages = {
+  empty: () => t('common.required'),
+  recommended: () => t('menugroup.recommendedMenuWarning.errorMessage'),
+  taken: () => t('menugroup.alertDuplicateGroup.errorMessage'),
+  campaign: () => t('menugroup.alertHalfHalfName'),
+  characters: () => t('error.special_character'),
+};
+
+export type NameFault = keyof typeof messages;
+export const nameFaultMessage = (fault: NameFault) => messages[fault]();
+
+/** What is wrong with the name of a group. `keepsRecommended`: whether the platform's own name is refused. */
+export function findNameFault(name: string, otherNames: string[], keepsRecommended: boolean): NameFault | undefined {
+  if (!name) return 'empty';
+  if (keepsRecommended && isRecommendedMenuName(name)) return 'recommended';
+  if (!isValidName(name)) return /คนละครึ่ง|เราชนะ/.test(name) ? 'campaign' : 'characters';
+  const isTaken = otherNames.some(other => other.toLowerCase() === name.toLowerCase());
+  return isTaken ? 'taken' : undefined;
+}
+
+/** The message under the selling hours, if they can't be saved. An end before the start crosses midnight. */
+export function findTimeFault(start: string, end: string): string | undefined {
+  if (!start || !end) return t('common.required');
+  return start === end ? t('menugroup.error_time') : undefined;
+}

@@ -1,0 +1,42 @@
+import {memo} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {MenuItem} from '@/shared/menu/MenuItem';
+import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+
+type Props = {
+  item: FoundMenuItem;
+  index: number;
+  /** Without it there is no switch. */
+  onSwitchChange?: (item: FoundMenuItem) => void;
+};
+
+/** An item that the search has found. */
+export const SearchMenuItem = memo(function SearchMenuItem({item, index, onSwitchChange}: Props) {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(({menu}) => menu.statusChangeFetchingMenuIds.includes(item.id));
+
+  const edit = () => {
+    if (checkPermission('MENU_EDIT')) {
+      navigate('editMenu', {item});
+    } else {
+      const [title, message] = [t('common.permission_denied.title'), t('common.permission_denied.description')];
+      dispatch(actionsAlert.setCustomAlert(title, message));
+    }
+  };
+  return (
+    <TouchableOpacity onPress={edit} testID={`searchMenu_item${index}`}>
+      <MenuItem
+        data={item}
+        isFetching={isFetching}
+        onSwitchChange={onSwitchChange}
+        nameTestID={`searchMenu_itemName${index}`}
+      />
+    </TouchableOpacity>
+  );
+});

@@ -1,0 +1,83 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+import {useEffect, useMemo, useState} from 'react';
+
+import {useSearchLocalFeatureEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery, wholeMenu} from '@/shared/menu/menuList';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
+import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+import {createMenuSearch} from './menuSearch';
+
+/** How long typing rests before a search. */
+const PAUSE = {device: 300, server: 500};
+
+/** Searches the menu on the device, once the device has it. Nothing for menus that are too large for that. */
+function useLocalSearch() {
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
+  const isOn = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
+  const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(isOn ? {userId, businessId, size} : skipToken);
+  const {currentData} = useGetMenuListQuery(isOn && !isTooLarge ? wholeMenu(userId, businessId) : skipToken, {
+    refetchOnMountOrArgChange: true,
+  });
+  const menuList = isTooLarge ? undefined : currentData?.menuList;
+  return useMemo(
+    () =>
+      menuList &&
+      createMenuSearch(
+        menuList.filter(({availableStatus}) => availableStatus !== 'TERMINATED'),
+        searchThreshold,
+      ),
+    [menuList, searchThreshold],
+  );
+}
+
+/** Searches for what is typed. Until the device has the menu, and when it can't have it, the server does. */
+export function useMenuSearch() {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const text = useAppSelector(({searchMenuItems}) => searchMenuItems.search);
+  const search = useLocalSearch();
+  const [isTouched, setIsTouched] = useState(false);
+  const [answered, setAnswered] = useState('');
+
+  useEffect(() => {
+    dispatch(eventSearchMenuItems.clearSearch());
+    dispatch(eventSearchMenuItems.clearSearchMenuItemsResults());
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (!isTouched || !businessId || (search && !text)) return undefined;
+    let isCurrent = true;
+    const run = async () => {
+      if (search) {
+        // What the server still answers comes too late.
+        dispatch(eventSearchMenuItems.setAsked(undefined));
+        dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(text)}));
+      } else {
+        await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, text));
+      }
+      if (isCurrent) setAnswered(text);
+    };
+    const timer = setTimeout(() => void run(), search ? PAUSE.device : PAUSE.server);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer);
+    };
+  }, [dispatch, isTouched, businessId, search, text]);
+
+  return {
+    text,
+    type: (typed: string) => {
+      setIsTouched(true);
+      dispatch(eventSearchMenuItems.setSearch(typed));
+    },
+    isLocal: search !== undefined,
+    isSearching: text !== '' && text !== answered,
+  };
+}

@@ -1,0 +1,20 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+
+/** Has the groups of the menu loaded where no other screen did so before: links open screens by themselves. */
+export function useGroupsThere() {
+  const dispatch = useAppDispatch();
+  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const isThere = useAppSelector(state => holdsMenuOf(state, businessId) && state.menu.value.groups.length > 0);
+  useFocusEffect(
+    useCallback(() => {
+      if (businessId && !isThere) void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+    }, [dispatch, businessId, isThere]),
+  );
+  return {businessId, isThere};
+}

@@ -1,0 +1,78 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {t} from '@/i18n/i18n';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {useAppSelector} from '@/store/hooks';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import SelectMultipleMenu from '../list/screens/SelectMultipleMenu/SelectMultipleMenu';
+import {ExpandedHeader} from './ExpandedHeader';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+function OpenOption() {
+  const option = useAppSelector(({menuOption}) => menuOption.value?.data[0]);
+  return option ? <ExpandedHeader index={0} item={option} /> : null;
+}
+
+/** The first option has run out: its items can't be ordered. */
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  flagsOn.add('manage-unavailable-required-option');
+  await dispatch(actionsMenuOption.getMenuOption(1001));
+  await renderNavigation({manageMenu: OpenOption, selectMultipleMenu: SelectMultipleMenu});
+});
+
+const menu = () => {
+  const found = backend.world.menus.get(1001);
+  if (!found) throw new Error('The shop has no menu');
+  return found;
+};
+const linkedIds = () =>
+  menu()
+    .items.filter(({optionIds}) => optionIds.includes(menu().options[0]?.id ?? ''))
+    .map(({id}) => id);
+
+async function press(testID: string | RegExp) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('selectMultipleMenu'));
+
+test('what was linked stays so when one item more is picked at once, after a warning', async () => {
+  const before = linkedIds();
+  const [group] = menu().groups;
+  const added = group?.itemIds.find(id => !before.includes(id)) ?? '';
+  await press(/^expandedHeader_link/);
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_item${added}`);
+  await press('selectMultipleMenu_save');
+  expect(getState().customAlert.title).toBe(t('menuOption.addMenuToOption.unavailable.title'));
+  expect(linkedIds()).toEqual(before);
+  await answer(1);
+  await isLeft();
+  expect(linkedIds().toSorted()).toEqual([...before, added].toSorted());
+});
+
+test('fewer items need no warning', async () => {
+  const [removed, ...others] = linkedIds();
+  await press(/^expandedHeader_link/);
+  await press(`menuGroup_${menu().groups.find(({itemIds}) => itemIds.includes(removed ?? ''))?.id}`);
+  await press(`selectMultipleMenu_item${removed}`);
+  await press('selectMultipleMenu_save');
+  await isLeft();
+  expect(linkedIds()).toEqual(others);
+});
+
+test('without the linked items there is nothing to pick from', async () => {
+  backend.fail({operation: 'getMenuPropertyById', status: 500});
+  await press(/^expandedHeader_link/);
+  await waitFor(() => expect(backend.isIdle()).toBe(true));
+  expect(openScreens()).not.toContain('selectMultipleMenu');
+});

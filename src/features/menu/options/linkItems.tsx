@@ -1,0 +1,130 @@
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getUnavailableOptionEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {getGroupById} from '@/shared/menu/menuLists';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
+import {isManaged} from '@/store/forManaged';
+import {actionsAlert} from '@/store/operations/alert';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {Gray, Red} from '@/ui/tokens';
+import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
+import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
+
+/** What gets the option: single items, and groups with all that they hold. */
+export type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
+
+export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
+
+/** The user may have left it already. */
+const leavePicker = () => {
+  if (getCurrentRoute() === 'selectMultipleMenu') goBack();
+};
+
+/** Warns that items can't be ordered once they have the option. `save` is what the warning holds back. */
+const showUnavailablePopup =
+  ({name}: LoadedMenuOption, restaurantId: number, save?: () => void): AppThunk =>
+  dispatch => {
+    const title = t('menuOption.addMenuToOption.unavailable.title');
+    const text = t('menuOption.addMenuToOption.unavailable.content', {value: name.primary});
+    const {onClickPopup, onImpressPopup} = menuWithOptionsSoldOutTracker;
+    const cancel = () => {
+      onClickPopup('cancelButton', restaurantId, title);
+      if (!save) leavePicker();
+    };
+    const proceed = () => {
+      onClickPopup('confirmButton', restaurantId, title);
+      save?.();
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(
+        title,
+        text.replace('-$codeStyle-', ''),
+        [
+          {text: t('common.cancel'), onPress: cancel},
+          {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
+        ],
+        undefined,
+        undefined,
+        () => onImpressPopup(restaurantId, title),
+        <TextMultipleStyle
+          baseStyle={{color: Gray[700]}}
+          stylePositions={[undefined, {color: Red[600]}]}
+          textAlign="center"
+        >
+          {text}
+        </TextMultipleStyle>,
+      ),
+    );
+  };
+
+/**
+ * Opens the picker on the items that have the option. Those are loaded first: what the picker hands over takes the place
+ * of all of them. `save` saves it.
+ */
+export const openLinking =
+  (optionId: string, save: (links: Links) => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    trackOptionClick('menusApplied');
+    const userId = requireUserId(getState());
+    const restaurantId = getState().restaurant.value?.id;
+    if (!restaurantId) return;
+    const load = actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: optionId});
+    const [option] = await execPromise(dispatch(load));
+    if (!option || !isManaged(restaurantId)) return;
+
+    const linked = option.menuItems ?? [];
+    const linkedIds = linked.map(({id}) => id);
+    const isWatched = getUnavailableOptionEnabled();
+    const isUnavailable = isWatched && isOptionUnavailable(option);
+    if (isUnavailable && linked.length === 0) dispatch(showUnavailablePopup(option, restaurantId));
+    navigate('selectMultipleMenu', {
+      businessId: restaurantId,
+      headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
+      menuIds: linkedIds,
+      menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
+      selectAllEnabled: true,
+      selectedCountTextKey: isWatched ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
+      onSave: (ids, _, fullGroups) => {
+        const all = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
+        const hasNew = all.some(id => !linkedIds.includes(id));
+        const proceed = () => save({option, restaurantId, ids, fullGroups});
+        if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, proceed));
+        else proceed();
+      },
+    });
+  };
+
+/** Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. */
+export const saveLinks =
+  ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    trackOptionClick('addMenusToOption');
+    const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
+    const {groups} = getState().menu.value;
+    const bundleIds = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)).map(({id}) => id);
+    const menuGroupWithItemCount = fullGroups
+      .filter(({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup))
+      .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
+    const update = actionsMenuOption.updateSelectAllMenuInGroup(
+      restaurantId,
+      {menuPropertyId: option.id, menuGroupWithItemCount},
+      ids.filter(id => !bundleIds?.includes(id)),
+    );
+    const [answer] = await execPromise(dispatch(update));
+    if (answer?.updateSelectAllMenuInGroup?.message !== 'PROCESS_WITH_ASYNC') {
+      leavePicker();
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('menuOption.asyncPopup.title'), t('menuOption.asyncPopup.description'), [
+        {text: t('menuOption.asyncPopup.understand'), onPress: leavePicker},
+      ]),
+    );
+  };

@@ -1,0 +1,105 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate, openRoute} from '@/base/navigate';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import ManageMenuProperty from './editor/screens/ManageMenuProperty/ManageMenuProperty';
+import type {EditPropertyValue} from './editor/state/editOptionPage';
+import SortMenu from './list/screens/SortMenu/SortMenu';
+import SortMenuGroups from './list/screens/SortMenuGroups/SortMenuGroups';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+const groups = () => backend.world.menus.get(1001)?.groups ?? [];
+const ids = (rows: readonly {id: string}[]) => rows.map(({id}) => id);
+
+async function start(email = 'owner@example.com') {
+  await startOverAt(backend, {situation: 'large-menu', email});
+  await dispatch(actionsMenu.getMenuGroup(1001));
+  await renderNavigation({
+    home: blank,
+    sortMenu: SortMenu,
+    sortMenuGroups: SortMenuGroups,
+    manageMenuProperty: ManageMenuProperty,
+  });
+}
+
+const findList = () => screen.findByTestId('sortPage_list');
+
+/** Puts the last row first. */
+async function sort<Row>(rows: Row[]) {
+  fireEvent(await findList(), 'setData', [...rows.slice(-1), ...rows.slice(0, -1)]);
+}
+
+async function save() {
+  fireEvent.press(screen.getByTestId('sortPage_save'));
+  await act(async () => {});
+}
+
+const isLeft = (route: string) => waitFor(() => expect(openScreens()).not.toContain(route));
+
+test('items sorted before the next page has come keep their order', async () => {
+  await start();
+  const group = groups()[1];
+  const before = group?.itemIds ?? [];
+  await dispatch(actionsMenu.getMenuItemByGroupId(1001, group?.id ?? ''));
+  await act(async () => navigate('sortMenu', {groupId: group?.id}));
+  const loaded = before.slice(0, 20);
+  await sort<LoadedMenuItem>(loaded.flatMap(id => getState().menu.value.items.find(item => item.id === id) ?? []));
+  fireEvent(await findList(), 'endReached');
+  await waitFor(() => expect(getState().menu.value.groups[1]?.menuGids).toHaveLength(40));
+  await act(async () => {});
+  await save();
+  await isLeft('sortMenu');
+  expect(groups()[1]?.itemIds).toEqual([before[19], ...before.slice(0, 19), ...before.slice(20)]);
+});
+
+test('sorted groups follow the recommended one', async () => {
+  await start();
+  const [recommended, ...others] = getState().menu.value.groups;
+  await act(async () => navigate('sortMenuGroups'));
+  await sort<MenuGroup>(recommended ? [recommended, ...others] : []);
+  await save();
+  await isLeft('sortMenuGroups');
+  const expected = [recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))];
+  expect(ids(groups()).slice(0, 20)).toEqual(expected);
+});
+
+test('who may not edit groups sorts none', async () => {
+  await start('cashier@example.com');
+  const before = ids(groups());
+  await act(async () => navigate('sortMenuGroups'));
+  await sort(getState().menu.value.groups);
+  await save();
+  expect([getState().customAlert.title, ids(groups())]).toEqual([expect.any(String), before]);
+});
+
+test('sorted choices go back to the option’s editor', async () => {
+  await start();
+  const choice = (name: string) =>
+    ({primaryName: {value: name}, additionalPrice: {value: '-5'}}) as Partial<EditPropertyValue> as EditPropertyValue;
+  const optionChoices = [choice('ไข่ดาว'), choice('ไข่ดาว'), choice('หมูสับ')];
+  const onSaveSortChoice = jest.fn();
+  await act(async () => navigate('manageMenuProperty', {optionChoices, onSaveSortChoice}));
+  await findList();
+  expect(screen.getAllByText('฿-5.00')).toHaveLength(3);
+  await sort(optionChoices.map((each, index) => ({choice: each, key: String(index)})));
+  await save();
+  await isLeft('manageMenuProperty');
+  expect(onSaveSortChoice).toHaveBeenCalledWith([optionChoices[2], optionChoices[0], optionChoices[1]]);
+});
+
+test.each(['sortMenu', 'manageMenuProperty'])('a link opens %s empty', async route => {
+  await start();
+  await act(async () => openRoute(route, {optionChoices: 'x', onSaveSortChoice: 'x'}));
+  await findList();
+  const count = backend.requests.length;
+  await save();
+  expect(backend.requests).toHaveLength(count);
+});

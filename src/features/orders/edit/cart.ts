@@ -1,0 +1,70 @@
+import {COUPON_DISCOUNT_POSITION, CUSTOMER_TYPE} from '@/base/constants/orders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+
+export type PlainItem = OrderDetail['items'][number];
+/** With options. */
+export type StructuredItem = OrderDetail['structuredOrderItems'][number];
+/** Under a discount of the delivery service. */
+export type PromotionItem = OrderDetail['promotionItems'][number];
+/** Typed by staff. Its price is empty while its field is. */
+export type ExtraItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
+
+/** What is ordered, while it is being edited. */
+export type Cart = {
+  items: PlainItem[];
+  structuredOrderItems: StructuredItem[];
+  promotionItems: PromotionItem[];
+  additionalItems: ExtraItem[];
+};
+
+/** Old orders can hold empty entries. */
+const present = <Entry>(entries: readonly (Entry | null)[]) => entries.filter(entry => entry !== null);
+
+const withoutGaps = <Value, Option extends {values: Value[]}, Item extends {options: Option[]}>(items: Item[]) =>
+  present(items).map(item => ({
+    ...item,
+    options: present(item.options).map(option => ({...option, values: present(option.values)})),
+  }));
+
+export const cartOf = (order: OrderDetail): Cart => ({
+  items: present(order.items),
+  structuredOrderItems: withoutGaps(order.structuredOrderItems),
+  promotionItems: withoutGaps(order.promotionItems),
+  additionalItems: present(order.additionalItems),
+});
+
+/** Both hold plain data, with the fields in the order in which the server sends them. */
+export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JSON.stringify(other);
+
+const sum = <Entry>(entries: readonly Entry[], amountOf: (entry: Entry) => number) =>
+  entries.reduce((total, entry) => total + amountOf(entry), 0);
+
+const priceOfOptions = ({options}: StructuredItem) =>
+  sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
+
+/** Before discounts. Only the server can price the items of a promotion. */
+export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
+  sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
+  sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + priceOfOptions(item))) +
+  sum(additionalItems, ({price}) => Number(price)) +
+  sum(promotionItems, ({totalPrice}) => totalPrice);
+
+export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
+
+/** What a delivery may cost at most. */
+export const getSizeLimit = (order: OrderDetail, {businessInformation}: Business) =>
+  businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? 0;
+
+export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
+  order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getSizeLimit(order, restaurant);
+
+/** Whether the customer would lose the coupon. */
+export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
+  const coupon = order.coupons[0] ?? order.coupon;
+  if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;
+  const food = getTotalPrice(cart);
+  const charges = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
+  const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * charges : food;
+  return counted < coupon.minimumPurchase;
+}

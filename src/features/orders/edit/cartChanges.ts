@@ -1,0 +1,69 @@
+import {checkPriceBaht} from '@/base/validators';
+
+import type {Cart, ExtraItem, PlainItem, PromotionItem, StructuredItem} from './cart';
+import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './merging';
+
+// Each gives a new cart.
+
+export type CountedList = 'items' | 'structuredOrderItems' | 'promotionItems';
+
+const replaceAt = <Item>(items: Item[], index: number, changes: Partial<Item>) =>
+  items.map((item, position) => (position === index ? {...item, ...changes} : item));
+
+export const changeQuantity = (cart: Cart, list: CountedList, index: number, quantity: number): Cart => ({
+  ...cart,
+  [list]: replaceAt<{quantity: number}>(cart[list], index, {quantity}),
+});
+
+export const removeItem = (cart: Cart, list: keyof Cart, index: number): Cart => ({
+  ...cart,
+  [list]: cart[list].filter((_, position) => position !== index),
+});
+
+export const addItem = (cart: Cart, item: PlainItem): Cart => ({...cart, items: mergeDuplicateItem(cart.items, item)});
+
+export const addStructuredItem = (cart: Cart, item: StructuredItem): Cart => ({
+  ...cart,
+  structuredOrderItems: mergeDuplicateStructuredItem(cart.structuredOrderItems, item),
+});
+
+export const changeOptions = (cart: Cart, index: number, options: StructuredItem['options']): Cart => ({
+  ...cart,
+  structuredOrderItems: replaceAt(cart.structuredOrderItems, index, {options}),
+});
+
+export const changePromotionOptions = (cart: Cart, index: number, options: PromotionItem['options']): Cart => ({
+  ...cart,
+  promotionItems: replaceAt(cart.promotionItems, index, {options}),
+});
+
+/** The fields of an extra item that staff write in. */
+export type ExtraField = 'name' | 'price';
+
+export function addExtraItem(cart: Cart, field: ExtraField, text: string): Cart {
+  const price = field === 'price' && checkPriceBaht(text) ? Number(text) || 0 : 0;
+  const item = {name: field === 'name' ? text : '', price, groupName: '', groupStatus: '', note: ''};
+  return {...cart, additionalItems: [...cart.additionalItems, item]};
+}
+
+/** The fields of the empty row for a new extra item. */
+export type TypedItem = Record<ExtraField, string>;
+
+/** What was typed there and not left yet is ordered, too. */
+export const addTypedItem = (cart: Cart, typed: TypedItem): Cart =>
+  (['name', 'price'] as const).reduce(
+    (current, field) => (typed[field] ? addExtraItem(current, field, typed[field]) : current),
+    cart,
+  );
+
+/** Whole baht. A text that begins with no digit leaves the price as it is. */
+function readPrice(text: string): Partial<ExtraItem> {
+  const price = Number.parseInt(text, 10);
+  if (text === '') return {price: ''};
+  return Number.isNaN(price) ? {} : {price};
+}
+
+export const changeExtraItem = (cart: Cart, index: number, field: ExtraField, text: string): Cart => ({
+  ...cart,
+  additionalItems: replaceAt(cart.additionalItems, index, field === 'name' ? {name: text} : readPrice(text)),
+});

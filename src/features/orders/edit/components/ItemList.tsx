@@ -1,0 +1,122 @@
+import {StyleSheet, View} from 'react-native';
+
+import {ItemMemo} from '@/features/orders/detail/ItemMemo';
+import {ItemOptions} from '@/features/orders/detail/ItemOptions';
+import {formatQuantity} from '@/features/orders/detail/orderAmounts';
+import {t} from '@/i18n/i18n';
+import {isTGenPromotionItemFieldsFragment} from '@/shared/orders/orderKinds';
+import {getPromotionItemMemo} from '@/shared/printing/printRows';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/Badge';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Orange, Space} from '@/ui/tokens';
+
+import {SelectNumber} from './SelectNumber';
+
+type Text = string | null | undefined;
+
+/** An item of any kind, of the order or of the summary of its edit. */
+type Item = {
+  name: string;
+  quantity: number;
+  memo?: Text;
+  memoOriginal?: Text;
+  memoTranslated?: Text;
+  options?: {name: string; displayName?: Text; values: {name: string; displayName?: Text}[]}[];
+  hasOption?: boolean | null;
+  reservedQuotaQuantity?: number | null;
+};
+
+type Props<Listed> = {
+  items: Listed[];
+  /** Without it the quantity is only told. */
+  onChangeQuantity?: (index: number, quantity: number) => void;
+  onEditOption?: (item: Listed, index: number) => void;
+  testID: string;
+};
+
+/** What is ordered, each with what the customer chose and wrote. */
+export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOption, testID}: Props<Listed>) =>
+  items.map((item, index) => {
+    const isPromotion = isTGenPromotionItemFieldsFragment(item);
+    const id = `${testID}${index}`;
+    return (
+      // The same dish may stand in an order twice.
+      <View key={`${item.name} ${index}`} style={styles.row}>
+        <View style={styles.texts}>
+          <AppText fontWeight="Medium" fontSize="S16">
+            {item.name}
+          </AppText>
+          {isPromotion && (
+            <Badge
+              look="flagged"
+              text={t('promotion.create_by_roamly')}
+              textColor={Green[700]}
+              backgroundColor={Green[10]}
+            />
+          )}
+          {isPromotion ? <PromotionOptionName {...item} /> : <OptionName {...item} />}
+          {isPromotion ? (
+            <ItemMemo
+              memo={getPromotionItemMemo(item.memo ?? '')}
+              original={getPromotionItemMemo(item.memoOriginal ?? '')}
+              translated={item.memoTranslated}
+            />
+          ) : (
+            <ItemMemo memo={item.memo} original={item.memoOriginal} translated={item.memoTranslated} />
+          )}
+          {onEditOption && (!isPromotion || item.hasOption) && (
+            <AppButton
+              look="kit"
+              mode="secondary"
+              size="small"
+              startIcon={<Icon name="Pencil" width={16} height={16} color={Orange[600]} />}
+              text={t('order.edit_option')}
+              onPress={() => onEditOption(item, index)}
+              style={styles.options}
+              testID={`${id}_options`}
+            />
+          )}
+        </View>
+        {onChangeQuantity ? (
+          <SelectNumber
+            value={item.quantity}
+            onChange={quantity => onChangeQuantity(index, quantity)}
+            reservedQuotaQuantity={item.reservedQuotaQuantity}
+            testID={`${id}_quantity`}
+          />
+        ) : (
+          <AppText fontWeight="Medium" fontSize="S16" testID={`${id}_quantity`}>
+            {formatQuantity(item.quantity)}
+          </AppText>
+        )}
+      </View>
+    );
+  });
+
+const OptionName = ({options = []}: Pick<Item, 'options'>) => (
+  <ItemOptions
+    groups={options.map(({displayName, values}) => ({
+      name: displayName,
+      values: values.map(value => value.displayName),
+    }))}
+  />
+);
+
+const PromotionOptionName = ({options = []}: Pick<Item, 'options'>) => (
+  <ItemOptions groups={options.map(({name, values}) => ({name, values: values.map(value => value.name)}))} />
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: Space.S12,
+    paddingVertical: Space.S12,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[50],
+  },
+  texts: {flex: 1, alignItems: 'flex-start', gap: Space.S2},
+  options: {marginTop: Space.S4},
+});

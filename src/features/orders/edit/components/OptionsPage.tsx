@@ -1,0 +1,44 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {goBack} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+/** The groups of options of a dish, and what becomes of the choice. */
+export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: () => void}) => (
+  <CustomSafeAreaView style={styles.page} testID="editOrderOption_page">
+    <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+    <View style={styles.buttons}>
+      <ButtonGroup
+        textLeft={t('order.edit_cancel')}
+        onPressLeft={goBack}
+        onPressRight={onSave}
+        testIDLeft="editOrderOption_cancel"
+        testIDRight="editOrderOption_save"
+      />
+    </View>
+  </CustomSafeAreaView>
+);
+
+/** Tells how many more are needed, one group after the other. Answers whether there was nothing to tell. */
+export const tellMissingChoices =
+  (groups: {title: string; min: number; count: number}[]): AppThunk<boolean> =>
+  dispatch => {
+    const incomplete = groups.filter(({min, count}) => count < min);
+    for (const {title, min} of incomplete) {
+      const message = t('menu_option.error_choice_min', {option: title, number: min});
+      dispatch(actionsAlert.setCustomAlert(t('menu_option.error_choice_title'), message));
+    }
+    return incomplete.length === 0;
+  };
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  buttons: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});

@@ -1,0 +1,52 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+
+const click = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
+const impress = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.impress, el, c});
+
+type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
+
+export const trackImpressEditOrder = () => impress('editOrder', getCustomTrackOrderData());
+export const trackAddMenuItemPress = () => click('addNewMenuButton', getCustomTrackOrderData());
+export const trackEditOptionPress = () => click('editPropertyButton', getCustomTrackOrderData());
+export const trackEditOrderBackPress = () => click('cancelButton', getCustomTrackOrderData());
+export const trackSaveEditOrderPress = (editStatus: EditStatus) =>
+  click('applyButton', getCustomTrackOrderData({editStatus}));
+
+export const removeQxProAlertTracking = () => impress('removeQxProAlert', undefined, 'editOrder');
+export const cancelRemoveQxProTracking = () => click('cancelRemoveQxPro', undefined, 'editOrder');
+export const confirmRemoveQxProTracking = () => click('confirmRemoveQxPro', undefined, 'editOrder');
+
+export const cannotUpdateEditAlertTracking = () => impress('cannotUpdateEditOrder', undefined, 'cannotEditOrder');
+export const editAgainButtonTracking = () => click('editOrderAgain', undefined, 'cannotEditOrder');
+export const cancelOrderButtonTracking = () => click('cancelOrder', undefined, 'cannotEditOrder');
+
+/** `ev`: what the customer paid with. */
+export const walletErrorImpTracking = (ev: string) =>
+  customTrackEvent({
+    ec: 'mobileBankingError',
+    ea: EVENT_ACTION.impress,
+    el: 'mobileBankingError',
+    ev,
+    c: getCustomTrackOrderData(),
+  });
+export const walletErrorBackTracking = () => click('backToEdit', getCustomTrackOrderData(), 'mobileBankingError');
+export const walletErrorCloseTracking = () => click('closeModal', undefined, 'mobileBankingError');
+
+// Of the summary. `lost`: which kinds of discounts the edit costs the customer.
+type Lost = {qxPro?: true; cartPro?: true; coupon?: true};
+export const editOrderSummaryImpTracking = (lost: Lost) =>
+  impress('editOrderSummary', getCustomTrackOrderData(lost), 'editOrderSummary');
+export const backToEditOrderTracking = (lost: Lost) =>
+  click('backToEditButton', getCustomTrackOrderData(lost), 'editOrderSummary');
+export const headerBackToEditOrderTracking = (lost: Lost) =>
+  click('headerBackToEdit', getCustomTrackOrderData(lost), 'editOrderSummary');
+export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
+
+// Of the cancellation from the editor, which reports the editor also while a question lies over it.
+const onEditor = (ec: string, ea: string, extra?: object) =>
+  customTrackEvent({ec, ea, c: getCustomTrackOrderData(extra) ?? {}, cd: 'editOrder'});
+export const trackPressCancelOrderButton = () => onEditor('cancelOrderButton', EVENT_ACTION.click);
+export const trackImpressCancelOrder = () => onEditor('editOrder', EVENT_ACTION.impress, {layer: 'confirmCancelModal'});
+export const trackPressCancelOrderCloseButton = () => onEditor('cancelOrderCloseButton', EVENT_ACTION.click);
+export const trackPressCancelOrderConfirmButton = () => onEditor('cancelOrderConfirmButton', EVENT_ACTION.click);

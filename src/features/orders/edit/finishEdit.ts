@@ -1,0 +1,47 @@
+import {getCurrentRoute, navigate, openRoute} from '@/base/navigate';
+import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+
+import type {MissingItems} from './missingItems';
+
+const editScreens = ['editOrder', 'editOrderSummary'];
+
+export type FinishedEdit = {
+  /** As it was before the edit. */
+  order: OrderDetail;
+  /** The screen from which the edit began; the order's unless given. */
+  popTo?: string;
+  /** What staff are asked about: it may have run out. */
+  missing?: MissingItems;
+};
+
+/** Asks which of the items are to be switched off on the menu. */
+const askWhatRanOut =
+  ({order, missing}: {order: OrderDetail; missing: MissingItems}): AppThunk =>
+  dispatch => {
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockItemIds(missing.menuItems));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockStructuredItemIds(missing.structuredItems));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockPromotionItemIds(missing.promotionItems));
+    navigate('disableOrderItemConfirmation');
+  };
+
+/** Says that the edit is saved, and leaves it. */
+export const finishEdit =
+  ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
+  dispatch => {
+    if (missing) {
+      const value = `ID${getShortOrderNumber(order.orderId, order.id)}`;
+      dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value})));
+    } else if (!order.payment?.epayment) {
+      dispatch(actionsToast.show(t('order.editOrder.editSuccess')));
+    }
+    // The answer can come after staff have left.
+    if (!editScreens.includes(getCurrentRoute())) return;
+    openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
+    if (missing) dispatch(askWhatRanOut({order, missing}));
+  };

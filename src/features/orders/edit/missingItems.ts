@@ -1,0 +1,50 @@
+import type {Cart} from './cart';
+
+type Ordered = {id: string; quantity: number; choices: (string | null | undefined)[]};
+
+const keysOf = ({id, choices}: Ordered) => [id, ...choices.map(choice => `${id} ${choice}`)];
+
+/** How often each item is ordered, over all its rows, and each choice with it. */
+function count(items: Ordered[]) {
+  const counts = new Map<string, number>();
+  for (const item of items) for (const key of keysOf(item)) counts.set(key, (counts.get(key) ?? 0) + item.quantity);
+  return counts;
+}
+
+/** The ids of what was ordered more often before, itself or with one of its choices. */
+function findLess(before: Ordered[], after: Ordered[]): string[] {
+  const ordered = count(before);
+  const left = count(after);
+  const isLess = (key: string) => (left.get(key) ?? 0) < (ordered.get(key) ?? 0);
+  return [...new Set(before.filter(item => keysOf(item).some(isLess)).map(({id}) => id))];
+}
+
+const plainItems = ({items}: Cart): Ordered[] =>
+  items.map(({menuItemGid, menuItemId, quantity}) => ({
+    id: menuItemGid || String(menuItemId),
+    quantity,
+    choices: [],
+  }));
+
+const structuredItems = ({structuredOrderItems}: Cart): Ordered[] =>
+  structuredOrderItems.map(({menuItemGid, quantity, options}) => ({
+    id: menuItemGid ?? '',
+    quantity,
+    choices: options.flatMap(({values}) => values.map(({gid}) => gid)),
+  }));
+
+const promotionItems = (cart: Cart): Ordered[] =>
+  cart.promotionItems.map(({promotionId, quantity, options}) => ({
+    id: String(promotionId),
+    quantity,
+    choices: options.flatMap(({values}) => values.map(({id}) => id)),
+  }));
+
+/** What an edit took away, wholly or in part: it may have run out. By the ids of menu items and promotions. */
+export type MissingItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
+
+export const getRemovedOrReducedItems = (before: Cart, after: Cart): MissingItems => ({
+  menuItems: findLess(plainItems(before), plainItems(after)),
+  structuredItems: findLess(structuredItems(before), structuredItems(after)),
+  promotionItems: findLess(promotionItems(before), promotionItems(after)),
+});

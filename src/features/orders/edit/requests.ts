@@ -1,0 +1,53 @@
+import type {EditOrderSummaryInput, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
+
+import type {Cart, PlainItem, PromotionItem} from './cart';
+
+type Item = Pick<PlainItem, 'name' | 'quantity' | 'memo' | 'memoOriginal' | 'memoTranslated'>;
+
+const mapItem = ({name, quantity, memo, memoOriginal, memoTranslated}: Item) => ({
+  name,
+  quantity,
+  memo: memo ?? undefined,
+  memoOriginal: memoOriginal ?? undefined,
+  memoTranslated: memoTranslated ?? undefined,
+});
+
+const mapPromotionItem = (item: PromotionItem) => ({
+  ...mapItem(item),
+  promotionId: item.promotionId,
+  usageId: item.usageId ?? undefined,
+  options: item.options.map(({id, name, values}) => ({
+    id,
+    name,
+    values: values.map(value => ({id: value.id, name: value.name, additionalPrice: value.additionalPrice ?? 0})),
+  })),
+});
+
+/** Asks what the edit would do to prices and discounts. */
+export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boolean): EditOrderSummaryInput => ({
+  orderId,
+  items: cart.items.map(item => ({...mapItem(item), menuItemGid: item.menuItemGid})),
+  structuredOrderItems: cart.structuredOrderItems.map(item => ({
+    ...mapItem(item),
+    menuItemGid: item.menuItemGid,
+    options: item.options.map(({name, values}) => ({
+      key: name,
+      values: values.map(value => ({key: value.name, additionalPrice: value.unitPrice})),
+    })),
+  })),
+  additionalItems: cart.additionalItems.map(({name, price}) => ({name, unitPrice: Number(price)})),
+  promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), unitPrice: item.unitPrice})),
+  isTestMode,
+});
+
+/** The edit itself. The server finds the items by their names, and prices them. */
+export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
+  id,
+  promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), name: undefined})),
+  additionalItems: cart.additionalItems.filter(({name}) => name).map(({name, price}) => ({name, price: Number(price)})),
+  items: cart.items.map(mapItem),
+  structuredOrderItems: cart.structuredOrderItems.map(item => ({
+    ...mapItem(item),
+    options: item.options.map(({name, values}) => ({key: name, values: values.map(value => ({key: value.name}))})),
+  })),
+});

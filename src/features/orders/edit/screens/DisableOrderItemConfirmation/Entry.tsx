@@ -1,0 +1,60 @@
+import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+type Props = {
+  name: string;
+  /** Choices have no picture. */
+  picture?: {url?: string | null};
+  status: string;
+  isOn: boolean;
+  isBusy: boolean;
+  onPress: () => void;
+  testID?: string;
+};
+
+/** Something that may have run out. */
+export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Props) => (
+  <View style={styles.row}>
+    {picture &&
+      (picture.url ? (
+        <Image source={{uri: picture.url}} style={styles.picture} />
+      ) : (
+        <View style={[styles.picture, styles.missing]}>
+          <Icon name="Cutlery" width={24} height={24} color={Gray[300]} />
+        </View>
+      ))}
+    <AppText numberOfLines={2} style={styles.name}>
+      {name}
+    </AppText>
+    <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[550]}>
+      {status}
+    </AppText>
+    <View style={styles.switch}>
+      {isBusy ? (
+        <ActivityIndicator color={Orange[600]} />
+      ) : (
+        <CustomSwitch accessibilityLabel={name} onValueChange={onPress} value={isOn} testID={testID} />
+      )}
+    </View>
+  </View>
+);
+
+/** Names the option that the choices below belong to. */
+export const OptionLabel = ({name}: {name: string}) => (
+  <AppText fontSize="S12" color={Gray[550]}>
+    {`${t('disableOrderItemConfirmation.optionSuffix')} : ${name}`}
+  </AppText>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 48},
+  picture: {width: 48, height: 48, borderRadius: Radius.R8},
+  missing: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray[50]},
+  name: {flex: 1},
+  switch: {alignItems: 'center', justifyContent: 'center', width: 50, height: 30},
+});

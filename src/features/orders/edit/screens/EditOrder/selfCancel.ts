@@ -1,0 +1,68 @@
+import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
+import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/detail/operations/closedShop';
+import {cancelOrder} from '@/features/orders/history/cancelOrder';
+import {acceptedRequest, directRequest} from '@/features/orders/history/cancelReasons';
+import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
+import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import type {AppThunk} from '@/store/types';
+
+import {
+  trackImpressCancelOrder,
+  trackPressCancelOrderButton,
+  trackPressCancelOrderCloseButton,
+  trackPressCancelOrderConfirmButton,
+} from '../../editTracker';
+
+const {OUT_OF_STOCK} = PREDEFINED_REASONS;
+
+/** Cancels the order for what has run out, and leads to the marking of it those who may do that. */
+export const cancelForStock =
+  (order: OrderDetail, restaurant: Business): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    trackPressCancelOrderConfirmButton();
+    const success = getSuccess(order, restaurant);
+    const isAccepted = order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+    const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : directRequest(OUT_OF_STOCK);
+    if (!(await dispatch(cancelOrder(order, request)))) return;
+    dispatch(showCancelled(order, success));
+
+    // The answer can come after staff have left. Nobody comes back to the editor of a cancelled order.
+    if (getCurrentRoute() !== 'editOrder') return;
+    goBack();
+    if (hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
+      navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
+    } else {
+      navigate('order');
+    }
+  };
+
+/** Asks once more, or says why only support can cancel the order. */
+export const askToCancel =
+  (order: OrderDetail, restaurant: Business, cancel: () => void): AppThunk =>
+  dispatch => {
+    trackPressCancelOrderButton();
+    const refusal = getRefusal(order, restaurant);
+    if (refusal !== undefined) {
+      dispatch(leaveToSupport(refusal));
+      return;
+    }
+    const buttons = [
+      {text: t('common.close'), onPress: trackPressCancelOrderCloseButton},
+      {text: t('common.confirm'), onPress: cancel},
+    ];
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('order.alertCancelOrder.title'),
+        t('order.alertCancelOrder.description'),
+        buttons,
+        undefined,
+        undefined,
+        trackImpressCancelOrder,
+      ),
+    );
+  };

@@ -1,0 +1,93 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {animateNextLayout} from '@/ui/animation';
+
+import type {PromotionItem, StructuredItem} from '../../cart';
+import {addItem, addStructuredItem, changeOptions, changePromotionOptions} from '../../cartChanges';
+import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
+import {isOffered, orderItem, orderStructuredItem, toOrderOptions} from '../../menuItems';
+import type {EditedCart} from './useCart';
+
+/** What staff choose on other screens, which stay open until `comeBack` closes them. */
+export function useMenuChoices(
+  order: OrderDetail,
+  restaurant: Business,
+  {change, changeWithinLimit}: EditedCart,
+  comeBack: () => void,
+) {
+  const dispatch = useAppDispatch();
+
+  /** With its options. It tells a failure itself. */
+  const loadItem = async (id: string) => {
+    const [item] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
+    return item;
+  };
+
+  const pickItem = async ({id}: {id: string}) => {
+    const menu = await loadItem(id);
+    if (!menu) return;
+    if (menu.properties.length === 0) {
+      animateNextLayout();
+      if (changeWithinLimit(cart => addItem(cart, orderItem(menu)))) comeBack();
+      return;
+    }
+    const item = orderStructuredItem(menu);
+    navigate('editOrderOption', {
+      item,
+      menu,
+      onChange: chosen => {
+        animateNextLayout();
+        changeWithinLimit(cart => addStructuredItem(cart, {...item, options: toOrderOptions(chosen)}));
+        comeBack();
+      },
+    });
+  };
+
+  return {
+    openMenu() {
+      trackAddMenuItemPress();
+      navigate('selectMenu', {
+        restaurant,
+        customerType: order.customerType,
+        checkDisplayMenu: item => (isOffered(item, order.customerType) ? item : undefined),
+        onSelectMenu: pickItem,
+      });
+    },
+
+    // Options that make the order too dear are refused when it is saved.
+
+    async editOptions(item: StructuredItem, index: number) {
+      trackEditOptionPress();
+      const menu = item.menuItemGid && (await loadItem(item.menuItemGid));
+      if (!menu) return;
+      navigate('editOrderOption', {
+        item,
+        menu,
+        onChange: chosen => {
+          change(cart => changeOptions(cart, index, toOrderOptions(chosen)));
+          comeBack();
+        },
+      });
+    },
+
+    async editPromotionOptions({promotionId, options}: PromotionItem, index: number) {
+      trackEditOptionPress();
+      const {publicId} = restaurant.businessInformation;
+      const allOptions = await dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotionId), publicId));
+      if (!allOptions) return;
+      navigate('editOrderPromotionOption', {
+        selectedOptions: options,
+        allOptions,
+        onUpdateOption: chosen => {
+          change(cart => changePromotionOptions(cart, index, chosen));
+          comeBack();
+        },
+      });
+    },
+  };
+}

@@ -1,0 +1,26 @@
+import {render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {dateLib, formatDate} from '@/i18n/dates';
+import type {Business} from '@/store/business';
+import {store} from '@/store/setup';
+
+import {DeliverySwitchBottomSheet} from './DeliverySwitchBottomSheet';
+
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+
+it('dates the end of a night behind midnight', () => {
+  const tomorrow = dateLib().add(1, 'day');
+  render(
+    <Provider store={store}>
+      <DeliverySwitchBottomSheet
+        allowedToPlaceOrder
+        visible
+        business={{id: 1} as Business}
+        nextStateChange={{day: tomorrow.format('dddd'), time: '02:00'}}
+        onClose={() => {}}
+      />
+    </Provider>,
+  );
+  screen.getByText(new RegExp(`${formatDate(tomorrow, 'D MMM')} 02:00$`));
+});

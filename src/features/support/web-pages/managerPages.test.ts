@@ -1,0 +1,74 @@
+import {REPORT_DATE} from '@/base/constants/dates';
+import {eventConfig} from '@/config/state/config';
+import {i18n} from '@/i18n/i18n';
+import {eventReport} from '@/shared/reports/state/report';
+import type {Business} from '@/store/business';
+import {store} from '@/store/setup';
+import {eventBranch} from '@/store/state/branch';
+import {eventRestaurant} from '@/store/state/restaurant';
+
+import {campaignPage, metricsPage, promotionPage, reportPage} from './managerPages';
+
+const {dispatch, getState} = store;
+
+beforeEach(() => {
+  dispatch({type: 'RESET'});
+  dispatch(eventConfig.setConfig({omxConfig: {omxManagerUrl: 'https://m.example'}}));
+  dispatch(eventRestaurant.setRestaurant({id: 7} as Business));
+  i18n.locale = 'th';
+});
+
+test.each([
+  [{page: 'approved', id: 5}, 'approved'],
+  [{page: 'pendingTerms'}, 'pending-terms'],
+  [{page: 'eligible', id: 5}, 'eligible'],
+  [{page: 'constructor'}, 'eligible'],
+  [{id: 5}, '5'],
+  [{id: 'a_B-1'}, 'a_B-1'],
+  [{id: 'a/../b'}, 'eligible'],
+  [{}, 'eligible'],
+])('campaigns %j', (params, path) => {
+  expect(campaignPage(getState(), params)).toBe(`https://m.example/businesses/7/campaign/${path}`);
+});
+
+test.each([
+  ['ready-to-pick-up', '/ready-to-pickup'],
+  ['complaint', '/complain-detail'],
+  [undefined, ''],
+])('figures %s', (page, path) => {
+  expect(metricsPage(getState(), page)).toBe(`https://m.example/businesses/7/metrics${path}`);
+});
+
+test('the promotions hear of every language', () => {
+  i18n.locale = 'zh';
+  expect(promotionPage(getState())).toBe('https://m.example/businesses/7/promotion?locale=zh');
+});
+
+const custom = {customStartDate: new Date(2025, 4, 1), customEndDate: new Date(2025, 4, 9)};
+
+test.each([
+  [{}, 'sales', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
+  [{report: 'menuItem'}, 'menus/menu-items', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
+  [{report: 'menu', page: 'own/path'}, 'own/path', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
+  [{report: 'campaign', campaignId: '../x'}, 'campaigns/..%2Fx', 'locale=th'],
+  [{report: 'campaign'}, 'campaigns/', 'locale=th'],
+])('report %j', (params, path, query) => {
+  const days = {type: REPORT_DATE.last7, startDate: new Date(2025, 3, 1), endDate: new Date(2025, 3, 2)};
+  dispatch(eventReport.setDate({...days, ...custom}));
+  expect(reportPage(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
+});
+
+test("a report for one branch and the user's own days", () => {
+  dispatch(eventReport.setDate({type: REPORT_DATE.custom, ...custom}));
+  dispatch(eventBranch.update({id: 7, name: '', publicId: 'P7', permissions: []}));
+  expect(reportPage(getState(), {})).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
+});
+
+test('there is no page before a shop is managed', () => {
+  dispatch(eventRestaurant.resetRestaurant());
+  expect([campaignPage(getState(), {}), metricsPage(getState(), 'penalty'), promotionPage(getState())]).toEqual([
+    '',
+    '',
+    '',
+  ]);
+});

@@ -1,0 +1,59 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {press as pressBackKey} from '@/device/backKey/index.memory';
+import {WebPage} from '@/device/webPage';
+import {wentTo} from '@/device/webPage/index.memory';
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import Browser from './Browser';
+
+const webview: AnyScreen = Browser;
+const url = 'https://help.example/1';
+
+const page = () => screen.UNSAFE_getByType(WebPage).props;
+const show = (canGoBack: boolean, isLoading = false) => act(() => page().onState?.({url, canGoBack, isLoading}));
+
+async function open(params: object) {
+  wentTo.length = 0;
+  renderNavigation({homepage: blank, webview});
+  await act(async () => openRoute('webview', params));
+}
+
+test.each([
+  [{url}, ['back'], 'webview'],
+  [{url, forceBack: true}, [], 'manageBranch'],
+])('back from the second page with %j', async (params, steps, front) => {
+  await open(params);
+  void show(true);
+  fireEvent.press(screen.getByTestId('header-back'));
+  await waitFor(() => expect([wentTo, openScreens().split(' ').at(-1)]).toEqual([steps, front]));
+});
+
+test('the back key goes back in the page, and is left to the app on the first one', async () => {
+  await open({url});
+  void show(true);
+  expect([pressBackKey(), wentTo]).toEqual([true, ['back']]);
+  void show(false);
+  expect(pressBackKey()).toBe(false);
+});
+
+test('a page is covered while it loads, and what it says is only noted', async () => {
+  const onMessage = jest.fn();
+  await open({url, onMessage});
+  expect(screen.getByTestId('page_cover')).toBeTruthy();
+  void show(false);
+  expect(screen.queryByTestId('page_cover')).toBeNull();
+  act(() => page().onMessage?.('{"a": 1}', url));
+  act(() => page().onMessage?.('text', url));
+  expect(onMessage.mock.calls).toEqual([['{"a": 1}'], ['text']]);
+  expect(store.getState().debug.webviewMessages.slice(-2)).toEqual([{a: 1}, 'text']);
+});
+
+test.each([{}, {url: 5, header: 'x', onMessage: 'y'}])('a link may bring %j', async params => {
+  await open(params);
+  act(() => page().onMessage?.('text', ''));
+  expect([page().headers, screen.queryByTestId('page_cover')]).toEqual([undefined, null]);
+});

@@ -1,0 +1,11 @@
+import type {ListedOrder} from '@/store/orderEvents';
+import type {RootState} from '@/store/types';
+
+/** The first order with the id, in whichever list. */
+export function findOrderInLists(orders: RootState['orders'], orderId: number): ListedOrder | undefined {
+  for (const {items} of Object.values(orders)) {
+    const order = items.find(({id}) => id === orderId);
+    if (order) return order;
+  }
+  return undefined;
+}

@@ -1,0 +1,104 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {CONFIG} from '@/config/builtInConfig';
+import {eventConfig} from '@/config/state/config';
+import {press as pressBackKey} from '@/device/backKey/index.memory';
+import {answers as permissionAnswers} from '@/device/permissions/index.memory';
+import {given, wentTo} from '@/device/webPage/index.memory';
+import {t} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import type {WebPageProps} from './BridgedPage';
+import OMXWebviewScreen from './OMXWebviewScreen';
+
+const OURS = 'https://manager.example';
+
+beforeEach(() => {
+  store.dispatch({type: 'RESET'});
+  store.dispatch(eventConfig.setConfig({omxConfig: {...CONFIG.omxConfig, omxWebviewDomains: [OURS]}}));
+  given.length = 0;
+  wentTo.length = 0;
+});
+
+const page = (): Partial<WebPageProps> => screen.getByTestId('omxWebview', {includeHiddenElements: true}).props;
+const show = (url: string, canGoBack = false) => act(() => page().onState?.({url, canGoBack, isLoading: false}));
+const say = (action: string, payload?: unknown) =>
+  act(async () => page().onMessage?.(JSON.stringify({action, payload}), OURS));
+const alert = () => store.getState().customAlert;
+const answer = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
+const isOpen = () => openScreens().endsWith('omxWebview');
+
+async function open(params: object = {url: OURS}) {
+  renderNavigation({homepage: blank, omxWebview: OMXWebviewScreen});
+  await act(async () => openRoute('omxWebview', params));
+}
+
+test.each([
+  [undefined, 'default'],
+  ['DEFAULT', 'default'],
+  ['DOWNLOAD', 'downloadTitle'],
+  ['CHANGE', 'changeTitle'],
+] as const)('closing a page that said %s asks "%s"', async (status, title) => {
+  await open();
+  if (status) await say('CLOSE', {status});
+  fireEvent.press(screen.getByTestId('header_close_button'));
+  expect(alert().title).toBe(t(`webview.closeWebView.${title}`));
+  await answer(0);
+  expect(isOpen()).toBe(true);
+  await answer(1);
+  expect(isOpen()).toBe(false);
+});
+
+test('a page closes itself without a question', async () => {
+  await open();
+  await say('CLOSE', {status: 'FORCE_CLOSE'});
+  expect([isOpen(), alert()]).toEqual([false, {}]);
+});
+
+test('going back in a page with unsaved changes asks once', async () => {
+  await open();
+  await say('CLOSE', {status: 'CHANGE'});
+  void show(`${OURS}/second`, true);
+  act(() => void pressBackKey());
+  expect(wentTo).toEqual([]);
+  await answer(1);
+  act(() => void pressBackKey());
+  expect([wentTo, isOpen()]).toEqual([['back', 'back'], true]);
+});
+
+test.each([
+  [{url: OURS, forceBack: true}, true],
+  [{url: OURS}, false],
+])('with %j back leaves the screen at once, whatever the page does', async (params, canGoBack) => {
+  await open(params);
+  await say('CLOSE', {status: 'CHANGE'});
+  void show(OURS, canGoBack);
+  act(() => void pressBackKey());
+  expect(isOpen()).toBe(false);
+});
+
+test.each([{}, {url: 5, title: 7, requestPermissions: 'x'}])('opens with whatever a link brings: %j', async params => {
+  await open(params);
+  fireEvent.press(screen.getByTestId('header_back_button'));
+  await waitFor(() => expect(isOpen()).toBe(false));
+});
+
+test.each([true, false])('refused permissions close the screen where they are a must: %s', async isMust => {
+  permissionAnswers.camera = 'blocked';
+  await open({url: OURS, requestPermissions: ['camera'], forceRequestPermission: isMust});
+  await answer(0);
+  expect(isOpen()).toBe(!isMust);
+});
+
+test('a request that nobody could sign has no answer here', async () => {
+  const {signer} = jest.requireActual('@/device/signer');
+  jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('No'));
+  await open();
+  const value = {httpMethod: 'GET', url: OURS, headers: {}};
+  await say('REQUEST_ARTISEL_TOKEN', {value, requestId: 1});
+  await say('REQUEST_ARTISEL_TOKEN', {value, requestId: 2});
+  const answers = given.flatMap(({text}) => (text ? [JSON.parse(text).payload.requestId] : []));
+  expect(answers).toEqual([2]);
+});

@@ -1,0 +1,28 @@
+import {useEffect, useEffectEvent} from 'react';
+
+import {backgroundTimer} from '@/device/backgroundTimer';
+
+const FIRST_PAUSE = 5000;
+const LONGEST_PAUSE = 5 * 60 * 1000;
+/** Whatever happens after so long a time is a new trouble. */
+const QUIET = 2 * LONGEST_PAUSE;
+
+let pause = 0;
+let failedAt = 0;
+
+function nextPause(): number {
+  pause = Date.now() - failedAt > QUIET ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE);
+  failedAt = Date.now();
+  return pause;
+}
+
+/** Nobody may be there to press a button, and without the app no order rings. Each time it waits longer. */
+export function useRestart(restart?: () => void) {
+  const isWanted = restart !== undefined;
+  const run = useEffectEvent(() => restart?.());
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    const timer = backgroundTimer.setTimeout(() => run(), nextPause());
+    return () => backgroundTimer.clearTimeout(timer);
+  }, [isWanted]);
+}
