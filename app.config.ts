@@ -91,8 +91,8 @@ const config: ExpoConfig = {
       NSUserTrackingUsageDescription: 'Learn through which advertisement shops come to us.',
     },
   },
-  // The browser's bundle learns nothing of the phones' entries.
-  extra: {appId: id, hasMap: Boolean(mapKey)},
+  // The browser's bundle learns nothing of the phones' entries. Expo guesses a router's folder aloud unless told.
+  extra: {router: {root: 'src/app'}, appId: id, hasMap: Boolean(mapKey)},
   web: {bundler: 'metro', output: 'single', name, lang: 'th'},
   plugins: [
     ['expo-splash-screen', {image: './assets/images/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF'}],

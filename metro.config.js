@@ -19,8 +19,9 @@ config.resolver.blockList = [
 // The program that reads QR codes in browsers.
 config.resolver.assetExts.push('wasm');
 
-// The browser bundle carries the app configuration: after a change of it, no old cache may serve.
-config.cacheVersion = JSON.stringify(getConfig(__dirname).exp);
+// The browser bundle carries the app configuration: after a change of it, no old cache may serve. Without the paths in
+// the private part of it, every checkout finds what another has left.
+config.cacheVersion = JSON.stringify(getConfig(__dirname, {isPublicConfig: true}).exp);
 
 // Thai letters as they are take half the room of their escapes.
 config.transformer.minifierConfig = {
@@ -41,7 +42,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
     return context.resolveRequest(context, font.faces[name.slice('app-font/'.length)], platform);
   // Zod brings its messages in forty languages, a third of a megabyte; the app shows none of them.
   if (name === '../locales/index.js' && context.originModulePath.includes('/zod/')) return {type: 'empty'};
-  return context.resolveRequest(context, name, platform);
+  // These come in two forms, and Metro would pack both.
+  const isStore = ['@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect'].includes(name);
+  return context.resolveRequest(isStore ? {...context, isESMImport: true} : context, name, platform);
 };
 
 module.exports = config;

@@ -1,7 +1,7 @@
 import {startBackend} from './start';
 
 // Where the app looks for its servers unless its settings say otherwise.
-const port = 4400;
+const port = Number(process.env.BACKEND_PORT || 4400);
 const host = process.env.BACKEND_HOST || '127.0.0.1';
 
 async function main() {

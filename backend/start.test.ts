@@ -107,7 +107,10 @@ describe('GraphQL', () => {
       headers: {...signedIn(), 'Content-Type': 'multipart/form-data; boundary=x'},
       body: '--x\r\nContent-Disposition: form-data; name="file"; filename="a.jpg"\r\n\r\npix',
     });
-    expect([response.status, (await response.json()).message]).toEqual([400, expect.stringContaining('end of form')]);
+    expect([response.status, (await response.json()).message]).toEqual([
+      400,
+      expect.stringContaining("form can't be read"),
+    ]);
     expect((await send('GET', 'omx/config')).status).toBe(200);
   });
 

@@ -34,22 +34,20 @@ async function openSettings(page: Page) {
 
 test('a new order rings and counts until somebody opens it from its toast', async () => {
   const {page, backend, errors, order} = await openShop();
-  order();
+  const {id} = order();
   await page.getByTestId('order_tab').getByText('1', {exact: true}).waitFor();
   await hear(page, 'order, again and again');
 
+  // The page is opened anew, and the order still waits.
   await openSettings(page);
-  await hear(page, '');
-  const {id} = order();
-  const toast = page.getByText('You have 1 new order');
-  await toast.waitFor();
   await hear(page, 'order, again and again');
+  const toast = page.getByText('You have 1 new order');
   await toast.click();
   await page.waitForURL('**/orderDetail**');
   await page.getByText(String(id)).filter({visible: true}).first().waitFor();
   await hear(page, '');
   expect(await toast.count()).toBe(0);
-  expect(backend.received.acknowledgements).toHaveLength(2);
+  expect(backend.received.acknowledgements).toHaveLength(1);
   expect(errors).toEqual([]);
 });
 

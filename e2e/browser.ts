@@ -12,6 +12,7 @@ export const sizes = {
 type Options = {
   size?: keyof typeof sizes;
   language?: 'th' | 'en' | 'zh';
+  /** By default nobody has ordered yet: orders that wait ring, and are announced over every screen. */
   situation?: string;
   path?: string;
   /** A device that nobody has used yet: the home explains itself first. */
@@ -24,7 +25,8 @@ const explained = {
   displayCondimentBottomSheet: 'false',
 };
 
-jest.setTimeout(60_000);
+// Generous: only what never comes may fail on a busy machine.
+jest.setTimeout(180_000);
 
 /** One for all tests of a file, and the port where it looks for the backend of each. */
 let browser: {app: Browser; backendPort: number} | undefined;
@@ -48,13 +50,14 @@ async function launch(backendPort: number) {
  * A person with the app in front of them, on a device of their own and with a backend of their own behind it. The
  * bundle looks for the backend where `npm start` has it; the browser is told to find this one there.
  */
-export async function openApp({size = 'phone', language, situation, path = '', isNew}: Options = {}) {
+export async function openApp({size = 'phone', language, situation = 'quiet-morning', path = '', isNew}: Options = {}) {
   const site = await serveApp();
   const backend = await startBackend({situation, port: browser?.backendPort});
   open.push(site, backend);
   browser ??= await launch(backend.port);
   const context = await browser.app.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
   open.push({stop: () => context.close()});
+  context.setDefaultTimeout(60_000);
   if (language) {
     await context.addInitScript(value => {
       // Only at the first start: afterwards the language is the person's own choice. Pages in frames have no storage.

@@ -23,6 +23,8 @@ test('cancels an accepted delivery whose dish has run out, and takes the dish of
   const {page, backend, errors, orderOf, openLink} = await signIn();
   const order = orderOf('Accepted delivery');
   await openLink(`orderDetail?orderId=${order.id}&businessId=1001`);
+  // The orders that nobody has accepted are announced over the head of the page.
+  await page.getByTestId('dismiss_icon').click();
   await page.getByTestId('editOrCancelOrderButton').click();
   await page.getByTestId('orderDetail_cancelThisOrderButton').click();
   await page.getByTestId('orderCancel_OUT_OF_STOCK').click();

@@ -6,13 +6,11 @@ import {until} from '../src/testing/waiting';
 import {enrolment, openApp, signIn} from './browser';
 import {collectSounds, hear} from './sounds';
 
-jest.setTimeout(120_000);
-
 /** The pictures of the README are made here: PICTURES=docs npm test -- e2e/mainRoad */
 const folder = process.env.PICTURES;
 
 test.each(['th', 'en'] as const)('a day at the counter, in %s', async language => {
-  const {page, backend, errors} = await openApp({language, situation: 'quiet-morning', path: '?printer=58mm'});
+  const {page, backend, errors} = await openApp({language, path: '?printer=58mm'});
   await page.addInitScript(collectSounds);
   await page.reload();
   const picture = async (name: string) => {

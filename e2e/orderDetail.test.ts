@@ -49,7 +49,7 @@ test('the next order does not keep staff from accepting the one in front of them
   await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
   await enrolled;
   customerOrders(backend.world, {businessId});
-  await page.getByText('You have 1 new order').waitFor();
+  await page.getByText('You have 2 new orders').waitFor();
   await page.getByTestId('acceptOrderButton').click();
   await page.getByText('Start preparing your order').waitFor();
   expect(order.status).toBe('IN_PROGRESS');

@@ -2,6 +2,7 @@ import {readFile} from 'node:fs/promises';
 import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
+import type {Page} from 'playwright-core';
 
 const bundle = path.resolve(__dirname, '..', process.env.WEB_BUNDLE ?? 'dist/web');
 const types: Record<string, string> = {
@@ -35,3 +36,12 @@ export async function serveApp(folder = bundle) {
   const {port} = server.address() as AddressInfo;
   return {url: `http://localhost:${port}/`, stop: () => void server.close()};
 }
+
+/** How much script a page has loaded so far, in bytes as they run. */
+export const loadedScript = (page: Page) =>
+  page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({name}) => name.endsWith('.js'))
+      .reduce((sum, file) => sum + (file as PerformanceResourceTiming).decodedBodySize, 0),
+  );

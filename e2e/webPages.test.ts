@@ -12,7 +12,7 @@ async function pageInside(page: Page): Promise<Frame> {
 const press = (frame: Frame, name: string) => frame.getByText(name, {exact: true}).dispatchEvent('click');
 
 test("a page of the platform speaks with the app, a stranger's doesn't", async () => {
-  const {page, errors} = await openApp({language: 'en', situation: 'quiet-morning'});
+  const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await page.waitForURL('**/manageBranch');
   await page.goto(`${new URL(page.url()).origin}/?link=dpq://omxReport`);

@@ -1,17 +1,15 @@
 // npm start: the backend and the app in the browser, ready to work on.
-import {spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {connect} from 'node:net';
-import path from 'node:path';
 
-import {installPackages, root, stop} from './setup/packages.mjs';
+import {installPackages, start, stop} from './setup/packages.mjs';
 
 const appPort = Number(process.env.PORT || 8081);
-const backendPort = 4400;
+const backendPort = Number(process.env.BACKEND_PORT || 4400);
 const backendUrl = `http://localhost:${backendPort}/`;
 const appUrl = `http://localhost:${appPort}/`;
 
-installPackages();
+await installPackages();
 
 async function isTaken(port) {
   const socket = connect(port, 'localhost');
@@ -24,18 +22,27 @@ async function isTaken(port) {
     socket.destroy();
   }
 }
-if (await isTaken(backendPort)) stop(`Port ${backendPort} is taken: is "npm start" running in another window?`);
-if (await isTaken(appPort)) stop(`Port ${appPort} is taken: "PORT=${appPort + 1} npm start" uses another one.`);
+for (const port of [backendPort, appPort]) {
+  if (await isTaken(port)) {
+    const others = `"PORT=${appPort + 1} BACKEND_PORT=${backendPort + 1} npm start"`;
+    stop(`Port ${port} is taken: is "npm start" running in another window? ${others} runs beside it.`);
+  }
+}
 
-const env = {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none'};
+const env = {
+  ...process.env,
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  // Without it Expo prints a code for its own app, where this one can't run.
+  EXPO_UNSTABLE_HEADLESS: '1',
+  BROWSER: 'none',
+  BACKEND_PORT: String(backendPort),
+  EXPO_PUBLIC_BACKEND: backendUrl,
+};
 const children = [];
 
-function start(name, command, args) {
-  const child = spawn(path.join(root, 'node_modules/.bin', command), args, {
-    cwd: root,
-    env,
-    stdio: ['ignore', 'inherit', 'inherit'],
-  });
+function run(name, program, args) {
+  const child = start(program, args, {env, stdio: ['ignore', 'inherit', 'inherit']});
   child.on('close', code => end(code ? `${name} ended (code ${code}): see its message above.` : ''));
   children.push(child);
 }
@@ -61,8 +68,8 @@ async function answering(url) {
   }
 }
 
-start('The backend', 'tsx', ['backend/main.ts']);
-start('The app', 'expo', ['start', '--port', String(appPort)]);
+run('The backend', 'tsx', ['backend/main.ts']);
+run('The app', 'expo', ['start', '--port', String(appPort)]);
 
 await answering(backendUrl);
 const page = await answering(appUrl);

@@ -1,13 +1,13 @@
 // npm test            everything, as CI runs it
 // npm test -- FOLDER  the tests of one folder (or file)
-import {spawn} from 'node:child_process';
 import {cpSync, mkdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
+import {setPriority} from 'node:os';
 import path from 'node:path';
 
 import {findBrowser, findFonts} from './setup/browser.mjs';
-import {installPackages, root} from './setup/packages.mjs';
+import {installPackages, root, start} from './setup/packages.mjs';
 
-installPackages();
+await installPackages();
 
 const wanted = process.argv.slice(2);
 const results = path.join(root, '.cache/test-results');
@@ -15,12 +15,12 @@ mkdirSync(results, {recursive: true});
 let passed = 0;
 let failed = 0;
 
-function run(command, args, env) {
+function run(program, args, {env, canWait} = {}) {
   return new Promise(resolve => {
-    const child = spawn(path.join(root, 'node_modules/.bin', command), args, {
-      cwd: root,
+    const child = start(program, args, {
       env: {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
+    if (canWait && child.pid) setPriority(child.pid, 10);
     let output = '';
     child.stdout.on('data', data => (output += data));
     child.stderr.on('data', data => (output += data));
@@ -31,23 +31,23 @@ function run(command, args, env) {
 
 const seconds = since => `${((Date.now() - since) / 1000).toFixed(0)} s`;
 
-/** One check that counts as one test. */
-async function check(name, command, args, env) {
-  const start = Date.now();
-  const {ok, output} = await run(command, args, env);
+/** One check that counts as one test. One that can wait leaves the machine to the others. */
+async function check(name, program, args, options) {
+  const begin = Date.now();
+  const {ok, output} = await run(program, args, options);
   if (ok) passed++;
   else failed++;
-  console.log(`${ok ? '✓' : '✗'} ${name} (${seconds(start)})`);
+  console.log(`${ok ? '✓' : '✗'} ${name} (${seconds(begin)})`);
   if (!ok) console.log(output.trimEnd());
   return ok;
 }
 
 /** A run of jest, whose tests count one by one. */
 async function tests(name, args, env) {
-  const start = Date.now();
+  const begin = Date.now();
   const file = path.join(results, `${name.replaceAll(' ', '-')}.json`);
   rmSync(file, {force: true});
-  const {ok, output} = await run('jest', ['--json', `--outputFile=${file}`, '--testLocationInResults', ...args], env);
+  const {ok, output} = await run('jest', ['--json', `--outputFile=${file}`, '--testLocationInResults', ...args], {env});
   let report;
   try {
     report = JSON.parse(readFileSync(file, 'utf8'));
@@ -64,7 +64,7 @@ async function tests(name, args, env) {
   passed += report.numPassedTests;
   failed += failures || (ok ? 0 : 1);
   console.log(
-    `${failures || !ok ? '✗' : '✓'} ${name}: ${report.numPassedTests} passed, ${failures} failed (${seconds(start)})`,
+    `${failures || !ok ? '✗' : '✓'} ${name}: ${report.numPassedTests} passed, ${failures} failed (${seconds(begin)})`,
   );
   for (const result of report.testResults) if (result.status === 'failed') console.log(result.message);
   if (!failures && !ok) console.log(output.trimEnd());
@@ -72,8 +72,8 @@ async function tests(name, args, env) {
 
 // Comes last: jest takes whatever follows for another project.
 const projects = names => ['--selectProjects', ...names];
-const bundle = platform =>
-  check(`bundle for ${platform}`, 'expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`]);
+const bundleForBrowser = () =>
+  check('bundle for the browser', 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
 
 /** The native projects are made of a copy: whoever builds for a phone has projects of their own in the folder. */
 function copyForPhones() {
@@ -86,10 +86,38 @@ function copyForPhones() {
   return copy;
 }
 
+const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
+
+/** What only phones have. It fills the gaps that the tests leave on the machine. */
+async function checkPhones() {
+  const canWait = {canWait: true};
+  const platforms = ['android', 'ios'];
+  const copy = copyForPhones();
+  for (const platform of platforms) {
+    await check(
+      `native project for ${platform}`,
+      'expo',
+      ['prebuild', copy, '--no-install', '--platform', platform],
+      canWait,
+    );
+  }
+  const output = 'dist/phones';
+  const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', output];
+  const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
+  if (!(await check('bundles for phones', 'expo', exported, canWait))) return;
+  const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
+  for (const platform of platforms) {
+    // The engine of phones refuses some of what others run. A release also optimises, which takes long and finds no more.
+    const script = `${output}/${fileMetadata[platform].bundle}`;
+    const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
+    await check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, canWait);
+  }
+}
+
 if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith('e2e'))) {
   const CHROMIUM = findBrowser();
   // A browser runs the app as it was last bundled, which may be long ago.
-  if (process.env.WEB_BUNDLE || (await bundle('web'))) {
+  if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
     await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {CHROMIUM});
   }
 } else if (wanted.length) {
@@ -97,24 +125,17 @@ if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith
 } else {
   findFonts();
   const CHROMIUM = findBrowser();
-  await Promise.all([
+  const phones = checkPhones();
+  const [isBundled] = await Promise.all([
+    bundleForBrowser(),
     check('types for phones', 'tsc', ['--noEmit']),
     check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
     check('package versions', 'expo', ['install', '--check']),
+    tests('logic and screens', projects(['logic', 'screens'])),
   ]);
-  const copy = copyForPhones();
-  const native = platform =>
-    check(`native project for ${platform}`, 'expo', ['prebuild', copy, '--no-install', '--platform', platform]);
-  const [, web] = await Promise.all([tests('logic and screens', projects(['logic', 'screens'])), bundle('web')]);
-  const phones = (async () => {
-    await bundle('android');
-    await bundle('ios');
-    await native('android');
-    await native('ios');
-  })();
-  if (web) await tests('browser', projects(['browser']), {CHROMIUM});
+  if (isBundled) await tests('browser', projects(['browser']), {CHROMIUM});
   await phones;
 }
 

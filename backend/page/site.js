@@ -58,7 +58,11 @@ const buttons = {
   'Open outside': api => api.openExternalUrl(location.href),
   'Open the delivery app': api => api.openRoamlyUrl('roamly://home'),
   'I am done ("SUCCESS")': api => api.sendMessage('SUCCESS'),
-  'I am done ("success")': () => (window.ReactNativeWebView ?? window.app).postMessage('success'),
+  'I am done ("success")': () => {
+    const app = window.ReactNativeWebView ?? window.app;
+    // oxlint-disable-next-line unicorn/require-post-message-target-origin -- the app's own bridge takes only the text
+    app.postMessage('success');
+  },
   Back: api => api.back(),
   Close: api => api.closeWebView({status: 'FORCE_CLOSE'}),
 };

@@ -1,5 +1,4 @@
 import type {IncomingMessage} from 'node:http';
-import busboy from 'busboy';
 import {z} from 'zod';
 import {Refusal, type SentFile} from '../answers/types';
 
@@ -11,9 +10,6 @@ export interface Body {
 }
 
 export async function readBody(request: IncomingMessage): Promise<Body> {
-  if (request.headers['content-type']?.startsWith('multipart/form-data')) {
-    return readForm(request);
-  }
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request) {
@@ -23,7 +19,12 @@ export async function readBody(request: IncomingMessage): Promise<Body> {
     }
     chunks.push(chunk);
   }
-  const source = Buffer.concat(chunks).toString();
+  const content = Buffer.concat(chunks);
+  const type = request.headers['content-type'];
+  if (type?.startsWith('multipart/form-data')) {
+    return readForm(content, type);
+  }
+  const source = content.toString();
   return {body: source === '' ? {} : parseRecord(source, 'The body'), files: {}};
 }
 
@@ -53,28 +54,19 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-function readForm(request: IncomingMessage): Promise<Body> {
-  return new Promise((resolve, reject) => {
-    const refuse = (error: unknown) =>
-      reject(new Refusal(400, `The form can't be read: ${error instanceof Error ? error.message : error}`));
-    const body: Record<string, unknown> = {};
-    const files: Record<string, SentFile> = {};
-    try {
-      const form = busboy({headers: request.headers, defParamCharset: 'utf8', limits: {fileSize: MAX_BYTES}});
-      form.on('field', (name, value) => (body[name] = value));
-      form.on('file', (name, stream, {filename, mimeType}) => {
-        const chunks: Buffer[] = [];
-        stream.on('data', (chunk: Buffer) => chunks.push(chunk));
-        stream.on('error', refuse);
-        stream.on('limit', () => reject(new Refusal(413, `The file "${name}" is too large`)));
-        stream.on('end', () => (files[name] = {filename: filename ?? '', mimeType, data: Buffer.concat(chunks)}));
-      });
-      form.on('error', refuse);
-      form.on('close', () => resolve({body, files}));
-      request.on('aborted', () => refuse('the connection was dropped'));
-      request.pipe(form);
-    } catch (error) {
-      refuse(error);
-    }
-  });
+async function readForm(content: Buffer, type: string): Promise<Body> {
+  const form = await new Response(new Uint8Array(content), {headers: {'Content-Type': type}})
+    .formData()
+    .catch(error => {
+      throw new Refusal(400, `The form can't be read: ${error.message}`);
+    });
+  // React Native's types, which the whole project sees, know less of forms than Node does.
+  const parts = form as unknown as Iterable<[string, string | File]>;
+  const body: Record<string, unknown> = {};
+  const files: Record<string, SentFile> = {};
+  for (const [name, value] of parts) {
+    if (typeof value === 'string') body[name] = value;
+    else files[name] = {filename: value.name, mimeType: value.type, data: Buffer.from(await value.arrayBuffer())};
+  }
+  return {body, files};
 }

@@ -67,7 +67,7 @@ export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const delivered = isElectronic(order) ? deliveryCartSize.tvw : deliveryCartSize.cash;
   const limit = order.customerType === 'DINE_IN' ? Number.POSITIVE_INFINITY : delivered;
   const canPayMore = order.payment !== 'MOBILE_BANKING';
-  return total(edited) > 0 && total(edited) <= limit && (canPayMore || total(edited) <= total(order));
+  return total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }
 
 function priced(world: World, order: Order, sent: SentItem): Entry {
@@ -103,7 +103,7 @@ export function editOrder(world: World, id: number, edit: Edit): Order {
     throw new Refusal(400, `Order ${id} is ${order.status} and can't be edited`);
   }
   const edited = editedOrder(world, order, edit);
-  if (!canBePaid(world, order, edited)) {
+  if (total(edited) <= 0 || !canBePaid(world, order, edited)) {
     throw new Refusal(400, `The customer can't pay ฿${total(edited)} for order ${id}`);
   }
   // A dearer order that was paid in the customer's app waits until the customer pays the rest.

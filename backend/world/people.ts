@@ -14,6 +14,8 @@ export interface Person extends Account {
   deletionRequestTime: number | null;
   /** The change that waits for the person to open the link in the newest mail. */
   mailedLink?: {email: string} | {phoneNumber: string};
+  /** The newest sales report in the person's mail. */
+  mailedReport?: {businessIds: number[]; startDate: string; endDate: string};
   /** Ids of the terms that the person accepted. */
   acceptedTerms: number[];
   /** Answers to the personal-data consents, by key. */

@@ -67,7 +67,7 @@ const switchDish = (page: Page, id: string, rounds: number) =>
         });
 
       const times: number[] = [];
-      for (let round = 0; round < count; round++) {
+      for (let round = -10; round < count; round++) {
         const start = performance.now();
         getSwitch()?.click();
         await until(() => find('manageMenu_soldOut'));
@@ -75,7 +75,7 @@ const switchDish = (page: Page, id: string, rounds: number) =>
         await until(() => getSwitch()?.checked === false);
         getSwitch()?.click();
         await until(() => getSwitch()?.checked === true);
-        times.push(performance.now() - start);
+        if (round >= 0) times.push(performance.now() - start);
         // A press that follows at once counts as the same one.
         await new Promise(resolve => setTimeout(resolve, 100));
       }
@@ -84,18 +84,15 @@ const switchDish = (page: Page, id: string, rounds: number) =>
     [id, rounds] as const,
   );
 
-/** The milliseconds from the last key of each text until the list shows its first dish. */
-async function search(page: Page, texts: [text: string, first: string][]) {
-  const field = page.getByTestId('searchMenu_updateSearch');
+/** The milliseconds from each text that is put into the field until the list begins with its dish. */
+async function search(page: Page, texts: [text: string, dish: string][]) {
   const times: number[] = [];
-  for (const [text, first] of texts) {
-    await field.fill(text.slice(0, -1));
-    await page.waitForTimeout(2 * PAUSE);
+  for (const [text, dish] of texts) {
     const start = performance.now();
-    await field.pressSequentially(text.slice(-1));
+    await page.getByTestId('searchMenu_updateSearch').fill(text);
     await page
       .getByTestId('searchMenu_itemName0')
-      .filter({hasText: new RegExp(`^${first}$`)})
+      .filter({hasText: new RegExp(`^${dish}$`)})
       .waitFor();
     times.push(performance.now() - start);
   }
@@ -132,6 +129,13 @@ export async function measureMenu(appFolder: string, rounds = 30) {
       ['green curry chicken', 'แกงเขียวหวานไก่'],
       ['หมูกรอบ ราดหน้า', 'ราดหน้าหมูกรอบ'],
     ]);
+    console.log(
+      among20.map(Math.round).join(' '),
+      '|',
+      among1000.map(Math.round).join(' '),
+      '|',
+      found.map(Math.round),
+    );
     return {change: median(among1000) / median(among20), search: median(found) / PAUSE};
   } finally {
     await browser.close();

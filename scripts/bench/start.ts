@@ -1,7 +1,7 @@
 import {chromium} from 'playwright-core';
 
 import {startBackend} from '../../backend/start';
-import {serveApp} from '../../e2e/site';
+import {loadedScript, serveApp} from '../../e2e/site';
 import {bundle} from './bundle';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
@@ -11,17 +11,12 @@ async function visit(url: string, args: string[], button: string, shown: string)
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});
   try {
     const page = await browser.newPage();
-    const scripts: Promise<number>[] = [];
-    page.on('response', response => {
-      if (response.request().resourceType() === 'script') scripts.push(response.body().then(body => body.length));
-    });
     const start = performance.now();
     await page.goto(url, {waitUntil: 'commit'});
     await page.locator(button).click();
     await page.locator(shown).first().waitFor();
     const time = performance.now() - start;
-    const script = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0);
-    return {time, script};
+    return {time, script: await loadedScript(page)};
   } finally {
     await browser.close();
   }

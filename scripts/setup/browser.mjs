@@ -1,22 +1,28 @@
 import {execFileSync} from 'node:child_process';
-import {accessSync, constants} from 'node:fs';
+import {existsSync} from 'node:fs';
 import path from 'node:path';
 
 import {stop} from './packages.mjs';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-
-function onPath() {
-  for (const folder of (process.env.PATH ?? '').split(path.delimiter)) {
-    for (const name of names) {
-      const file = path.join(folder, name);
-      try {
-        accessSync(file, constants.X_OK);
-        return file;
-      } catch {}
-    }
+/** Where the browsers are that the tests can use. */
+function places() {
+  const {env, platform} = process;
+  if (platform === 'darwin') {
+    return ['Google Chrome', 'Chromium', 'Microsoft Edge'].map(
+      name => `/Applications/${name}.app/Contents/MacOS/${name}`,
+    );
   }
+  if (platform === 'win32') {
+    const folders = [env.PROGRAMFILES, env['PROGRAMFILES(X86)'], env.LOCALAPPDATA].filter(Boolean);
+    return ['Google/Chrome/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe'].flatMap(file =>
+      folders.map(folder => path.join(folder, file)),
+    );
+  }
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+  return (env.PATH ?? '').split(path.delimiter).flatMap(folder => names.map(name => path.join(folder, name)));
 }
+
+const installed = () => places().find(file => existsSync(file));
 
 const isRoot = process.getuid?.() === 0;
 
@@ -32,12 +38,12 @@ function installDebian(...packages) {
   } catch {}
 }
 
-/** The browser of the tests: the setting CHROMIUM, else one on PATH, else Debian's package. */
+/** The browser of the tests: the setting CHROMIUM, else an installed one, else Debian's package. */
 export function findBrowser() {
-  const found = process.env.CHROMIUM || onPath();
+  const found = process.env.CHROMIUM || installed();
   if (found) return found;
   installDebian('chromium');
-  return onPath() ?? stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
+  return installed() ?? stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
 }
 
 /** The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji. */

@@ -1,6 +1,7 @@
-import {spawnSync} from 'node:child_process';
+import {spawn} from 'node:child_process';
 import {createHash} from 'node:crypto';
-import {existsSync, readFileSync, writeFileSync} from 'node:fs';
+import {once} from 'node:events';
+import {existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 import {fileURLToPath} from 'node:url';
 
@@ -19,22 +20,77 @@ function checkNode() {
   }
 }
 
-/** Installs the packages when they are missing or the lock file has changed since. */
-export function installPackages() {
-  checkNode();
-  const stamp = path.join(root, 'node_modules/.installed');
-  const lock = createHash('sha256')
-    .update(readFileSync(path.join(root, 'package-lock.json')))
-    .digest('hex');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
-  console.log('Installing packages …');
-  const isDone = command => {
-    const options = {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'};
-    return spawnSync('npm', [command, '--no-audit', '--no-fund', '--loglevel=error'], options).status === 0;
+async function npm(...args) {
+  const child = spawn('npm', args, {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
+  // By itself npm would go on unseen, in the way of the next start.
+  const end = () => {
+    child.kill('SIGKILL');
+    process.exit(130);
   };
-  // On top of what is there already, npm only adds what changed. A package that was changed by hand takes no patch.
-  if (!(existsSync(path.dirname(stamp)) && isDone('install')) && !isDone('ci')) {
-    stop('The packages could not be installed: see the message of npm above.');
-  }
-  writeFileSync(stamp, lock);
+  process.once('SIGINT', end).once('SIGTERM', end);
+  const [code] = await once(child, 'close');
+  process.off('SIGINT', end).off('SIGTERM', end);
+  return code === 0;
 }
+
+const folder = path.join(root, 'node_modules');
+const stamp = path.join(folder, '.installed');
+const lock = path.join(root, '.cache/installing');
+
+const read = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
+function hash(...files) {
+  const sum = createHash('sha256');
+  for (const file of files) sum.update(readFileSync(path.join(root, file)));
+  return sum.digest('hex');
+}
+
+function isRunning(id) {
+  try {
+    return process.kill(id, 0);
+  } catch {
+    return false;
+  }
+}
+
+/** Commands in several windows install one after the other. */
+async function takeLock() {
+  mkdirSync(path.dirname(lock), {recursive: true});
+  for (;;) {
+    try {
+      return writeFileSync(lock, String(process.pid), {flag: 'wx'});
+    } catch {
+      if (isRunning(Number(read(lock)))) await new Promise(resolve => setTimeout(resolve, 500));
+      else rmSync(lock, {force: true});
+    }
+  }
+}
+
+async function install(wanted, patches) {
+  console.log('Installing packages …');
+  // What was installed to its end only gets what changed. Patches go onto packages as they were published.
+  const isWhole = existsSync(path.join(folder, '.package-lock.json'));
+  const isPatched = !existsSync(stamp) || read(stamp).endsWith(patches);
+  const command = isWhole && isPatched ? 'install' : 'ci';
+  // Without a network npm would wait more than a minute between its tries.
+  const patience = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
+  if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...patience))) {
+    stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
+  }
+  writeFileSync(stamp, wanted);
+}
+
+/** Installs the packages when they are missing, or when the lock file or a patch has changed since. */
+export async function installPackages() {
+  checkNode();
+  const patches = hash(...readdirSync(path.join(root, 'patches')).map(name => `patches/${name}`));
+  const wanted = `${hash('package-lock.json')} ${patches}`;
+  if (read(stamp) === wanted) return;
+  await takeLock();
+  if (read(stamp) !== wanted) await install(wanted, patches);
+  rmSync(lock);
+}
+
+/** Starts a program of an installed package. */
+export const start = (program, args, options) =>
+  spawn(path.join('node_modules/.bin', program), args, {cwd: root, shell: process.platform === 'win32', ...options});

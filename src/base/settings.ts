@@ -1,3 +1,5 @@
+import {developmentBackend} from '@/device/developmentBackend';
+
 /**
  * What a deployment sets when it builds the app. Everything works with the defaults against the backend of
  * `npm start`; keys are empty until a deployment brings its own. Expo replaces each `process.env.EXPO_PUBLIC_…`
@@ -6,9 +8,9 @@
 export const settings = {
   /** Base addresses of the gateway, each ending in "/". */
   gateway: {
-    beta: process.env.EXPO_PUBLIC_GATEWAY_BETA || 'http://localhost:4400/',
-    dev: process.env.EXPO_PUBLIC_GATEWAY_DEV || 'http://localhost:4400/',
-    prod: process.env.EXPO_PUBLIC_GATEWAY_PROD || 'http://localhost:4400/',
+    beta: process.env.EXPO_PUBLIC_GATEWAY_BETA || developmentBackend,
+    dev: process.env.EXPO_PUBLIC_GATEWAY_DEV || developmentBackend,
+    prod: process.env.EXPO_PUBLIC_GATEWAY_PROD || developmentBackend,
   },
   /** The platform's domains, by which a gateway's address tells its environment. */
   domain: {
@@ -42,9 +44,9 @@ export const settings = {
   /** The feature-flag proxies and their front-end keys. */
   flags: {
     proxy: {
-      beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || 'http://localhost:4400/proxy',
-      dev: process.env.EXPO_PUBLIC_FLAG_PROXY_DEV || 'http://localhost:4400/proxy',
-      prod: process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || 'http://localhost:4400/proxy',
+      beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || `${developmentBackend}proxy`,
+      dev: process.env.EXPO_PUBLIC_FLAG_PROXY_DEV || `${developmentBackend}proxy`,
+      prod: process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || `${developmentBackend}proxy`,
     },
     clientKey: {
       beta: process.env.EXPO_PUBLIC_FLAG_KEY_BETA || '',
@@ -58,8 +60,8 @@ export const settings = {
   errorLogDsn: process.env.EXPO_PUBLIC_ERROR_LOG_DSN || '',
   /** Where the platform's own analytics are posted to. */
   analyticsCollector: {
-    dev: process.env.EXPO_PUBLIC_ANALYTICS_DEV || 'http://localhost:4400/scribe',
-    prod: process.env.EXPO_PUBLIC_ANALYTICS_PROD || 'http://localhost:4400/scribe',
+    dev: process.env.EXPO_PUBLIC_ANALYTICS_DEV || `${developmentBackend}scribe`,
+    prod: process.env.EXPO_PUBLIC_ANALYTICS_PROD || `${developmentBackend}scribe`,
   },
   /** Pages in the app stores: of this app on iOS (Android's follows from its id), and of the platform's other apps. */
   storePages: {
@@ -88,7 +90,7 @@ export const settings = {
     email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || '',
   },
   /** The maps' web services, under which the place search lies. */
-  mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || 'http://localhost:4400/maps/',
+  mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || `${developmentBackend}maps/`,
   /** SHA-1 of the debug build's signing certificate, by which the place search knows the app. */
   mapDebugCertificate: process.env.EXPO_PUBLIC_MAP_DEBUG_CERTIFICATE || '',
   /** "true" marks a build for end-to-end tests. */

@@ -77,9 +77,6 @@ export const [getIsNewCustomerBadgeEnabled, useIsNewCustomerBadgeEnabled] = vers
 export const [, useIsNoRushBadgeEnabled] = versionFlag('no-rush-badge');
 export const [, useGPContractNovateEnabled] = versionFlag('novate-gp-contract');
 export const [getOpenDeeplinkFromNotificationEnabled] = versionFlag('open-deeplink-from-notification');
-export const [getPreventMultipleSaveEditOrderEnabled, usePreventMultipleSaveEditOrderEnabled] = versionFlag(
-  'prevent-multiple-save-edit-order',
-);
 export const [getPrintRTPQrCodeEnabled] = versionFlag('print-rtp-qr-code');
 export const [, useQRBoxAdsToastEnabled] = versionFlag('qr-box-ads');
 export const [getReduceOrderReadCallEnabled, useReduceOrderReadCallEnabled] = versionFlag('reduce-order-read-call');

@@ -143,7 +143,7 @@ export const screens = {
 
   // menu
   EditMenuGroup: screen(() => import('@/features/menu/list/screens/EditMenuGroup/EditMenuGroup')),
-  EditProperty: screen(() => import('@/features/menu/list/screens/EditProperty/EditProperty')),
+  EditProperty: screen(() => import('@/features/menu/editor/screens/EditProperty/EditProperty')),
   ManageMenu: screen(() => import('@/features/menu/list/screens/ManageMenu/ManageMenu')),
   ManageMenuSelection: screen(() => import('@/features/menu/list/screens/ManageMenuSelection/ManageMenuSelection')),
   MenuGroupList: screen(() => import('@/features/menu/list/screens/MenuGroupList/MenuGroupList')),

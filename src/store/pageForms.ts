@@ -18,9 +18,9 @@ import comboPromotionPage from '@/features/promotions/forms/state/comboPromotion
 import createPromotionPage from '@/features/promotions/forms/state/createPromotionPage';
 import enablePromotionManagePage from '@/features/promotions/forms/state/enablePromotionManagePage';
 import minimumPurchasePromotionPage from '@/features/promotions/forms/state/minimumPurchasePromotionPage';
-import smpPromotionFormPage from '@/features/promotions/forms/state/smpPromotionFormPage';
 import editContactPage from '@/features/shop/profile/state/editContactPage';
 import restaurantPhoto from '@/features/shop/profile/state/restaurantPhoto';
+import smpPromotionFormPage from '@/shared/promotions/state/smpPromotionFormPage';
 
 /** The forms of the editing screens. A form outlives the pickers and pages that it opens; its screen resets it. */
 export default combineReducers({

@@ -5,6 +5,7 @@ import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {useLeaveScreen} from './useLeaveScreen';
 
 /** For leaving after a successful save, without the question. */
 export type ConfirmBack = {
@@ -22,6 +23,7 @@ type Props = {
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const leaveScreen = useLeaveScreen();
   const isReleased = useRef(false);
 
   useEffect(() => {
@@ -46,7 +48,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   useImperativeHandle(ref, () => ({
     back() {
       isReleased.current = true;
-      navigation.goBack();
+      leaveScreen();
     },
     navigate(name, params) {
       isReleased.current = true;

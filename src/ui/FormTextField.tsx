@@ -271,6 +271,8 @@ const styles = StyleSheet.create({
     ...FontWeight.Regular,
     ...FontSize.S16,
     flex: 1,
+    // Browsers want room for twenty letters.
+    minWidth: 0,
     // Room for the marks under Thai letters, which browsers cut at the input's edge.
     alignSelf: 'stretch',
     margin: 0,

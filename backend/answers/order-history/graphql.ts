@@ -1,8 +1,8 @@
 import {appealableUntil, appealOf, type Complaint, complaintsIn} from '../../world/complaints';
 import {total} from '../../world/orders';
-import {businessesOf, businessFor} from '../access';
+import {businessesOf, businessFor, personOf} from '../access';
 import {type PageInput, pageOf} from '../page';
-import type {Context, GraphqlAnswers} from '../types';
+import {type Context, type GraphqlAnswers, Refusal} from '../types';
 
 interface In<T> {
   in: T;
@@ -15,7 +15,27 @@ const summary = (complaint: Complaint, {world}: Context) => ({
   appealedStatus: appealOf(complaint, world.now()),
 });
 
+interface Report {
+  restaurantId?: number | null;
+  startDate: string;
+  endDate: string;
+}
+
 const answers: GraphqlAnswers = {
+  Mutation: {
+    sendDateRangeSummaryReport: (_: unknown, {in: sent}: In<Report>, context: Context) => {
+      const {restaurantId, startDate, endDate} = sent;
+      const ids = restaurantId ? [restaurantId] : businessesOf(context).map(({id}) => id);
+      const businessIds = ids.map(id => businessFor(context, id, 'REPORT_DOWNLOAD').id);
+      const days = (Date.parse(endDate) - Date.parse(startDate)) / 86_400_000;
+      if (!(days >= 0 && days <= 31)) {
+        throw new Refusal(400, `No report from ${startDate} to ${endDate}`);
+      }
+      personOf(context).mailedReport = {businessIds, startDate, endDate};
+      return {success: true};
+    },
+  },
+
   My: {
     complains: (_: unknown, {in: {publicId, page}}: In<{publicId: string; page?: PageInput}>, context: Context) => {
       const {id} = businessFor(context, publicId);

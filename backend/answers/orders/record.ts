@@ -69,7 +69,7 @@ const structured = (entries: Entry[]) =>
 export const entryLists = (entries: Entry[]) => ({items: plain(entries), structuredOrderItems: structured(entries)});
 
 export const promotionLists = (items: PromotionEntry[]) =>
-  items.map(({minimumPurchase: _, ...item}) => ({
+  items.map(item => ({
     ...item,
     memo: '',
     memoOriginal: '',

@@ -1,7 +1,8 @@
+/** The stand-in for the push service that comes with the backend. */
+import {developmentBackend} from '../developmentBackend';
 import type {Push, PushMessage} from './types';
 
-/** The stand-in for the push service that comes with the backend. */
-const address = process.env.EXPO_PUBLIC_PUSH || 'http://localhost:4400/push';
+const address = process.env.EXPO_PUBLIC_PUSH || `${developmentBackend}push`;
 
 const WAIT = 2000;
 const listeners = new Set<(message: PushMessage) => void>();

@@ -1,8 +1,9 @@
+import {developmentBackend} from '../developmentBackend';
 import type {RemoteConfigService} from './types';
 
 type Values = Record<string, string>;
 
-const address = process.env.EXPO_PUBLIC_REMOTE_CONFIG || 'http://localhost:4400/remote-config';
+const address = process.env.EXPO_PUBLIC_REMOTE_CONFIG || `${developmentBackend}remote-config`;
 
 let fetched: Values = {};
 let active: Values = {};

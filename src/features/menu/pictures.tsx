@@ -99,6 +99,22 @@ export const EmptyMenuPicture = (props: SvgProps) => (
   </Scene>
 );
 
+/** Cartons on a shelf, and somebody looking through them. */
+export const StockPicture = (props: SvgProps) => (
+  <Scene {...props}>
+    {[46, 84, 122].map(x => (
+      <G key={x}>
+        <Rect x={x} y={54} width={34} height={30} rx={3} fill={Orange[400]} />
+        <Path d={`M${x + 17} 54v10`} stroke={Orange[100]} strokeWidth={6} />
+      </G>
+    ))}
+    <Rect x={36} y={84} width={130} height={6} rx={3} fill={Gray[400]} />
+    <Path d="m170 74 14 16" stroke={Gray[700]} strokeWidth={6} strokeLinecap="round" />
+    <Circle cx={158} cy={60} r={18} fill={Gray.white} stroke={Gray[700]} strokeWidth={5} />
+    <Path d="m150 60 6 6 10-11" stroke={Green[500]} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" />
+  </Scene>
+);
+
 /** Drinks that a partner offers ready-made. */
 export const DrinkPicture = (props: SvgProps) => (
   <Svg viewBox="0 0 24 24" fill="none" aria-hidden {...props}>

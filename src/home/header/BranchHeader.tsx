@@ -23,10 +23,10 @@ export function BranchHeader() {
       <View style={styles.row}>
         <ShopLogo />
         <View style={styles.names}>
-          <AppText role="heading" fontWeight="Bold" fontSize="S18" color={Gray.white} numberOfLines={1}>
+          <AppText role="heading" fontWeight="Bold" fontSize="S18" color={Gray.white} numberOfLines={2}>
             {information.name.primary}
           </AppText>
-          <AppText color={Gray.white} numberOfLines={1}>
+          <AppText color={Gray.white} numberOfLines={2}>
             {information.branch?.primary}
           </AppText>
         </View>

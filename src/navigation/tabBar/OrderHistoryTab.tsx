@@ -2,16 +2,15 @@ import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {useInterval} from '@/base/useInterval';
-import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {appealableComplainsSelector} from '@/features/orders/history/complainSelectors';
 import {actionsAppeals} from '@/features/orders/history/operations/appeals';
+import {reloadHistory} from '@/features/orders/history/reloadHistory';
 import {eventAppeals} from '@/features/orders/history/state/appeals';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import type {LabelledTabItemProps} from '@/ui/tabRoutes';
 
-import {reloadHistory} from './reloadHistory';
 import {TabItem} from './TabItem';
 
 const everyHour = 3_600_000;
@@ -34,13 +33,6 @@ function useObserveAppealableComplains(isAllowed: boolean) {
   }, everyHour);
 }
 
-/** The cancelled orders are on screen: nothing needs to tell of them any more. */
-const clearCancelNotices = (): AppThunk => (dispatch, getState) => {
-  if (getState().notification.cancelNotification.length === 0) return;
-  dispatch(eventNotification.resetCancelNotification());
-  dispatch(eventNotification.setShowCancelNotification(false));
-};
-
 type Props = LabelledTabItemProps & {
   /** Which orders the history screen was opened for. */
   status?: unknown;
@@ -55,9 +47,7 @@ export function OrderHistoryTab({item, label, color, isActive, onPress, status}:
 
   const press = () => {
     onPress(item, isActive);
-    if (!isAllowed) return;
-    dispatch(reloadHistory());
-    if (status === 'CANCELED') dispatch(clearCancelNotices());
+    if (isAllowed) dispatch(reloadHistory(status));
   };
 
   return <TabItem {...{name: item, label, color, isActive}} onPress={press} hasWarning={hasAppealable} />;

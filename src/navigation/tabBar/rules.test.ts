@@ -1,10 +1,10 @@
 import {isIntroDue} from '@/features/menu/list/selfPickupIntro';
+import {chosenTypes} from '@/features/orders/history/reloadHistory';
 import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
 
 import {todayOrderButton} from './orderButton';
-import {chosenTypes} from './reloadHistory';
 
 const {Empty, ShowTodayOrder, NotDisplayOnRoamly, OutOfServiceRegion} = ETodayOrderButton;
 

@@ -27,14 +27,15 @@ export const MenuItemDisplayOptionContext = createContext({
   showOfflinePrice: true,
 });
 
-function useSellsSelfPickup() {
+/** Whether customers can order for self-pickup at the managed shop. */
+export function useSellsSelfPickup() {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
   const isOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
   return !isMart && hasContract && isOn;
 }
 
-const amount = (price: number) =>
+export const inBaht = (price: number) =>
   i18n.numberToCurrency(price, {format: '%u%n', unit: '฿', stripInsignificantZeros: true});
 
 /** What an item costs, for each way in which it is sold. */
@@ -83,8 +84,8 @@ function Price({price, discountPrice}: Pick<Channel, 'price' | 'discountPrice'>)
   const isReduced = typeof discountPrice === 'number';
   return (
     <>
-      {isReduced && <AppText fontWeight="Bold">{amount(discountPrice)}</AppText>}
-      {typeof price === 'number' && <AppText style={isReduced && styles.former}>{amount(price)}</AppText>}
+      {isReduced && <AppText fontWeight="Bold">{inBaht(discountPrice)}</AppText>}
+      {typeof price === 'number' && <AppText style={isReduced && styles.former}>{inBaht(price)}</AppText>}
     </>
   );
 }

@@ -21,6 +21,9 @@ function getForbidden(): RegExp {
 export const isValidName = (name: string | null | undefined, stripsZeroWidth = false): boolean =>
   Boolean(name) && !getForbidden().test(stripsZeroWidth ? String(name).replace(zeroWidth, '') : String(name));
 
+/** Whether it names one of the government's two programmes, which customers would take for an offer of theirs. */
+export const validateHalfHalf = (name: string): boolean => /คนละครึ่ง|เราชนะ/.test(name);
+
 /** The name as it is sent. What is forbidden in it stays, to be refused. */
 export function sanitizeName(name: string): string;
 export function sanitizeName<Name>(name: Name): Name | string;

@@ -86,6 +86,11 @@ test('the kitchen ticket', async () => {
 `);
 });
 
+test.each([10_000, 250_000])('a price of %i baht stays on one line', async totalPrice => {
+  const items = [{name: 'Roast suckling pig', quantity: 1, totalPrice, groupName: ''}];
+  expect(await print('ORDER', {items})).toContain(`${totalPrice}.00\n`);
+});
+
 test('the receipt', async () => {
   dispatch(eventStorage.setStorage({printerFooterEnable: true, printerFooterText: 'ขอบคุณค่ะ'}));
   expect(await print('RECEIPT', {}, PrintBy.Manual)).toMatchInlineSnapshot(`

@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-import {menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTracker} from './requiredOptions';
+import {getOptionNames, menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTracker} from './requiredOptions';
 
 const LONGEST_LIST = 5;
 
@@ -68,15 +68,8 @@ export function WarningPopup({
 
 const isSoldOut = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
-/** "Size", "Ice" and "Sugar" */
-function quote(options: MenuOption[]): string {
-  const names = options.map(({name}) => `"${name.primary}"`);
-  const last = names.pop() ?? '';
-  return names.length > 0 ? `${names.join(', ')} ${t('manage_menu_option.popup.requiredOptions.and')} ${last}` : last;
-}
-
 function describe(options: MenuOption[]): {title: string; text: string} {
-  const property = quote(options);
+  const property = getOptionNames(options);
   const title = t('manage_menu_option.popup.requiredOptions.title');
   if (options.length > LONGEST_LIST) {
     return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};

@@ -28,12 +28,15 @@ export const getBlockedItems =
 
 /** Whether customers can order an item may depend on its options. Only the server can tell. */
 const reloadItemsWith =
-  ({min, menuItems = []}: LoadedMenuOption): AppThunk =>
+  (optionId: string): AppThunk =>
   (dispatch, getState) => {
-    const {menu, restaurant} = getState();
-    if (!restaurant.value || min <= 0 || !getUnavailableOptionEnabled()) return;
-    const concerned = new Set(menuItems.flatMap(({menuGroupIds}) => menuGroupIds));
-    for (const groupId of menu.expandedMenuGroups.filter(id => concerned.has(id))) {
+    const {menu, menuOption, restaurant} = getState();
+    const option = menuOption.value?.data.find(({id}) => id === optionId);
+    if (!restaurant.value || !option || option.min <= 0 || !getUnavailableOptionEnabled()) return;
+    const concerned = option.menuItems?.flatMap(({menuGroupIds}) => menuGroupIds) ?? [];
+    // Until the option's own load has ended, any item may have it.
+    const groupIds = menu.expandedMenuGroups.filter(id => concerned.length === 0 || concerned.includes(id));
+    for (const groupId of groupIds) {
       // Else a group with more to follow counts as loaded.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
       void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(restaurant.value.id, groupId)));
@@ -48,6 +51,6 @@ export const setChoiceStatus =
       propertyId: option.id,
       propertyValues: [{id, status}],
     });
-    const saved = dispatch(change).then(() => dispatch(reloadItemsWith(option)));
+    const saved = dispatch(change).then(() => dispatch(reloadItemsWith(option.id)));
     return withinTime(saved, LONGEST_WAIT, 'No answer');
   };

@@ -23,7 +23,7 @@ export type Links = {option: LoadedMenuOption; restaurantId: number; ids: string
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
 
 /** The user may have left it already. */
-const leavePicker = () => {
+export const leavePicker = () => {
   if (getCurrentRoute() === 'selectMultipleMenu') goBack();
 };
 

@@ -1,9 +1,17 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 
 /** Whether customers can't choose as many of its choices as they must. Then no item that has the option can be ordered. */
 export const isOptionUnavailable = ({min, values}: Pick<MenuOption, 'min' | 'values'>) =>
   values.filter(({outOfStock}) => !outOfStock).length < min;
+
+/** "Size", "Ice" and "Sugar" */
+export function getOptionNames(options: Pick<MenuOption, 'name'>[]): string {
+  const names = options.map(({name}) => `"${name.primary}"`);
+  const last = names.pop() ?? '';
+  return names.length > 0 ? `${names.join(', ')} ${t('menuOption.unavailableOption.and')} ${last}` : last;
+}
 
 const layer = 'optionDisableMenuPopup';
 

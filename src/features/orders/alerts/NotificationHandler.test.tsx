@@ -42,9 +42,9 @@ const businessInformation = {
 const shop = {id: own, mxEnabled: false, posEnabled: false, namespace: {id: 'n'}, businessInformation};
 
 /** The app with its toasts, and an order's page in front. */
-async function show(isManaging = true) {
+async function show(isManaging = true, currentScreen = 'orderDetail') {
   renderNavigation({orderDetail: blank, order: blank, orderHistory: blank, omxWebview: blank, contract: blank});
-  dispatch(eventNavigationStore.setCurrentScreen('orderDetail'));
+  dispatch(eventNavigationStore.setCurrentScreen(currentScreen));
   if (isManaging) dispatch(eventRestaurant.setRestaurant(shop));
   render(
     <Provider store={store}>
@@ -199,7 +199,7 @@ describe('campaigns', () => {
 
   it('invite one after the other: terms to accept, the form, then what is coming', async () => {
     dispatch(eventCampaign.setPendingCampaigns([{id: 'terms'}]));
-    await show();
+    await show(true, 'manageBranch');
     expect(card()).toEqual(['pendingCampaign']);
     await press('Okay');
     expect(frontParams()).toMatchObject({
@@ -210,6 +210,10 @@ describe('campaigns', () => {
 
     act(() => void dispatch(eventCampaign.setPendingCampaigns([])));
     expect(card()).toEqual(['hiddenCampaign']);
+    const look = (screenName: string) => act(() => void dispatch(eventNavigationStore.setCurrentScreen(screenName)));
+    look('orderCancel');
+    expect(card()).toEqual([]);
+    look('manageBranch');
     await press('Join now');
     expect(opened).toEqual(['https://form.example/?id=p57&name=Som%20%26%20Co']);
     expect(card()).toEqual([]);
@@ -228,7 +232,7 @@ describe('campaigns', () => {
     dispatch(storage({hiddenCampaignKey: {summer: ago(answered)}, seenPendingCampaigns: ago(seen)}));
     const relation = {relationType: 'CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE', parentCampaignKey: joined} as const;
     if (joined) dispatch({type: eventCampaign.setMyCampaigns.type, payload: [relation]});
-    await show();
+    await show(true, 'manageBranch');
     expect(card()).toEqual(expected);
   });
 });

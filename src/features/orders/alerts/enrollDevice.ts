@@ -1,8 +1,9 @@
 import {manufacturer} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
+import {wait} from '@/base/wait';
 import {facts} from '@/device/facts';
-import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {EnrollDeviceMutation, EnrollDeviceMutationVariables} from '@/services/graphql/types.generated';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
@@ -33,12 +34,12 @@ export function logEnrollDevice(input: Input | undefined) {
   userLog.record('ENROLL DEVICE TO SERVER', shown ? JSON.stringify(shown) : 'No data');
 }
 
-/** Tells the platform where to push messages for this device. */
-export async function enrollDevice(pushToken: string, options?: SdkOptions): Promise<Enrolled> {
+/** Tells the platform where to push messages for this device. Nobody has asked for it: a failure shows no popup. */
+export async function enrollDevice(pushToken: string): Promise<Enrolled> {
   const [input] = await execPromise(buildEnrollDeviceInput(pushToken));
   logEnrollDevice(input);
   if (!input) throw new Error('body is require');
-  const {enrollDevice: enrolled} = await getGraphqlSdk().enrollDevice({in: input}, options);
+  const {enrollDevice: enrolled} = await getGraphqlSdk().enrollDevice({in: input}, {showDefaultAlert: false});
   if (!enrolled) throw new Error('No data presented in the GraphQL response');
   return enrolled;
 }
@@ -48,15 +49,15 @@ const LONGEST_PAUSE = 5 * 60 * 1000;
 
 /**
  * Tries until it works or the session ends: with one lost request, the device would get no push messages until somebody
- * signs in again. Only the first failure is shown. Never fails.
+ * signs in again. Never fails.
  */
 export async function enrollDeviceSurely(pushToken: string): Promise<void> {
   const selectSession = () => selectUserId(getStore().getState());
   const session = selectSession();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
   for (let pause = FIRST_PAUSE; !enrolled; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
-    await new Promise(resolve => setTimeout(resolve, pause));
+    await wait(pause);
     if (selectSession() !== session) return;
-    [enrolled] = await execPromise(enrollDevice(pushToken, {showDefaultAlert: false}));
+    [enrolled] = await execPromise(enrollDevice(pushToken));
   }
 }

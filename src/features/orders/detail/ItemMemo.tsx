@@ -4,21 +4,21 @@ import {Gray, Orange} from '@/ui/tokens';
 
 type Text = string | null | undefined;
 
-/** What the customer wrote about a dish, with its translation before it when there is one. */
+/** What the customer wrote about a dish, and staff mustn't miss, with its translation before it when there is one. */
 export function ItemMemo({memo, original, translated}: {memo?: Text; original?: Text; translated?: Text}) {
   if (original && translated) {
     return (
       <>
-        <AppText fontSize="S16" color={Orange[600]}>
+        <AppText fontSize="S16" fontWeight="Bold" color={Orange[700]}>
           {`*${translated} `}
           <AppText fontSize="S12" color={Gray[550]}>{`(${t('order.expat.autoTranslate')})`}</AppText>
         </AppText>
-        <AppText color={Gray[550]}>{original}</AppText>
+        <AppText color={Gray[700]}>{original}</AppText>
       </>
     );
   }
   return memo ? (
-    <AppText fontSize="S16" color={Orange[600]}>
+    <AppText fontSize="S16" fontWeight="Bold" color={Orange[700]}>
       {`*${memo}`}
     </AppText>
   ) : null;

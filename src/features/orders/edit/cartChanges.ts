@@ -1,5 +1,3 @@
-import {checkPriceBaht} from '@/base/validators';
-
 import type {Cart, ExtraItem, PlainItem, PromotionItem, StructuredItem} from './cart';
 import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './merging';
 
@@ -40,21 +38,7 @@ export const changePromotionOptions = (cart: Cart, index: number, options: Promo
 /** The fields of an extra item that staff write in. */
 export type ExtraField = 'name' | 'price';
 
-export function addExtraItem(cart: Cart, field: ExtraField, text: string): Cart {
-  const price = field === 'price' && checkPriceBaht(text) ? Number(text) || 0 : 0;
-  const item = {name: field === 'name' ? text : '', price, groupName: '', groupStatus: '', note: ''};
-  return {...cart, additionalItems: [...cart.additionalItems, item]};
-}
-
-/** The fields of the empty row for a new extra item. */
-export type TypedItem = Record<ExtraField, string>;
-
-/** What was typed there and not left yet is ordered, too. */
-export const addTypedItem = (cart: Cart, typed: TypedItem): Cart =>
-  (['name', 'price'] as const).reduce(
-    (current, field) => (typed[field] ? addExtraItem(current, field, typed[field]) : current),
-    cart,
-  );
+export const emptyExtraItem: ExtraItem = {name: '', price: '', groupName: '', groupStatus: '', note: ''};
 
 /** Whole baht. A text that begins with no digit leaves the price as it is. */
 function readPrice(text: string): Partial<ExtraItem> {
@@ -63,7 +47,17 @@ function readPrice(text: string): Partial<ExtraItem> {
   return Number.isNaN(price) ? {} : {price};
 }
 
-export const changeExtraItem = (cart: Cart, index: number, field: ExtraField, text: string): Cart => ({
+/** The row after the last one becomes an item by what is written into it. */
+export const changeExtraItem = (
+  {additionalItems, ...cart}: Cart,
+  index: number,
+  field: ExtraField,
+  text: string,
+): Cart => ({
   ...cart,
-  additionalItems: replaceAt(cart.additionalItems, index, field === 'name' ? {name: text} : readPrice(text)),
+  additionalItems: replaceAt(
+    index < additionalItems.length ? additionalItems : [...additionalItems, emptyExtraItem],
+    index,
+    field === 'name' ? {name: text} : readPrice(text),
+  ),
 });

@@ -11,3 +11,9 @@ export type ListedEntry = {
 export const moneyText = (amount?: number | null) => i18n.numberToCurrency(amount ?? 0, {unit: '฿', format: '%u%n'});
 
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);
+
+const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
+
+/** A cancellation that the shop hasn't looked at yet. */
+export const isUnread = ({cancellationReadTime, orderStatus}: OrderDetail) =>
+  !cancellationReadTime && READ_IN_LIST.includes(orderStatus);

@@ -190,11 +190,11 @@ export const menuChanges = {
       return menu;
     },
 
-  /** Deletes the discount of an item. */
+  /** Deletes the discount of an item. An editor names the shop that it was opened for. */
   deletePromotion:
-    (promotionId: string | number, menuItemId?: string): AppThunk<Promise<void>> =>
+    (promotionId: string | number, menuItemId?: string, shop?: Business): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      await dispatch(actionsPromotion.deletePromotion(promotionId, PromotionType.SMP));
+      await dispatch(actionsPromotion.deletePromotion(promotionId, PromotionType.SMP, shop));
       const {items} = getState().menu.value;
       const index = menuItemId === undefined ? -1 : getMenuItemsIndex(items, menuItemId);
       const item = items[index];

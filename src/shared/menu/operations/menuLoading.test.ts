@@ -3,6 +3,7 @@ import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
 
 import {PopularPicksId, UncategorizedId} from '../pseudoGroups';
 import {eventMenu} from '../state/menu';
@@ -78,6 +79,23 @@ test('an open group is loaded once at a time, and anew when all its items fit on
   expect(group(id)?.menuGids).toEqual([two, one, ...others]);
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, UncategorizedId));
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
+});
+
+test('a group that is read anew stays as long as it was, and keeps what was changed meanwhile', async () => {
+  const id = await openGroup();
+  await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
+  const [first = '', second = ''] = group(id)?.menuGids ?? [];
+  const late = await overtaken(backend, 'getMenuItemsByGroupId', () =>
+    dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id)),
+  );
+  for (const item of backend.world.menus.get(SHOP)?.items ?? []) {
+    if (item.id === second) item.menuStatus = 'SUSPENDED';
+  }
+  await dispatch(actionsMenu.updateMenuStatus({id: first, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
+  await late();
+  expect(group(id)?.menuGids).toHaveLength(40);
+  const statusOf = (itemId: string) => menu().value.items.find(item => item.id === itemId)?.availableStatus;
+  expect([first, second].map(statusOf)).toEqual(['SOLD_OUT_TODAY', 'SUSPENDED']);
 });
 
 test("the app's own groups are there while they have something", async () => {

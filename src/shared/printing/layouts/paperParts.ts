@@ -35,7 +35,9 @@ async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}:
   const start = `${quantity}x `;
   const line = start + name;
   const [first = '', ...others] = line.length > 17 ? cutIntoPieces(line).map(piece => piece.trim()) : [line];
-  await printer.printColumnsText([first, '', price], [20, 1, 8], [Left, Center, Right]);
+  // From 10,000 on a price needs more than its usual place.
+  const width = Math.max(8, price.length + 1);
+  await printer.printColumnsText([first, '', price], [28 - width, 1, width], [Left, Center, Right]);
   if (others.length > 0) await printLines(printer, others.map(piece => ' '.repeat(start.length) + piece).join('\n'));
 }
 

@@ -7,6 +7,11 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type DefaultPhotoPage = AnswerPart<GetDefaultPhotoQuery, ['my', 'photo']>;
 
+export type DefaultPhoto = DefaultPhotoPage['data'][number];
+
+/** What the photo browser does with a photo. */
+export type ChooseDefaultPhoto = (url: string | undefined, photo: DefaultPhoto) => void;
+
 /** Photos that the platform offers for grocery items. */
 type State = {
   /** The first page, beside the item's own photo. */

@@ -3,6 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generated';
 import type {MenuItem, MenuOption} from '@/shared/menu/menuRecords';
 import type {DiscountType} from '@/shared/promotions/kinds';
+import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {type Field, mergeFields} from '@/store/pageForm';
 
@@ -25,14 +26,7 @@ export type SmpPromotion = {
   startDate?: Date;
   endDate?: Date;
   noExpired: Field<boolean>;
-  error?: SmpPromotionError;
-};
-type SmpPromotionError = {
-  errStartDate?: boolean;
-  errEndDate?: boolean;
-  errValidDate?: boolean;
-  errDiscount?: boolean;
-  errNumber?: boolean;
+  error?: DiscountErrors;
 };
 
 export type EditMenuPage = {
@@ -75,10 +69,10 @@ export type EditMenuPage = {
   isBundleMenu: boolean;
   smpPromotion?: SmpPromotion;
   smpPromotionDiscountType?: DiscountType;
-  smpPromotionError: SmpPromotionError;
+  smpPromotionError: DiscountErrors;
   isMartPharmacy: boolean;
   isPartnerMenu: boolean;
-  /** Added when an item is opened: the editor's route parameters, and whether its discount is still to start. */
+  /** Added when an item is opened: the item as the server has it, and whether its discount is still to start. */
   params?: {item?: MenuItem};
   incomingSMP?: boolean;
 };

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {Provider} from 'react-redux';
 
 import {changeLanguage} from '@/i18n/i18n';
+import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
@@ -17,6 +18,7 @@ beforeAll(async () => {
   await changeLanguage('en');
   await signInAt(backend);
   await dispatch(actionsChain.getBusinessById(businessId));
+  dispatch(eventNavigationStore.setCurrentScreen('manageBranch'));
 });
 
 it('is offered to shops with the wallet, once a day and seven times at most', async () => {

@@ -11,7 +11,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useDigitalWalletStatus} from '../useDigitalWalletStatus';
 import {InvitationCard} from './InvitationCard';
 import {QRBoxPicture} from './pictures';
-import {useLowPriorityToastVisible} from './rules';
+import {useAdvertisingVisible} from './rules';
 
 const MOST_REFUSALS = 7;
 
@@ -22,7 +22,7 @@ export function QRBoxAdsToast() {
   const refusals = useAppSelector(state => state.storage.qrboxAdsToastDismissCount);
   const answers = useAppSelector(state => state.storage.qrboxAdsToastLastDismissDate);
   const isEnabled = useQRBoxAdsToastEnabled();
-  const isVisible = useLowPriorityToastVisible();
+  const isVisible = useAdvertisingVisible();
   const {currentData: status} = useDigitalWalletStatus();
   if (!businessId || !isEnabled || !isVisible || status !== TGenKymRegistrationStatus.CorviPayApproved) return null;
 

@@ -1,7 +1,7 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
-import {TAB_ROUTES} from '@/ui/tabRoutes';
+import {isTabScreen, TAB_ROUTES} from '@/ui/tabRoutes';
 
 import type {NotificationEntry} from '../state/notification';
 
@@ -50,6 +50,13 @@ export function useLowPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();
   return !hasNewOrder && !hasCanceledOrder;
+}
+
+/** Its cards are high, and pages outside the tabs have buttons at their foot. */
+export function useAdvertisingVisible(): boolean {
+  const isOnTab = isTabScreen(useRestaurantId(), useCurrentScreen());
+  const isVisible = useLowPriorityToastVisible();
+  return isOnTab && isVisible;
 }
 
 /** Gives way only where both sorts of orders leave no room. */

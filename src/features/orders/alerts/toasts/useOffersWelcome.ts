@@ -2,11 +2,11 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 
-import {useLowPriorityToastVisible} from './rules';
+import {useAdvertisingVisible} from './rules';
 
 /** Whether an invitation to a campaign may show: after the orders, and after the terms that wait for consent. */
 export function useOffersWelcome(): boolean {
-  const isVisible = useLowPriorityToastVisible();
+  const isVisible = useAdvertisingVisible();
   const hasRestaurant = Boolean(useRestaurant()?.id);
   const hasNothingPending = useAppSelector(
     state => Boolean(selectAccessToken(state)) && state.campaign.pendingCampaigns.length === 0,

@@ -5,7 +5,6 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {CustomerType} from '@/features/orders/inbox/components/row/CustomerType';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
@@ -15,7 +14,7 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {isShowAdsBadge, type ListedEntry} from '../listedEntry';
+import {isShowAdsBadge, isUnread, type ListedEntry} from '../listedEntry';
 import {Megaphone} from './Megaphone';
 import {RenderPaymentMethod} from './RenderPaymentMethod';
 
@@ -27,8 +26,8 @@ type Props = {
   /** 0 shows none. */
   getDisplayTime: (entry: ListedEntry) => number;
   showArrowIcon?: boolean;
-  /** Without it the row says nothing of ads. */
-  handleClickAdsClick?: () => void;
+  /** Marks orders that came through an advertisement. */
+  showAds?: boolean;
 };
 
 /** An order in the lists outside the inbox. What it tells of its state is up to the list. */
@@ -39,7 +38,7 @@ export const OrderItems = memo(function OrderItems({
   renderStatus,
   getDisplayTime,
   showArrowIcon = false,
-  handleClickAdsClick,
+  showAds = false,
 }: Props) {
   const isChain = useAppSelector(businessSelectors.isChain);
   const {foodOrder: order} = item;
@@ -67,19 +66,14 @@ export const OrderItems = memo(function OrderItems({
       <View style={styles.right}>
         {renderStatus(item)}
         <RenderPaymentMethod item={item} />
-        {handleClickAdsClick && isShowAdsBadge({order}) && (
-          <AdsBadge isExplained={item.isShowTooltip ?? false} onPress={handleClickAdsClick} />
+        {showAds && isShowAdsBadge({order}) && (
+          <AdsBadge isExplained={item.isShowTooltip ?? false} onPress={() => onClick(item, index)} />
         )}
       </View>
       {showArrowIcon && <Icon name="RightArrow" width={18} height={18} color={Gray[700]} />}
     </TouchableOpacity>
   );
 });
-
-const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
-
-const isUnread = ({cancellationReadTime, orderStatus}: OrderDetail) =>
-  !cancellationReadTime && READ_IN_LIST.includes(orderStatus);
 
 const UnreadBanner = () => (
   <View style={styles.unread}>

@@ -43,7 +43,7 @@ export function SelectBranchModal() {
       {shops > 1 && (
         <View style={styles.strip}>
           <TouchableOpacity onPress={choose} style={styles.selector} testID="orderList_selectBranch">
-            <AppText fontSize="S16" fontWeight="Medium" numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
+            <AppText fontSize="S16" fontWeight="Medium" numberOfLines={2} style={styles.name}>
               {branch.name}
             </AppText>
             <Icon name="DownArrow" width={24} height={24} color={Gray[700]} />
@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
   },
   name: {flex: 1},
-  header: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+  header: {flexDirection: 'row', alignItems: 'center', gap: Space.S2},
 });

@@ -1,3 +1,5 @@
+import {useWindowDimensions} from 'react-native';
+
 import {t} from '@/i18n/i18n';
 import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
 import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
@@ -19,6 +21,7 @@ type Props = {
 /** Says whether the chosen branch takes orders. A press changes it. */
 export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const dispatch = useAppDispatch();
+  const {width} = useWindowDimensions();
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);
   const mayChange = useAppSelector(state =>
@@ -53,12 +56,14 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   };
 
   const iconSize = isChain ? 24 : 18;
+  // The name of the screen needs the room.
+  const hasIcon = mayChange && (isChain || width >= 360);
   return (
     <AppButton
       size={isChain ? 'large' : 'small'}
       text={t(isOpen ? 'workingHour.quickClose.shopOpened' : 'workingHour.quickClose.shopClosed')}
       textStyle={isChain ? FontSize.S16 : FontSize.S14}
-      endIcon={mayChange && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />}
+      endIcon={hasIcon && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />}
       activeOpacity={mayChange ? undefined : 1}
       onPress={mayChange ? change : undefined}
       style={{backgroundColor: isOpen ? Green[600] : CLOSE_COLOR}}

@@ -1,3 +1,5 @@
+import {StyleSheet} from 'react-native';
+
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {Icon} from '@/ui/Icon';
@@ -9,9 +11,13 @@ export const NotiSetting = () => (
   <TouchableOpacity
     accessibilityLabel={t('settings.notificationSound.title')}
     onPress={() => navigate('notificationSound')}
-    style={{marginRight: Space.S16}}
+    style={styles.gear}
     testID="settings_notificationSound"
   >
     <Icon name="Setting" />
   </TouchableOpacity>
 );
+
+const styles = StyleSheet.create({
+  gear: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, marginRight: Space.S6},
+});

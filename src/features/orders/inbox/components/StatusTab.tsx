@@ -43,7 +43,7 @@ export function StatusTab() {
             testID={testID}
           >
             <AppText
-              fontSize={width < 600 ? 'S14' : 'S18'}
+              fontSize={width < 360 ? 'S12' : width < 600 ? 'S14' : 'S18'}
               fontWeight={isSelected ? 'Bold' : 'Regular'}
               color={isSelected ? Orange[600] : Gray[550]}
               numberOfLines={1}

@@ -16,6 +16,8 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
 import {FastForward} from '@/ui/pictures/FastForward';
+import {keepsPresses} from '@/ui/press';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
 /** The device accepts, unless the platform has settled that its server does. */
@@ -63,18 +65,20 @@ export default function AcceptOrderSetting() {
           </View>
         )}
         {business && hasBuiltInPrinter && isAllowed && !isSpTcTier(business) ? (
-          <View style={styles.row}>
+          <TouchableOpacity accessible={false} onPress={() => dispatch(turnOver(business))} style={styles.row}>
             <View style={styles.text}>
               <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
               <AppText color={Gray[550]}>{name}</AppText>
             </View>
-            <CustomSwitch
-              accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
-              onValueChange={() => dispatch(turnOver(business))}
-              testID="acceptOrderSetting_switch"
-              value={isOn}
-            />
-          </View>
+            <View {...keepsPresses}>
+              <CustomSwitch
+                accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
+                onValueChange={() => dispatch(turnOver(business))}
+                testID="acceptOrderSetting_switch"
+                value={isOn}
+              />
+            </View>
+          </TouchableOpacity>
         ) : (
           <View style={styles.state}>
             <AppText fontSize="S16" fontWeight="Bold">

@@ -22,5 +22,5 @@ it('dates the end of a night behind midnight', () => {
       />
     </Provider>,
   );
-  screen.getByText(new RegExp(`${formatDate(tomorrow, 'D MMM')} 02:00$`));
+  expect(screen.getByText(new RegExp(`${formatDate(tomorrow, 'D MMM')} 02:00$`))).toBeTruthy();
 });

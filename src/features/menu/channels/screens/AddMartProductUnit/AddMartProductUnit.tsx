@@ -1,3 +1,213 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('AddMartProductUnit');
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {MenuPhoto} from '@/shared/menu/MenuPhoto';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {InputButton} from '@/ui/InputButton';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Radio} from '@/ui/Radio';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {describeUnit, unitName} from '../../../editor/describeUnit';
+import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
+import {SubItemSheet} from './SubItemSheet';
+import {UnitSheet} from './UnitSheet';
+import {completeCount, completeSize, fillForm, saveUnit, toUnit} from './unitForm';
+
+const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
+
+/** How a grocery item is packed, for the item's editor below. */
+export default function AddMartProductUnit() {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  const page = useAppSelector(({ui}) => ui.addMartUnitPage);
+  const [opened] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
+  const [hasSeveral, setHasSeveral] = useState(Number(opened?.unitCount) > 1);
+  const [isCountTyped, setIsCountTyped] = useState(false);
+  const set = (change: Partial<AddMartUnitPage>) => {
+    dispatch(setMartUnitPage(change));
+  };
+
+  useLayoutEffect(() => {
+    if (opened) dispatch(setMartUnitPage(fillForm(opened)));
+    return () => void dispatch(resetMartUnitPage());
+  }, [dispatch, opened]);
+
+  const {unitId, unitCount, unitSize} = toUnit(page, hasSeveral);
+  const isChanged =
+    unitId !== opened?.unitId || unitCount !== (opened?.unitCount ?? 1) || unitSize !== (opened?.unitSize ?? 0);
+
+  const chooseOne = () => {
+    setHasSeveral(false);
+    set({unitCount: {value: '1'}});
+  };
+  const leaveCount = () => {
+    setIsCountTyped(false);
+    set({unitCount: {value: completeCount(page.unitCount.value)}});
+  };
+  const save = () => {
+    // On phones the press takes no field the focus.
+    if (isCountTyped) leaveCount();
+    if (dispatch(saveUnit(hasSeveral))) guard.current?.back();
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="addMartProductUnit_page">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <Introduction />
+        <Radio
+          active={!hasSeveral}
+          onActive={chooseOne}
+          text={t('menu.addProductUnit.subItem')}
+          testID="addMartProductUnit_one"
+        />
+        <Radio
+          active={hasSeveral}
+          onActive={() => setHasSeveral(true)}
+          text={t('menu.addProductUnit.moreThanOne')}
+          testID="addMartProductUnit_several"
+        />
+        {hasSeveral && (
+          <FormTextField
+            $errorMessage={page.unitCount.errorMessage}
+            accessibilityLabel={t('menu.addProductUnit.moreThanOne')}
+            keyboardType="number-pad"
+            onBlur={leaveCount}
+            onChangeText={text => {
+              setIsCountTyped(true);
+              set({unitCount: {value: trimNonDecimalNumber(text)}});
+            }}
+            testID="addMartProductUnit_count"
+            // A count of 1 is what the other choice left, unless somebody is typing "12".
+            value={page.unitCount.value === '1' && !isCountTyped ? '' : page.unitCount.value}
+          />
+        )}
+        <View style={styles.divider} />
+        <Size page={page} set={set} />
+        <View style={styles.divider} />
+        <Preview page={page} hasSeveral={hasSeveral} />
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton onPress={save} text={t('menu.addProductUnit.save')} testID="addMartProductUnit_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+function Introduction() {
+  const [isExplained, setIsExplained] = useState(false);
+  return (
+    <View>
+      <AppText fontWeight="Bold" fontSize="S16">
+        {t('menu.addProductUnit.subTitle')}
+      </AppText>
+      <AppText color={Gray[500]}>
+        {t('menu.addProductUnit.description')}
+        <AppText color={Orange[600]} onPress={() => setIsExplained(true)} testID="addMartProductUnit_seeMore">
+          {t('menu.addProductUnit.seeMore')}
+        </AppText>
+      </AppText>
+      <SubItemSheet visible={isExplained} onDismiss={() => setIsExplained(false)} />
+    </View>
+  );
+}
+
+type SizeProps = {page: AddMartUnitPage; set: (change: Partial<AddMartUnitPage>) => void};
+
+function Size({page: {unit, unitSize}, set}: SizeProps) {
+  const [isChoosing, setIsChoosing] = useState(false);
+  const errorMessage = unitSize.errorMessage ?? unit.errorMessage;
+  return (
+    <>
+      <AppText fontWeight="Bold" fontSize="S16">
+        {t('menu.addProductUnit.sizeOfSubItem')}
+      </AppText>
+      {errorMessage && (
+        <AppText aria-live="polite" color={Red[600]} testID="addMartProductUnit_sizeError">
+          {errorMessage}
+        </AppText>
+      )}
+      <View style={styles.row}>
+        <FormTextField
+          $hideLabel
+          $isError={Boolean(unitSize.errorMessage)}
+          $label={t('menu.addProductUnit.egOneHundred')}
+          keyboardType="decimal-pad"
+          onBlur={() => set({unitSize: {value: completeSize(unitSize.value)}})}
+          onChangeText={value => set({unitSize: {value}})}
+          style={styles.half}
+          testID="addMartProductUnit_size"
+          value={unitSize.value}
+        />
+        <InputButton
+          icon={<Icon name="DownArrow" width={20} height={20} color={Gray[500]} />}
+          onPress={() => setIsChoosing(true)}
+          placeholder={t('menu.addProductUnit.unit')}
+          style={styles.unit}
+          value={unit.value && unitName(unit.value)}
+          testID="addMartProductUnit_unit"
+        />
+      </View>
+      <UnitSheet
+        visible={isChoosing}
+        chosenId={unit.value?.unitId}
+        onChoose={({unitId, name, abbrName}) => {
+          set({unit: {value: {unitId, name, abbrName}}});
+          setIsChoosing(false);
+        }}
+        onDismiss={() => setIsChoosing(false)}
+      />
+    </>
+  );
+}
+
+/** The item as customers see it. */
+function Preview({page, hasSeveral}: {page: AddMartUnitPage; hasSeveral: boolean}) {
+  const {primaryName, photo} = useAppSelector(({ui}) => ui.editMenuPage);
+  const {unitCount, unitSize} = toUnit(page, hasSeveral);
+  const unit = page.unit.value;
+  return (
+    <>
+      <AppText fontWeight="Bold" fontSize="S16">
+        {t('menu.addProductUnit.preview')}
+      </AppText>
+      <View style={styles.preview}>
+        <View style={styles.half}>
+          <AppText fontWeight="Bold">{primaryName.value}</AppText>
+          <AppText color={Gray[500]} testID="addMartProductUnit_example">
+            {unit && unitSize
+              ? describeUnit({...unit, unitCount: Math.max(unitCount, 1), unitSize})
+              : t('menu.addProductUnit.specSizeOfItem')}
+          </AppText>
+        </View>
+        <MenuPhoto url={photo.url} size={92} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  divider: {height: 1, backgroundColor: Gray[100]},
+  row: {flexDirection: 'row', gap: Space.S16},
+  half: {flex: 1},
+  unit: {minHeight: 44},
+  preview: {
+    flexDirection: 'row',
+    gap: Space.S16,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Orange[600],
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[10],
+  },
+  bar: {padding: Space.S16, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
+});

@@ -1,3 +1,139 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('AddQuickMenu');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
+import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
+import {usePermissions, useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {Banner} from './Banner';
+import {PartnerItems} from './PartnerItems';
+import {QuickMenuPopup} from './QuickMenuPopup';
+
+type Params = {
+  /** Where the next screen goes after saving. */
+  popTo?: string;
+  /** What is ticked at first. */
+  selectedPresetMenu?: PartnerItem[];
+};
+
+/** Who may not change the menu reads so, and leaves. Judged once the rights are known. */
+function useIsRefused(): boolean {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const {currentData: permissions, isSuccess, isFetching} = usePermissions();
+  const isRefused = isSuccess && !isFetching && !permissions.includes('MENU_EDIT');
+  const refuse = useEffectEvent(() => {
+    dispatch(
+      actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage'), [
+        {text: t('common.close'), onPress: leave},
+      ]),
+    );
+  });
+  useEffect(() => {
+    if (isRefused) refuse();
+  }, [isRefused]);
+  return isRefused;
+}
+
+/** Ready-made items of one partner, to put several on the menu in one go. */
+const AddQuickMenu: Screen<Params> = ({route}) => {
+  const {popTo, selectedPresetMenu} = route.params;
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  const isRefused = useIsRefused();
+  const {value: partners, isFetching} = useAppSelector(({partnerMenu}) => partnerMenu);
+  const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
+  const [isPopupShown, setIsPopupShown] = useState(false);
+
+  useEffect(() => {
+    customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
+  }, []);
+  useEffect(() => {
+    if (userId && businessId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
+  }, [dispatch, userId, businessId]);
+  const load = (partnerId: string) => {
+    if (!userId || !businessId) return;
+    void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));
+  };
+
+  const select = (item: PartnerItem) => {
+    const [first] = selection;
+    if (first && first.partnerId !== item.partnerId) {
+      dispatch(
+        actionsAlert.setCustomAlert(t('addQuickMenu.singleBrandAlert'), '', [
+          {text: t('common.cancel')},
+          {text: t('common.confirm'), onPress: () => setSelection([item])},
+        ]),
+      );
+      return;
+    }
+    const others = selection.filter(({id}) => id !== item.id);
+    setSelection(others.length < selection.length ? others : [...selection, item]);
+  };
+  const track = (ec: string) =>
+    customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCokeSelected: selection.map(({name}) => name.primary)}});
+  const goOn = () => {
+    setIsPopupShown(false);
+    track('confirmButton');
+    navigate('editQuickMenu', {popTo, quickMenuItems: selection});
+  };
+  if (!businessId) return null;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="addQuickMenu_page">
+      <Spinner visible={isFetching} />
+      <Banner partners={partners} />
+      <PartnerItems {...{partners, selection, load}} onSelectMenu={select} header={<QuickMenuHeader />} />
+      <View style={styles.bar}>
+        <AppButton
+          disabled={selection.length === 0 || isRefused}
+          onPress={() => {
+            track('nextButton');
+            setIsPopupShown(true);
+          }}
+          text={t('common.next')}
+          testID="addQuickMenu_next"
+        />
+      </View>
+      <QuickMenuPopup
+        visible={isPopupShown}
+        onNext={goOn}
+        onDismiss={() => {
+          track('cancelButton');
+          setIsPopupShown(false);
+        }}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const QuickMenuHeader = () => (
+  <View style={styles.header}>
+    <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]}>
+      {t('addQuickMenu.selectItem')}
+    </AppText>
+    <AppText color={Gray[550]}>{t('addQuickMenu.selectDescription')}</AppText>
+    <AppText color={Red[600]}>{t('addQuickMenu.required')}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  header: {gap: Space.S4, padding: Space.S16},
+  bar: {margin: Space.S16},
+});
+
+export default AddQuickMenu;

@@ -1,3 +1,172 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('AddOptionToMenu');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getUnavailableOptionEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {ToolTip} from '@/ui/ToolTip';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from '../../../options/requiredOptions';
+import {EmptyMenuPicture} from '../../../pictures';
+import {warnOfSoldOutOptions} from './warnOfSoldOutOptions';
+
+type Params = {
+  /** What the item has now. */
+  selectedOptions?: MenuOption[];
+  /** Gets what it is to have. */
+  onOverride?: (options: MenuOption[]) => void;
+  /** Whose item it is, if not the managed business's. */
+  businessId?: number;
+};
+
+const noOptions: MenuOption[] = [];
+
+/** Those that the list has come first, in its order. The item keeps the others, which can't be ticked here. */
+const sortLike = (attached: MenuOption[], listed: MenuOption[]) => [
+  ...listed.filter(({id}) => attached.some(option => option.id === id)),
+  ...attached.filter(({id}) => !listed.some(option => option.id === id)),
+];
+
+/** The options of the menu, to tick those that an item is to have. Its editor saves them. */
+const AddOptionToMenu: Screen<Params> = ({route}) => {
+  const {onOverride} = route.params;
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const managedId = useRestaurantId();
+  const [businessId] = useState(route.params.businessId ?? managedId);
+  const {value, isFetching} = useAppSelector(({menuOption}) => menuOption);
+  const listed = value && managedId === businessId ? value.data : noOptions;
+  const [attached] = useState(Array.isArray(route.params.selectedOptions) ? route.params.selectedOptions : noOptions);
+  const [selected, setSelected] = useState(() => sortLike(attached, listed));
+
+  const load = useEffectEvent(() => {
+    if (!value && businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+  });
+  useEffect(() => load(), []);
+
+  const isSelected = ({id}: MenuOption) => selected.some(option => option.id === id);
+  const toggle = (option: MenuOption) =>
+    setSelected(isSelected(option) ? selected.filter(({id}) => id !== option.id) : [...selected, option]);
+
+  const apply = () => {
+    const title = t('menuOption.unavailableOption.title');
+    if (businessId) menuWithOptionsSoldOutTracker.onClickPopup('proceedButton', businessId, title);
+    if (typeof onOverride === 'function') onOverride(selected);
+    leave();
+  };
+  const save = () => {
+    const added = selected.filter(({id}) => !attached.some(option => option.id === id));
+    const soldOut = added.filter(isOptionUnavailable);
+    if (soldOut.length === 0 || !getUnavailableOptionEnabled()) apply();
+    else dispatch(warnOfSoldOutOptions(soldOut, {businessId, cancel: leave, proceed: apply}));
+  };
+  if (listed.length === 0) {
+    return (
+      <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
+        {!isFetching && <NoOptions />}
+      </CustomSafeAreaView>
+    );
+  }
+  return (
+    <CustomSafeAreaView style={styles.page} testID="addOptionToMenu_page">
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={listed}
+        extraData={selected}
+        keyExtractor={({id}) => id}
+        renderItem={({item}) => (
+          <CheckBox
+            active={isSelected(item)}
+            onActive={() => toggle(item)}
+            text={item.name.primary}
+            description={item.values.map(({name}) => name.primary).join(', ')}
+            descriptionStyle={styles.choices}
+            style={[styles.option, isSelected(item) && styles.selected]}
+            testID={`addOptionToMenu_option${item.id}`}
+          />
+        )}
+        ListFooterComponent={<CreateOption />}
+        windowSize={5}
+      />
+      <View style={styles.bar}>
+        <AppButton onPress={save} testID="addOptionToMenu_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const NoOptions = () => (
+  <>
+    <EmptyMenuPicture width={180} height={120} />
+    <AppText fontWeight="Bold" fontSize="S16">
+      {t('menu.addOptionToMenu.noOption')}
+    </AppText>
+    <AppText color={Gray[550]} textAlign="center">
+      {t('menu.addOptionToMenu.subDescription')}
+    </AppText>
+    <CreateOption />
+  </>
+);
+
+/** Leads to a new option. It comes first in the list then, unticked. */
+function CreateOption() {
+  const dispatch = useAppDispatch();
+  const isHintNew = useAppSelector(({storage}) => storage.visibleMenuOptionPresetTooltip);
+  const create = () => {
+    if (isHintNew && checkPermission('MENU_EDIT')) {
+      void execPromise(dispatch(actionsStorage.set('visibleMenuOptionPresetTooltip', false)));
+    }
+    customTrackEvent({ec: 'createMenuOption', ea: EVENT_ACTION.click, el: 'createMenuOptionButton'});
+    navigate('editOption');
+  };
+  return (
+    <View style={styles.create}>
+      <AppButton
+        mode="secondary"
+        onPress={create}
+        startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+        text={t('menu.addOptionToMenu.createOption')}
+        testID="addOptionToMenu_create"
+      />
+      <PermissionWrapper scope="MENU_EDIT">
+        <ToolTip
+          visible={isHintNew}
+          containerStyles={styles.hint}
+          title={t('menuOption.tooltip.title')}
+          description={t('menuOption.tooltip.description')}
+        />
+      </PermissionWrapper>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  empty: {alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S16},
+  list: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 640, padding: Space.S16},
+  option: {minHeight: 60, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  selected: {borderColor: Orange[600]},
+  choices: {color: Gray[500]},
+  // Room for the hint below the button.
+  create: {alignSelf: 'stretch', minHeight: 140},
+  hint: {top: 48},
+  bar: {padding: Space.S16, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
+});
+
+export default AddOptionToMenu;

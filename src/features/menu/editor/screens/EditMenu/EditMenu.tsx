@@ -1,3 +1,129 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EditMenu');
+import {getHomeScreenName} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {Business} from '@/store/business';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {useItemFields} from '../../useItemForm';
+import {DeleteMenuButton} from './DeleteMenuButton';
+import {Descriptions} from './Descriptions';
+import {isChanged} from './itemForm';
+import {MenuGroup} from './MenuGroup';
+import {MenuImage} from './MenuImage';
+import {MenuName} from './MenuName';
+import {MenuOption} from './MenuOption';
+import {MenuWarning} from './MenuWarning';
+import {Pricing} from './Pricing';
+import {ProductUnit} from './ProductUnit';
+import {RecommendAndDeliverySwitch} from './RecommendAndDeliverySwitch';
+import {SaveMenuBar} from './SaveMenuBar';
+import {SMPMenuPromotion} from './SMPMenuPromotion';
+import {useOpenedItem} from './useOpenedItem';
+
+type Params = {
+  /** The item to edit, by its id or as a list holds it. Without one the editor makes a new one. */
+  id?: string | number;
+  item?: {id: string; image?: {id: string; smallUrl?: string | null} | null};
+  /** Set where the editor is opened to make a bundle, or a discount. */
+  bundlePromotion?: unknown;
+  SMPPromotion?: unknown;
+  recommended?: boolean;
+};
+
+function trackImpression(itemId: string | undefined, {item, bundlePromotion, SMPPromotion}: Params) {
+  const image = item?.image;
+  customTrackEvent({
+    ec: itemId ? 'editMenuImpress' : 'createMenuImpress',
+    ea: EVENT_ACTION.impress,
+    el: bundlePromotion ? 'suggestBundlePromo' : undefined,
+    c: {hasPhoto: Boolean(image?.smallUrl), menuPhotoId: image?.id, ...(SMPPromotion ? {promotion: 'SMP'} : {})},
+  });
+}
+
+type EditorProps = {shop: Business; params: Params};
+
+function ItemEditor({shop, params}: EditorProps) {
+  const id = params.id ?? params.item?.id;
+  const itemId = id === undefined ? undefined : String(id);
+  const restaurantId = shop.businessInformation.id;
+  const isBundlePromotion = Boolean(params.bundlePromotion);
+  const opened = useOpenedItem({itemId, restaurantId, isBundlePromotion});
+  const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
+  const {isFetching} = useItemFields('isFetching');
+  const guard = useRef<ConfirmBack>(null);
+
+  const leave = () => {
+    if (isBundlePromotion && !itemId) guard.current?.navigate(getHomeScreenName(), {screen: 'manageMenu'});
+    else guard.current?.back();
+  };
+
+  const impress = useEffectEvent(() => trackImpression(itemId, params));
+  useEffect(() => impress(), []);
+
+  if (!opened) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editMenu_page">
+      <BackConfirmGuard ref={guard} enabled={hasChanges} />
+      <Spinner visible={isFetching} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <MenuWarning />
+        <MenuImage restaurantId={restaurantId} />
+        <MenuName restaurantId={restaurantId} />
+        <Pricing posEnabled={shop.posEnabled} restaurantId={restaurantId} />
+        <ProductUnit restaurantId={restaurantId} />
+        <SMPMenuPromotion shop={shop} />
+        <MenuOption restaurantId={restaurantId} />
+        <MenuGroup restaurantId={restaurantId} />
+        <RecommendAndDeliverySwitch posEnabled={shop.posEnabled} />
+        <Descriptions />
+        <DeleteMenuButton restaurantId={restaurantId} onDeleted={leave} />
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <SaveMenuBar
+          onSaved={leave}
+          origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
+          shop={shop}
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** The form stays with the shop and the item that it was opened for: links change both under it. */
+function HeldEditor({route}: ScreenProps<Params>) {
+  const managed = useRestaurant();
+  const [shop, setShop] = useState(managed);
+  const [params] = useState(route.params);
+  if (!shop && managed) setShop(managed);
+  return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
+}
+
+/** Creates and changes an item of the menu. */
+const EditMenu: Screen<Params> = props => (
+  <PermissionRoute scope="MENU_EDIT">
+    <HeldEditor {...props} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[50]},
+  form: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 640, paddingBottom: Space.S16},
+  bar: {
+    padding: Space.S16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+});
+
+export default EditMenu;

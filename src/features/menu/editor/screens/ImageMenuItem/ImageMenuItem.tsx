@@ -1,3 +1,52 @@
-import {placeholder} from '@/ui/placeholder';
+import {CommonActions} from '@react-navigation/native';
+import {useLayoutEffect} from 'react';
+import {Image, StyleSheet} from 'react-native';
 
-export default placeholder('ImageMenuItem');
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Orange} from '@/ui/tokens';
+import type {ChooseDefaultPhoto, DefaultPhoto} from '../../state/defaultMenuMartPhoto';
+
+type Params = {title?: string; data?: DefaultPhoto; onSelectDefaultPhoto?: ChooseDefaultPhoto};
+
+const chooseButton = (choose: () => void) => () => (
+  <AppButton
+    mode="text"
+    onPress={choose}
+    text={t('menu.selected')}
+    textStyle={styles.choose}
+    testID="imageMenuItem_choose"
+  />
+);
+
+/** A photo that the platform offers, on the whole screen. */
+const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
+  const {data, onSelectDefaultPhoto} = route.params;
+  const url = data?.largeUrl ?? undefined;
+
+  useLayoutEffect(() => {
+    if (!data || !onSelectDefaultPhoto) return;
+    const choose = () => {
+      onSelectDefaultPhoto(url, data);
+      // The editor keeps the parameters that it was opened with.
+      navigation.dispatch(CommonActions.navigate('editMenu', undefined, {pop: true, merge: true}));
+    };
+    navigation.setOptions({headerRight: chooseButton(choose)});
+  }, [navigation, data, url, onSelectDefaultPhoto]);
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="imageMenuItem_page">
+      {url && <Image resizeMode="contain" source={{uri: url}} style={styles.photo} />}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[850]},
+  photo: {flex: 1},
+  choose: {color: Orange[600]},
+});
+
+export default ImageMenuItem;

@@ -1,3 +1,52 @@
-import {placeholder} from '@/ui/placeholder';
+import {ActivityIndicator, FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-export default placeholder('ImageMenuList');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
+import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
+
+type Params = {title?: string; onSelectDefaultPhoto?: ChooseDefaultPhoto};
+
+/** All photos that the platform offers for an item's name. */
+const ImageMenuList: Screen<Params> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const {width} = useWindowDimensions();
+  const {value, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
+  return (
+    <CustomSafeAreaView style={styles.page} testID="imageMenuList_page">
+      <FlatList
+        data={value.data}
+        keyExtractor={({id}) => id}
+        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} size="large" /> : null}
+        numColumns={3}
+        onEndReached={() => void execPromise(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}
+        onEndReachedThreshold={0.2}
+        renderItem={({item}) => (
+          <TouchableOpacity
+            onPress={() => navigate('imageMenuItem', {...route.params, data: item})}
+            style={styles.tile}
+            testID={`imageMenuList_${item.id}`}
+          >
+            {item.largeUrl ? (
+              <Image source={{uri: item.largeUrl}} style={{height: width / 3}} />
+            ) : (
+              <View style={{height: width / 3}} />
+            )}
+          </TouchableOpacity>
+        )}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  tile: {flex: 1 / 3, padding: Space.S4},
+});
+
+export default ImageMenuList;

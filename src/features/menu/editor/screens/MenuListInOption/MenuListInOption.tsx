@@ -1,3 +1,182 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('MenuListInOption');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {MenuPhoto} from '@/shared/menu/MenuPhoto';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Icon} from '@/ui/Icon';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {leavePicker, trackOptionClick} from '../../../options/linkItems';
+import {EmptyMenuPicture} from '../../../pictures';
+
+type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
+type LinkedItem = NonNullable<LoadedMenuOption['menuItems']>[number];
+
+const noItems: LinkedItem[] = [];
+
+/** The items that have an option, to take it from them or to give it to others. */
+const MenuListInOption: Screen<Params> = props => (
+  <PermissionRoute scope="MENU_EDIT">
+    <LinkedItems {...props} />
+  </PermissionRoute>
+);
+
+function LinkedItems({route}: ScreenProps<Params>) {
+  // A link brings no option: there is nothing to show then.
+  const {id = '', name} = typeof route.params.menuProperty === 'object' ? route.params.menuProperty : {};
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const [restaurantId] = useState(useRestaurantId());
+  const items = useAppSelector(
+    ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
+  );
+  const [removing, setRemoving] = useState<string[]>([]);
+
+  const load = async () => {
+    if (!id || !userId || !restaurantId) return undefined;
+    const answer = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
+    const [option] = await execPromise(answer);
+    return option;
+  };
+  const [refresh, isLoading] = useOneAtATime(load);
+  const open = useEffectEvent(refresh);
+  useEffect(() => open(), []);
+
+  const remove = async ({id: itemId}: LinkedItem) => {
+    if (!restaurantId) return;
+    setRemoving(ids => [...ids, itemId]);
+    const input = {id, restaurantId, menuItemIds: [itemId]};
+    await execPromise(dispatch(actionsMenuOption.removeMenuItemsInMenuProperty(input)));
+    setRemoving(ids => ids.filter(other => other !== itemId));
+  };
+  const askToRemove = (item: LinkedItem) => {
+    if (item.forbidOmxChange) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('menuOption.menuListInOption.removeAlert.title'),
+        t('menuOption.menuListInOption.removeAlert.description'),
+        [
+          {text: t('common.cancel')},
+          {text: t('menuOption.menuListInOption.removeAlert.disable'), onPress: () => void remove(item)},
+        ],
+      ),
+    );
+  };
+
+  const [replace, isSaving] = useOneAtATime(async (menuItemIds: string[]) => {
+    if (!restaurantId) return;
+    await execPromise(dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds})));
+  });
+  const [link, isOpening] = useOneAtATime(async () => {
+    // What the picker hands over takes the place of all linked items: it has to start with them.
+    const option = await load();
+    if (!option || !restaurantId) return;
+    const linked = option.menuItems ?? [];
+    navigate('selectMultipleMenu', {
+      businessId: restaurantId,
+      headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
+      menuIds: linked.map(item => item.id),
+      menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
+      onSave: menuItemIds => {
+        trackOptionClick('addMenusToOption');
+        replace(menuItemIds);
+        leavePicker();
+      },
+    });
+  });
+  const isRefreshing = isLoading || isSaving || isOpening;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="menuListInOption_page">
+      <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
+        {t('menuOption.menuListInOption.option', {value: name?.primary ?? ''})}
+      </AppText>
+      <FlatList
+        data={items}
+        keyExtractor={item => item.id}
+        renderItem={({item}) => (
+          <Item item={item} isBusy={removing.includes(item.id)} onRemove={() => askToRemove(item)} />
+        )}
+        ListEmptyComponent={isRefreshing ? null : <NoItems />}
+        refreshControl={
+          <FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={refresh} tintColor={Orange[600]} />
+        }
+        windowSize={5}
+      />
+      <View style={styles.bar}>
+        <AppButton
+          mode="secondary"
+          onPress={link}
+          text={t('menuOption.menuListInOption.addMenu')}
+          testID="menuListInOption_add"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+const NoItems = () => (
+  <View style={styles.empty}>
+    <EmptyMenuPicture width={180} height={120} />
+    <AppText color={Gray[550]}>{t('menuOption.menuListInOption.noMenu')}</AppText>
+  </View>
+);
+
+const price = (amount: number | null | undefined) => formatNumber(amount, '0,0.00');
+
+type ItemProps = {item: LinkedItem; isBusy: boolean; onRemove: () => void};
+
+const Item = ({item, isBusy, onRemove}: ItemProps) => (
+  <View style={styles.item}>
+    <AppIcon
+      accessibilityLabel={`${t('common.delete')} ${item.name.primary}`}
+      disabled={isBusy}
+      icon={<Icon name="CloseCircle" width={24} height={24} color={isBusy ? Gray[300] : Red[600]} />}
+      onPress={onRemove}
+      testID={`menuListInOption_remove${item.id}`}
+    />
+    <MenuPhoto url={item.image?.smallUrl} size={70} />
+    <View style={styles.texts}>
+      <AppText fontWeight="Medium" numberOfLines={1}>
+        {item.name.primary}
+      </AppText>
+      <AppText>
+        {`${price(item.price?.exact)}฿ `}
+        {typeof item.offlinePrice?.exact === 'number' && `(${price(item.offlinePrice.exact)}฿)`}
+      </AppText>
+      <AppText color={Gray[500]} numberOfLines={2}>
+        {item.description?.primary}
+      </AppText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  title: {padding: Space.S16, borderBottomWidth: 1, borderColor: Gray[100]},
+  empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
+  item: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
+  texts: {flex: 1},
+  bar: {padding: Space.S16},
+});
+
+export default MenuListInOption;

@@ -1,7 +1,7 @@
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {t} from '@/i18n/i18n';
-import {isValidName} from '@/shared/menu/names';
+import {isValidName, validateHalfHalf} from '@/shared/menu/names';
 
 /** The delivery service keeps this name for the group that it makes itself. */
 function isRecommendedMenuName(name: string): boolean {
@@ -28,7 +28,7 @@ export const nameFaultMessage = (fault: NameFault) => messages[fault]();
 export function findNameFault(name: string, otherNames: string[], keepsRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';
   if (keepsRecommended && isRecommendedMenuName(name)) return 'recommended';
-  if (!isValidName(name)) return /คนละครึ่ง|เราชนะ/.test(name) ? 'campaign' : 'characters';
+  if (!isValidName(name)) return validateHalfHalf(name) ? 'campaign' : 'characters';
   const isTaken = otherNames.some(other => other.toLowerCase() === name.toLowerCase());
   return isTaken ? 'taken' : undefined;
 }

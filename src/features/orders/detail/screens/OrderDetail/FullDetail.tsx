@@ -73,7 +73,7 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
           <OrderNumber />
           <View style={styles.kind}>
             <CustomerType />
-            <View>
+            <View style={styles.end}>
               <AcceptOrderTimer />
               <EditOrder />
             </View>
@@ -130,11 +130,14 @@ const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   kind: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
+    columnGap: Space.S8,
     paddingHorizontal: Space.S16,
     paddingVertical: Space.S8,
     // The tooltip of the report button lies over what stands above.
     zIndex: 3,
   },
+  end: {marginLeft: 'auto'},
   gap: {height: Space.S8},
 });

@@ -16,7 +16,6 @@ import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {animateNextLayout} from '@/ui/animation';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -26,14 +25,7 @@ import {Spinner} from '@/ui/Spinner';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart} from '../../cart';
-import {
-  addExtraItem,
-  addTypedItem,
-  changeExtraItem,
-  type ExtraField,
-  removeItem,
-  type TypedItem,
-} from '../../cartChanges';
+import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
 import {saveEdit} from '../../saveEdit';
@@ -52,16 +44,13 @@ type Params = {
 
 type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
-const nothingTyped: TypedItem = {name: '', price: ''};
-
 function Editor({order, restaurant, route, navigation}: Props) {
   const {origin, popTo} = route.params;
   const hasCalled = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
   const [before] = useState(order);
-  const [typed, setTyped] = useState(nothingTyped);
   const editedCart = useCart(order, restaurant);
-  const {cart, change, changeWithinLimit} = editedCart;
+  const {cart, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
   const [run, isBusy] = useOneAtATime((work: () => Promise<unknown>) => work());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
@@ -74,24 +63,17 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const guard = useRef<ConfirmBack>(null);
   const isInFront = useIsFocused();
   const isToldOfDelay = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
-  const isChanged = !isSameCart(addTypedItem(cart, typed), cartOf(order));
+  const isChanged = !isSameCart(cart, cartOf(order));
 
   const leave = () => {
     trackEditOrderBackPress();
     guard.current?.back();
   };
   const save = () => {
-    const whole = changeWithinLimit(current => addTypedItem(current, typed));
-    if (!whole) return;
-    setTyped(nothingTyped);
-    run(() => dispatch(saveEdit({before, order, restaurant, cart: whole, origin, popTo})));
+    if (!checkLimit(cart)) return;
+    run(() => dispatch(saveEdit({before, order, restaurant, cart, origin, popTo})));
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
-  const addTyped = (field: ExtraField, text: string) => {
-    animateNextLayout();
-    change(current => addExtraItem(current, field, text));
-    setTyped(nothingTyped);
-  };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
   const isLocked = isEmpty || isBusy;
@@ -135,9 +117,6 @@ function Editor({order, restaurant, route, navigation}: Props) {
           items={cart.additionalItems}
           onEditItem={(index, field, text) => change(current => changeExtraItem(current, index, field, text))}
           onDeleteItem={index => change(current => removeItem(current, 'additionalItems', index))}
-          typed={typed}
-          onType={setTyped}
-          onAddNewItem={addTyped}
         />
       </KeyboardForm>
       <View style={styles.bottom}>

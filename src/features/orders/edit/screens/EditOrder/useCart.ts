@@ -17,21 +17,27 @@ export function useCart(order: OrderDetail, restaurant: Business) {
   // The menu and the option screens answer later: they change the cart as it is by then.
   const latest = useRef(cart);
 
-  const change = (apply: Change): Cart => {
+  const change = (apply: Change) => {
     latest.current = apply(latest.current);
     setCart(latest.current);
-    return latest.current;
   };
 
-  /** The same, or nothing when the order would get dearer than a delivery may be: staff read that then. */
-  const changeWithinLimit = (apply: Change): Cart | undefined => {
-    if (isWithinLimit(apply(latest.current), order, restaurant)) return change(apply);
+  /** Tells staff when the order costs more than a delivery may. */
+  const checkLimit = (wanted: Cart): boolean => {
+    if (isWithinLimit(wanted, order, restaurant)) return true;
     const message = t(`order.edit_error_${getPaymentMethod(order)}`, {price: getSizeLimit(order, restaurant)});
     dispatch(actionsAlert.setCustomAlert(t('order.edit_error_title'), message));
-    return undefined;
+    return false;
   };
 
-  return {cart, change, changeWithinLimit};
+  /** Answers whether the change is made. */
+  const changeWithinLimit = (apply: Change): boolean => {
+    const isPossible = checkLimit(apply(latest.current));
+    if (isPossible) change(apply);
+    return isPossible;
+  };
+
+  return {cart, change, changeWithinLimit, checkLimit};
 }
 
 export type EditedCart = ReturnType<typeof useCart>;

@@ -1,3 +1,59 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {StyleSheet} from 'react-native';
 
-export default placeholder('OrderHistory');
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {Screen} from '@/navigation/screen';
+import {usePermissions} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
+import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray} from '@/ui/tokens';
+
+import {reloadHistory} from '../../reloadHistory';
+import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
+import {NoPermission} from './NoPermission';
+import {OrderList} from './OrderList';
+
+/** `status`: "CANCELED" when a notice of cancelled orders led here. The tab has no parameters. */
+type Params = {status?: string} | undefined;
+
+/** With no business chosen, the list is about all of them. */
+function useIsAllowed(): boolean {
+  const {currentData: permissions} = usePermissions();
+  const isBusinessChosen = useAppSelector(state => Boolean(state.restaurant.value?.id));
+  const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, 'ONLINEORDER_HISTORY'));
+  return isBusinessChosen ? permissions.includes('ONLINEORDER_HISTORY') : isAllowedEverywhere;
+}
+
+function History({status}: {status?: string}) {
+  const dispatch = useAppDispatch();
+  const branchId = useAppSelector(state => state.branch.id);
+  const dateRange = useAppSelector(state => state.dateRange);
+  const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
+
+  useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
+  useEffect(() => {
+    dispatch(reloadHistory(status));
+  }, [branchId, dateRange, dispatch, filter, status]);
+  useEffect(
+    () => () => {
+      dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());
+      dispatch(actionsBranch.resetBranchToCurrentRestaurant());
+    },
+    [dispatch],
+  );
+  return (
+    <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
+      <OrderList />
+    </CustomSafeAreaView>
+  );
+}
+
+/** The orders of past days, with what they brought. */
+const OrderHistory: Screen<Params> = ({route: {params}}) =>
+  useIsAllowed() ? <History status={params?.status} /> : <NoPermission />;
+
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}});
+
+export default OrderHistory;

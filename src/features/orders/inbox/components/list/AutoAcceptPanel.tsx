@@ -33,5 +33,5 @@ export const AutoAcceptPanel = () => (
 
 const styles = StyleSheet.create({
   panel: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
-  link: {padding: Space.S8, textDecorationLine: 'underline'},
+  link: {padding: Space.S12, textDecorationLine: 'underline'},
 });

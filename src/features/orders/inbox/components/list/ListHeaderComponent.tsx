@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
     paddingVertical: Space.S4,
   },
   title: {flexShrink: 1},
-  info: {padding: Space.S12, margin: -Space.S8},
+  info: {padding: 15, margin: -Space.S8},
 });

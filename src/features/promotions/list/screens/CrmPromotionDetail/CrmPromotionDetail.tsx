@@ -1,3 +1,33 @@
-import {placeholder} from '@/ui/placeholder';
+import {z} from 'zod';
 
-export default placeholder('CrmPromotionDetail');
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
+
+import {CounterPromotionDetail} from '../../details/CounterPromotionDetail';
+import {getDuration, getQuota} from '../../details/facts';
+import {Information} from '../../details/Information';
+import type {PromotionFields} from '../../records';
+
+const Quota = z.object({limit: z.unknown(), used: z.unknown()});
+
+function Facts(fields: PromotionFields) {
+  const {point} = fields;
+  const {limit, used} = Quota.safeParse(fields.quota).data ?? {};
+  const rule = point ? t('promotionInfo.usePoints', {value: point}) : undefined;
+  return (
+    <>
+      <Information icon="Coupon" name={t('promotionInfo.discountRule')} value={rule} />
+      <Information icon="DiscountTag" name={t('promotionInfo.discountType')} value={t('promotionInfo.crm')} />
+      <Information icon="Clock" name={t('promotionInfo.dateRange')} value={getDuration(fields)} />
+      <Information name={t('promotionInfo.quota')} value={getQuota(limit, used)} />
+    </>
+  );
+}
+
+/** What reward-card members get for their points. */
+const CrmPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route}) => (
+  <CounterPromotionDetail opened={route.params.promotionDetail} Facts={Facts} />
+);
+
+export default CrmPromotionDetail;

@@ -1,3 +1,23 @@
-import {placeholder} from '@/ui/placeholder';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
-export default placeholder('OfflinePromotionDetail');
+import {CounterPromotionDetail} from '../../details/CounterPromotionDetail';
+import {getDuration, getTextDiscountType} from '../../details/facts';
+import {Information} from '../../details/Information';
+import type {PromotionFields} from '../../records';
+
+const Facts = (fields: PromotionFields) => (
+  <>
+    <Information icon="Coupon" name={t('promotionInfo.discountRule')} value={getTextDiscountType(fields)} />
+    <Information icon="DiscountTag" name={t('promotionInfo.discountType')} value={t('promotionInfo.storeFront')} />
+    <Information icon="Clock" name={t('promotionInfo.dateRange')} value={getDuration(fields)} />
+  </>
+);
+
+/** A promotion of the store front. */
+const OfflinePromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route}) => (
+  <CounterPromotionDetail opened={route.params.promotionDetail} Facts={Facts} />
+);
+
+export default OfflinePromotionDetail;

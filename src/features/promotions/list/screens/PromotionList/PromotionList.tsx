@@ -1,3 +1,194 @@
-import {placeholder} from '@/ui/placeholder';
+import {useCallback, useEffect, useEffectEvent, useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('PromotionList');
+import {navigate} from '@/base/navigate';
+import {useReportRevampEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {
+  isCRMPromotion,
+  isOfflinePromotion,
+  isSMPPromotion,
+  PromotionCreateType,
+  PromotionDetailStatus,
+  PromotionStatus,
+  PromotionType,
+} from '@/shared/promotions/kinds';
+import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
+import {EmptyPromotionList} from '../../components/EmptyPromotionList';
+import {FilterBy} from '../../components/FilterBy';
+import {ReportButton} from '../../components/ReportButton';
+import {StatusTab} from '../../components/StatusTab';
+import {ComboPartnerPopup} from '../../create/ComboPartnerPopup';
+import {CreateNextPromotionPopup} from '../../create/CreateNextPromotionPopup';
+import {PromotionBenefitBottomSheet} from '../../create/PromotionBenefitBottomSheet';
+import {PromotionCreateTypeBottomSheet} from '../../create/PromotionCreateTypeBottomSheet';
+import {type CreatePopup, useCreateFlow} from '../../create/useCreateFlow';
+import {promotionList} from '../../operations/promotionList';
+import {MinimumPurchaseDetailSheet} from '../../orderDiscounts/MinimumPurchaseDetailSheet';
+import {trackPromotionListImpress} from '../../promotionTracker';
+import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../../records';
+import {PromotionItem} from '../../rows/PromotionItem';
+import {selectorPromotionList, useCreateLimitPOSPromotionConfig} from '../../selectors';
+import {PromotionTabStatusContext} from '../../tabStatus';
+import {type Arrival, useArrivals} from './useArrivals';
+
+type Params = Arrival & {
+  /** The kind to begin with. */
+  promotionType?: PromotionType;
+  /** The user came from a suggested bundle. */
+  reportToolTipVisible?: boolean;
+};
+
+const {Available, OutOfStock} = PromotionDetailStatus;
+
+const canSellOut = (promotion: ListedPromotion) =>
+  !isOrderDiscount(promotion) &&
+  (isDeliveryPromotion(promotion) || isSMPPromotion(promotion)) &&
+  (promotion.status === Available || promotion.status === OutOfStock);
+
+const idOf = (promotion: ListedPromotion) => (isOrderDiscount(promotion) ? promotion.promotionId : promotion.id);
+
+function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePromotion>) {
+  if (isDeliveryPromotion(promotionDetail)) navigate('roamlyPromotionDetail', {promotionDetail});
+  else if (isOfflinePromotion(promotionDetail)) navigate('offlinePromotionDetail', {promotionDetail});
+  else if (isCRMPromotion(promotionDetail)) navigate('crmPromotionDetail', {promotionDetail});
+  else if (isSMPPromotion(promotionDetail)) navigate('smpPromotionDetail', {promotionDetail});
+}
+
+/** The promotions of one kind, and the way to new ones. */
+const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const shopId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const isPos = useAppSelector(({restaurant}) => restaurant.value?.mxEnabled === true);
+  const {type, status} = useAppSelector(({promotion}) => promotion.ui);
+  const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
+  const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
+  const promotions = useAppSelector(selectorPromotionList);
+  const isReportNew = useReportRevampEnabled();
+  const {loading: isCounting} = useCreateLimitPOSPromotionConfig();
+  const [popup, setPopup] = useState<CreatePopup>();
+  const [detail, setDetail] = useState<MinimumPurchasePromotion>();
+  const isFromSuggestion = Boolean(params.reportToolTipVisible);
+
+  // Links bring any text.
+  const [firstType] = useState(() => Object.values(PromotionType).find(kind => kind === params.promotionType));
+  useEffect(() => {
+    // Another shop has emptied the list.
+    if (shopId) dispatch(promotionList.open(firstType));
+  }, [shopId, firstType, dispatch]);
+
+  const track = useEffectEvent(() =>
+    trackPromotionListImpress(firstType ?? type, isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined),
+  );
+  useEffect(() => {
+    track();
+    return () => dispatch(promotionList.leave());
+  }, [dispatch]);
+
+  const {onCreatePromotion, createPromotion, goToSelectMenu} = useCreateFlow({isFromSuggestion, open: setPopup});
+  useArrivals({params, navigation, onCreatePromotion, onCreated: () => setPopup('createNext')});
+
+  const select = useCallback((promotion: ListedPromotion) => {
+    if (isOrderDiscount(promotion)) setDetail(promotion);
+    else openDetail(promotion);
+  }, []);
+  const reload = () => dispatch(promotionList.load());
+  const closePopup = () => setPopup(undefined);
+  return (
+    <CustomSafeAreaView style={styles.page} testID="promotionList">
+      <Spinner visible={isPreparing} />
+      <StatusTab
+        status={status}
+        // The server doesn't tell those of the counter apart that are still to come.
+        hasUpcoming={type !== PromotionType.CRM && type !== PromotionType.Offline}
+        update={chosen => {
+          dispatch(eventPromotion.setCurrentStatus(chosen));
+          reload();
+        }}
+      />
+      <View style={styles.filter}>
+        <View style={styles.kinds}>
+          <FilterBy
+            currentType={type}
+            onSelect={kind => {
+              dispatch(eventPromotion.setCurrentType(kind));
+              reload();
+            }}
+          />
+        </View>
+        {isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
+      </View>
+      <PromotionTabStatusContext value={status}>
+        <FlatList
+          data={promotions}
+          keyExtractor={(promotion, index) => `promotionList-${type}-${idOf(promotion)}-${index}`}
+          renderItem={({item, index}) => (
+            <PromotionItem
+              item={item}
+              index={index}
+              onPress={select}
+              visibleOutOfStock={status !== PromotionStatus.Inactive && canSellOut(item)}
+            />
+          )}
+          ListEmptyComponent={EmptyPromotionList}
+          onEndReached={() => dispatch(promotionList.loadMore())}
+          onEndReachedThreshold={0.1}
+          refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={reload} />}
+          contentContainerStyle={[styles.list, promotions.length === 0 && styles.empty]}
+          testID="promotion_flatList"
+        />
+      </PromotionTabStatusContext>
+      <View style={styles.foot}>
+        {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
+        {!(isPos && isCounting) && (
+          <AppButton
+            onPress={onCreatePromotion}
+            startIcon={<Icon name="Add" color={Gray.white} />}
+            text={t('promotionList.createPromotion')}
+            testID="promotionList_createPromotion"
+          />
+        )}
+      </View>
+
+      {detail && <MinimumPurchaseDetailSheet promotion={detail} onClose={() => setDetail(undefined)} />}
+      <PromotionBenefitBottomSheet type={type} onCreatePromotion={onCreatePromotion} />
+      {popup === 'createType' && (
+        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={createPromotion} />
+      )}
+      <ComboPartnerPopup isVisible={popup === 'comboPartner'} onClose={closePopup} goToSelectMenu={goToSelectMenu} />
+      {popup === 'createNext' && (
+        <CreateNextPromotionPopup
+          onClose={closePopup}
+          onCreateNext={() => createPromotion(PromotionCreateType.MinimumPurchasePromotion)}
+        />
+      )}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  filter: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    paddingHorizontal: Space.S16,
+    paddingTop: Space.S12,
+  },
+  kinds: {flex: 1},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingHorizontal: Space.S16},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+  foot: {gap: Space.S8, padding: Space.S16},
+});
+
+export default PromotionList;

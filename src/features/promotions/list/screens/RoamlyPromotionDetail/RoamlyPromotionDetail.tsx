@@ -1,3 +1,158 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
 
-export default placeholder('RoamlyPromotionDetail');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {Screen} from '@/navigation/screen';
+import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
+import {mapCreateUpdateStatusqxPromotionToNPS} from '@/shared/promotions/deliveryPromotionForm';
+import {DiscountType, SelfPromotionCreator} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Gray} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {Prices} from '../../components/Prices';
+import {askToDelete} from '../../details/askToDelete';
+import {DetailButtons} from '../../details/DetailButtons';
+import {DetailPage, Divider} from '../../details/DetailPage';
+import {getDuration, getQuota} from '../../details/facts';
+import {Information} from '../../details/Information';
+import {maySwitch} from '../../details/maySwitch';
+import {SwitchWithLoading} from '../../details/SwitchWithLoading';
+import {useBroughtRecord} from '../../details/useBroughtRecord';
+import {isPromotionExpired} from '../../period';
+import {deliveryPromotionPrices, periodOf} from '../../rows/RoamlyPromotionItem';
+
+const {OMX, KELVRA, ROAMLY} = SelfPromotionCreator;
+
+const discountOf = ({fullPrice, unitPrice}: RoamlyPromotion) => {
+  const amount = (fullPrice ?? 0) - (unitPrice ?? 0);
+  return formatNumber(amount, Number.isInteger(amount) ? '0,0' : '0,0.00');
+};
+
+function getLimitedPerPerson({limitPerUser}: RoamlyPromotion): string | undefined {
+  if (limitPerUser === undefined) return undefined;
+  const limit = Number(limitPerUser);
+  return limit < 1 ? t('promotionInfo.unlimit') : t('promotionInfo.itemPerUser', {value: limit});
+}
+
+function openOptions(promotionId: string) {
+  if (checkPermission('PROMOTION_UPDATE_STATUS')) navigate('roamlyPromotionOption', {promotionId});
+  else navigate('noPermissionScreen');
+}
+
+function Detail({opened}: {opened: RoamlyPromotion}) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  // The promotion stays that of the shop for which it was opened.
+  const managed = useRestaurant();
+  const [shop] = useState(managed);
+  const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
+  const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
+  const [promotion, setPromotion] = useBroughtRecord(opened);
+  const {id, status, createdBy} = promotion;
+  const publicId = shop?.businessInformation.publicId;
+
+  useEffect(() => {
+    // Those of another promotion must not be changed from here.
+    dispatch(eventPromotion.setRoamlyPromotionItemsOptions([]));
+    void execPromise(dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId)));
+  }, [id, publicId, dispatch]);
+
+  const [switchTo] = useOneAtATime(async (isOn: boolean) => {
+    const next = mapCreateUpdateStatusqxPromotionToNPS(isOn);
+    const [, failure] = await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(id, next, shop)));
+    if (!failure) setPromotion({...promotion, status: next});
+  });
+  const [remove] = useOneAtATime(async () => {
+    const [, failure] = await execPromise(dispatch(actionsPromotion.deleteRoamlyPromotion(id, shop)));
+    if (!failure) leave();
+  });
+
+  const period = periodOf(promotion);
+  const canSwitch = (createdBy === OMX || createdBy === KELVRA) && !isPromotionExpired(period.endDate, status);
+  const foot =
+    createdBy === ROAMLY ? (
+      <AppText fontSize="S16" color={Gray[500]} textAlign="center" style={styles.notice}>
+        {t('promotion.promo_roamly')}
+      </AppText>
+    ) : (
+      <PermissionWrapper scope="PROMOTION_EDIT">
+        <DetailButtons
+          disabled={isFetching}
+          onDelete={() => dispatch(askToDelete(remove))}
+          onEdit={() => navigate('editPromotion', {edit: true, editData: promotion})}
+        />
+      </PermissionWrapper>
+    );
+  return (
+    <DetailPage
+      look={{
+        url: promotion.photo?.smallUrl,
+        promotionType: promotion.promotionType,
+        discountType: DiscountType.Amount,
+      }}
+      title={promotion.title}
+      description={promotion.detail}
+      foot={foot}
+    >
+      <Prices {...deliveryPromotionPrices(promotion)} pageName="detail" />
+      {canSwitch && (
+        <>
+          <Divider />
+          <SwitchWithLoading
+            isActive={status !== TGenRoamlyPromotionStatus.Unavailable}
+            loading={isFetching}
+            switchChange={isOn => maySwitch() && switchTo(isOn)}
+            text={t('promotionInfo.active')}
+            testID="promotionInfo_active"
+          />
+        </>
+      )}
+      <Divider />
+      <Information
+        icon="Coupon"
+        name={t('promotionInfo.discountRule')}
+        value={t('promotionInfo.discountAmount', {value: discountOf(promotion)})}
+        testId="promotionInfo_discountRule"
+      />
+      <Information
+        icon="DiscountTag"
+        name={t('promotionInfo.discountType')}
+        value={t('promotionInfo.roamlyDelivery')}
+      />
+      <Information icon="Clock" name={t('promotionInfo.dateRange')} value={getDuration(period)} />
+      <Information name={t('promotionInfo.quota')} value={getQuota(promotion.quota, promotion.claim)} />
+      <Information name={t('promotionInfo.limitPerPersion')} value={getLimitedPerPerson(promotion)} />
+      {!isFetching && hasOptions && (
+        <AppButton
+          mode="flat"
+          size="medium"
+          onPress={() => openOptions(id)}
+          startIcon={<Icon name="Pencil" width={16} height={16} color={Gray[700]} />}
+          text={t('promotion.option.title')}
+          testID="QXPromotion_editOption"
+        />
+      )}
+    </DetailPage>
+  );
+}
+
+/** One of the restaurant's own promotions on the delivery service. The editor comes back here with the saved record. */
+const RoamlyPromotionDetail: Screen<{promotionDetail?: RoamlyPromotion}> = ({route: {params}}) =>
+  params.promotionDetail?.id ? <Detail opened={params.promotionDetail} /> : <DetailPage />;
+
+const styles = StyleSheet.create({notice: {flex: 1}});
+
+export default RoamlyPromotionDetail;

@@ -1,3 +1,144 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
 
-export default placeholder('SmpPromotionDetail');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {findComboPartner} from '@/shared/promotions/combos';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionRecord} from '@/shared/promotions/restRecords';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurant} from '@/store/useRestaurant';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {formatDay} from '../../components/DisplayTime';
+import {Prices} from '../../components/Prices';
+import {askToDelete} from '../../details/askToDelete';
+import {DetailButtons} from '../../details/DetailButtons';
+import {DetailPage, Divider} from '../../details/DetailPage';
+import {getDuration, getTextDiscountType} from '../../details/facts';
+import {Information} from '../../details/Information';
+import {SwitchWithLoading} from '../../details/SwitchWithLoading';
+import {useBroughtRecord} from '../../details/useBroughtRecord';
+import {isPromotionExpired} from '../../period';
+import {fieldsOf, type PromotionFields} from '../../records';
+import {menuDiscountPrices} from '../../rows/SMPPromotionItem';
+
+function getQuota({unlimitedQuota, quota, used}: PromotionFields): string | undefined {
+  if (unlimitedQuota) return t('promotionInfo.unlimit');
+  return Number(quota) > 0 ? `${used ?? 0}/${quota}` : undefined;
+}
+
+const getPeriod = (fields: PromotionFields) =>
+  fields.noExpired ? t('promotion.noEndDateDuration', {value: formatDay(fields.startDate)}) : getDuration(fields);
+
+/** 0 and -1 stand for no limit. */
+const limit = (path: 'promotionInfo.itemPerOrder' | 'promotionInfo.itemPerUser', value: number | null | undefined) =>
+  value && value > 0 ? t(path, {value}) : undefined;
+
+const alertPOS = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
+
+function Detail({opened}: {opened: RestPromotion}) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  // The promotion stays that of the shop for which it was opened.
+  const managed = useRestaurant();
+  const [shop] = useState(managed);
+  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const [promotion, setPromotion] = useBroughtRecord(opened);
+  const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
+  const fields = fieldsOf(promotion);
+  const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
+  const isCombo = findComboPartner(fields.name, partners) !== undefined;
+
+  const switchOver = async () => {
+    const body = {...promotion, limitPerOrder: limitedPerOrder, limitPerUser: limitedPerUser, enable: !enable};
+    const [updated] = await execPromise(dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)));
+    if (updated) setPromotion(updated);
+  };
+  const remove = async () => {
+    const {id, promotionType} = promotion;
+    const [, failure] = await execPromise(dispatch(actionsPromotion.deletePromotion(id, promotionType, shop)));
+    if (!failure) leave();
+  };
+
+  const onSwitchChange = () => {
+    if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
+    else if (shop?.mxEnabled) dispatch(alertPOS());
+    else change(switchOver);
+  };
+  /** For what is done on the point of sale where the shop has one, whoever asks. */
+  const ifAllowed = (action: () => void) => () => {
+    if (shop?.mxEnabled) dispatch(alertPOS());
+    else if (checkPermission('PROMOTION_EDIT')) action();
+    else navigate('noPermissionScreen');
+  };
+  return (
+    <DetailPage
+      look={{url: photo?.largeUrl, promotionType: promotion.promotionType, discountType}}
+      title={fields.name}
+      description={fields.description}
+      foot={
+        <DetailButtons
+          disabled={isChanging}
+          onDelete={ifAllowed(() => dispatch(askToDelete(() => change(remove))))}
+          onEdit={ifAllowed(() => navigate('editDiscountMenu', {promotion}))}
+        />
+      }
+    >
+      <Prices {...menuDiscountPrices(fields)} pageName="detail" />
+      <Divider />
+      {!isPromotionExpired(fields.endDate, fields.status) && (
+        <>
+          <SwitchWithLoading
+            isActive={enable === true}
+            loading={isChanging}
+            switchChange={onSwitchChange}
+            text={t('promotionInfo.active')}
+            testID="promotion_isActiveSwitch"
+          />
+          <Divider />
+        </>
+      )}
+      <Information
+        icon="Coupon"
+        name={t('promotionInfo.discountRule')}
+        value={getTextDiscountType(fields)}
+        testId="promotionInfo_discountRule"
+      />
+      <Information icon="DiscountTag" name={t('promotionInfo.discountType')} value={t('promotionInfo.smp')} />
+      <Information
+        icon="Clock"
+        name={t('promotionInfo.dateRange')}
+        value={getPeriod(fields)}
+        testId="promotionInfo_startDate"
+      />
+      <Information name={t('promotionInfo.quota')} value={getQuota(fields)} />
+      {!isCombo && (
+        <>
+          <Information
+            name={t('promotionInfo.limitPerOrder')}
+            value={limit('promotionInfo.itemPerOrder', limitedPerOrder)}
+          />
+          <Information
+            name={t('promotionInfo.limitPerPersion')}
+            value={limit('promotionInfo.itemPerUser', limitedPerUser)}
+          />
+        </>
+      )}
+    </DetailPage>
+  );
+}
+
+/** A discount on a menu item, or on a bundle. The editor comes back here with the saved record. */
+const SmpPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route: {params}}) => {
+  const opened = params.promotionDetail;
+  // A link may bring anything.
+  return opened && promotionRecord.safeParse(opened).success ? <Detail opened={opened} /> : <DetailPage />;
+};
+
+export default SmpPromotionDetail;

@@ -30,16 +30,19 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const isChain = useAppSelector(businessSelectors.isChain);
   // Checks of other shops, for their notifications, go on while this one is in front.
-  const [{business, reason, isOverdue, hasOtherShops}] = useState(() => {
+  const [{business, reason, hasOtherShops}] = useState(() => {
     const state = getStore().getState();
     const {restaurant, restaurantDelivery} = state;
     return {
       business: restaurant.value,
       reason: blockingReason(restaurantDelivery.value),
-      isOverdue: isGpOverdue(restaurant.value),
       hasOtherShops: isBranchManagementEnabled(state),
     };
   });
+  // What the shop owes may be loaded only now.
+  const isOverdue = useAppSelector(({restaurant: {value}}) =>
+    isGpOverdue(value?.id === business?.id ? value : business),
+  );
   const reasonDetail = reason?.reasonDetail ?? undefined;
   useHeldScreen(!hasOtherShops, {letsOn: true});
   useLeavingShop(business?.id, hasOtherShops);

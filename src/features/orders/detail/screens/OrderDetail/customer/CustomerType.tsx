@@ -28,7 +28,11 @@ export function CustomerType() {
   const look = looks[customerType];
   return (
     <View style={styles.row}>
-      {look && <Icon name={look.icon} width={28} height={28} color={look.color} />}
+      {look && (
+        <View>
+          <Icon name={look.icon} width={28} height={28} color={look.color} />
+        </View>
+      )}
       <AppText
         fontWeight="Bold"
         fontSize="S20"
@@ -44,6 +48,6 @@ export function CustomerType() {
 }
 
 const styles = StyleSheet.create({
-  row: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 40},
+  row: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 40},
   title: {flexGrow: 1, flexShrink: 1},
 });

@@ -25,7 +25,6 @@ export function MoreOrderInfo() {
         <TouchableOpacity
           aria-expanded={lines.length > 0 ? isOpen : undefined}
           disabled={lines.length === 0}
-          hitSlop={{bottom: 8}}
           onPress={toggle}
           style={styles.summary}
           testID="orderDetail_moreInfo"
@@ -48,6 +47,6 @@ export function MoreOrderInfo() {
 }
 
 const styles = StyleSheet.create({
-  summary: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  summary: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},
   text: {flexShrink: 1},
 });

@@ -43,7 +43,7 @@ export function OrderInfo() {
               <NewCustomerBadge badgeVariant="BLUE" />
             </View>
           )}
-          <AppText fontWeight="Bold" fontSize="S18" testID="orderDetail_customerName">
+          <AppText fontWeight="Bold" fontSize="S18" style={styles.nameText} testID="orderDetail_customerName">
             {oneLine(order.customer?.name)}
           </AppText>
         </View>
@@ -88,7 +88,7 @@ function OrderId() {
     dispatch(actionsToast.show(t('order.copyOrderId'), icon));
   };
   return (
-    <TouchableOpacity onPress={copy} hitSlop={{top: 8}} style={styles.id} testID="orderDetail_orderId">
+    <TouchableOpacity onPress={copy} style={styles.id} testID="orderDetail_orderId">
       <AppText fontSize="S16" style={styles.idText}>{`${t('order.id')}: ${shownId}`}</AppText>
       <Icon name="Copy" width={18} height={18} />
     </TouchableOpacity>
@@ -100,7 +100,9 @@ const styles = StyleSheet.create({
   underCard: {paddingTop: Space.S8},
   customer: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
   name: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S8},
-  line: {height: 1, marginVertical: Space.S8, backgroundColor: Gray[100]},
-  id: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  // A name may be one long word.
+  nameText: {flexShrink: 1, minWidth: 0},
+  line: {height: 1, marginTop: Space.S8, backgroundColor: Gray[100]},
+  id: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},
   idText: {flexShrink: 1},
 });

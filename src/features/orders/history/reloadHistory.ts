@@ -1,7 +1,9 @@
 import {execPromise} from '@/base/execPromise';
-import type {HistoryFilterEntry} from '@/features/orders/history/state/orderHistoryFilter';
+import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import type {AppThunk} from '@/store/types';
+
+import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 
 /** How many entries each kind of filter has: all of them are as good as none. */
 const entries = {status: 2, customer: 3};
@@ -13,24 +15,39 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
 
 const allBranches = -1;
 
-/** Reads the order history and its statistics again, as the history screen's filters stand. */
-export const reloadHistory = (): AppThunk => (dispatch, getState) => {
+/** Reads the list of orders again, as the branch, the range and the filters stand. */
+export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
   const {branch, dateRange, ui} = getState();
   const filter = ui.orderHistoryFilter.selectedFilter;
   const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
-  const isAll = branch.id === allBranches;
   void execPromise(
     dispatch(
-      isAll
+      branch.id === allBranches
         ? actionsOrderHistory.update(dateRange, ...lists)
         : actionsOrderHistory.updateWithId(dateRange, branch.id, ...lists),
     ),
   );
+};
+
+const reloadStatistics = (): AppThunk => (dispatch, getState) => {
+  const {branch, dateRange} = getState();
   void execPromise(
     dispatch(
-      isAll
+      branch.id === allBranches
         ? actionsOrderHistory.updateStatistic(dateRange)
         : actionsOrderHistory.updateStatisticWithId(dateRange, branch.id),
     ),
   );
 };
+
+/** The same with the statistics. `status`: which orders the history was opened for. */
+export const reloadHistory =
+  (status?: unknown): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(reloadHistoryList());
+    dispatch(reloadStatistics());
+    if (status !== 'CANCELED' || getState().notification.cancelNotification.length === 0) return;
+    // The cancelled orders are on screen: nothing needs to tell of them any more.
+    dispatch(eventNotification.resetCancelNotification());
+    dispatch(eventNotification.setShowCancelNotification(false));
+  };

@@ -1,0 +1,61 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+/** Restaurants without a contract for self-pickup hear what it is good for. */
+export function PickupGpActivateTip() {
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  return !isMart && !hasContract ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
+}
+
+/** Those with one hear that the service is switched off. */
+export function PickupAvailabilityActivateTip() {
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  const isOn = useAppSelector(({omxService}) => Boolean(omxService.value?.pickupAvailable));
+  if (isMart || !hasContract || isOn) return null;
+  return (
+    <Tip>
+      {`${t('menu.fetchoMenuChannelTips.enableService')} `}
+      <AppText color={Orange[600]} fontWeight="Bold" onPress={() => navigate('omxService')} role="link">
+        {t('menu.fetchoMenuChannelTips.enable')}
+      </AppText>
+    </Tip>
+  );
+}
+
+function Tip({children}: {children: ReactNode}) {
+  const [isClosed, setIsClosed] = useState(false);
+  if (isClosed) return null;
+  return (
+    <View style={styles.tip}>
+      <AppText style={styles.text}>{children}</AppText>
+      <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={12} onPress={() => setIsClosed(true)}>
+        <Icon name="CloseRegular" width={16} height={16} color={Gray[500]} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: {
+    flexDirection: 'row',
+    gap: Space.S8,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Orange[600],
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[10],
+  },
+  text: {flex: 1},
+});

@@ -1,0 +1,86 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+import {CoffeePack, EggPack, WaterPack} from './packs';
+
+const texts = 'menu.addProductUnit.subItemModal';
+
+/** The lines of each example: plain text, then what counts. */
+const examples = [
+  {
+    drawing: <CoffeePack />,
+    title: `${texts}.egCoffee.title`,
+    lines: [
+      [`${texts}.egCoffee.line1Part1`, `${texts}.egCoffee.line1Part2`],
+      [undefined, `${texts}.egCoffee.line2Part1`],
+      [`${texts}.egCoffee.line3Part1`, `${texts}.egCoffee.line3Part2`],
+    ],
+  },
+  {
+    drawing: <WaterPack />,
+    title: `${texts}.egWater.title`,
+    lines: [
+      [`${texts}.egWater.line1Part1`, `${texts}.egWater.line1Part2`],
+      [undefined, `${texts}.egWater.line2Part1`],
+      [`${texts}.egWater.line3Part1`, `${texts}.egWater.line3Part2`],
+    ],
+  },
+  {
+    drawing: <EggPack />,
+    title: `${texts}.egEggs.title`,
+    lines: [
+      [`${texts}.egEggs.line1Part1`, `${texts}.egEggs.line1Part2`],
+      [`${texts}.egEggs.line2Part1`, `${texts}.egEggs.line2Part2`],
+      [`${texts}.egEggs.line3Part1`, `${texts}.egEggs.line3Part2`],
+    ],
+  },
+] as const;
+
+/** What counts as a subitem. */
+export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
+  <ModalBottomSheet visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
+    <View style={styles.head}>
+      <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.text}>
+        {t(`${texts}.title`)}
+      </AppText>
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="Close" width={20} height={20} color={Gray[700]} />}
+        onPress={onDismiss}
+        style={styles.close}
+        testID="addMartProductUnit_closeSubItems"
+      />
+    </View>
+    <ScrollView contentContainerStyle={styles.content}>
+      <AppText>{t(`${texts}.description`)}</AppText>
+      <AppText fontWeight="Medium">{t(`${texts}.forExample`)}</AppText>
+      {examples.map(({drawing, title, lines}) => (
+        <View key={title} style={styles.example}>
+          {drawing}
+          <View style={styles.text}>
+            <AppText fontWeight="Bold">{t(title)}</AppText>
+            {lines.map(([plain, medium]) => (
+              <AppText key={medium}>
+                {plain && t(plain)}
+                <AppText fontWeight="Medium">{t(medium)}</AppText>
+              </AppText>
+            ))}
+          </View>
+        </View>
+      ))}
+    </ScrollView>
+  </ModalBottomSheet>
+);
+
+const styles = StyleSheet.create({
+  head: {flexDirection: 'row', alignItems: 'center'},
+  close: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, marginRight: -Space.S12},
+  content: {gap: Space.S16},
+  example: {flexDirection: 'row', gap: Space.S12},
+  text: {flex: 1},
+});

@@ -1,0 +1,37 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import AddQuickMenu from './AddQuickMenu';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+test('items of one partner go on in the order in which they were ticked', async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data.find(({id}) => id === 2001)));
+  renderNavigation({home: blank, addQuickMenu: AddQuickMenu, editQuickMenu: blank});
+  await act(async () => navigate('addQuickMenu', {popTo: 'selectPartnerMenu'}));
+  await waitFor(() => expect(getState().partnerMenu.value.length).toBeGreaterThan(1));
+  const partners = () => getState().partnerMenu.value;
+  for (const {id} of partners()) await press(`addQuickMenu_partner${id}`);
+  await waitFor(() => expect(partners().every(({menus}) => menus)).toBe(true));
+  const [first, second] = partners().map(({menus = []}) => menus);
+  await press(`addQuickMenu_item${first?.[0]?.id}`);
+  await press(`addQuickMenu_item${second?.[1]?.id}`);
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await press(`addQuickMenu_item${second?.[0]?.id}`);
+  await press('addQuickMenu_next');
+  await press('addQuickMenu_confirm');
+  expect(frontParams()).toEqual({popTo: 'selectPartnerMenu', quickMenuItems: [second?.[1], second?.[0]]});
+});

@@ -1,0 +1,80 @@
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {links} from '@/device/links';
+import type {Partner} from '@/shared/menu/state/partnerMenu';
+import {useAnimatedNumber} from '@/ui/animation';
+import {Carousel} from '@/ui/Carousel';
+import {PaginationItem} from '@/ui/PaginationItem';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Orange, Space} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsWide} from '@/ui/useIsWide';
+
+const track = (id: string, ea: string) => customTrackEvent({ec: `banner${id}`, ea, el: 'partnerMenu'});
+
+async function follow({id, bannerLink}: Partner) {
+  if (!bannerLink) return;
+  track(id, EVENT_ACTION.click);
+  if (await links.canOpen(bannerLink)) await links.open(bannerLink);
+}
+
+/** What the partners say of themselves, one after the other. */
+export function Banner({partners}: {partners: Partner[]}) {
+  const {width} = useWindowDimensions();
+  const isWide = useIsWide();
+  const isInFront = useIsInFront();
+  const progress = useAnimatedNumber(0);
+  const hasSeveral = partners.length > 1;
+  if (partners.length === 0) return null;
+  return (
+    <View>
+      <Carousel
+        autoPlay={isInFront}
+        data={partners}
+        loop={hasSeveral}
+        onSettle={index => {
+          const id = partners[index]?.id;
+          if (id) track(id, EVENT_ACTION.impress);
+        }}
+        progress={progress}
+        renderItem={partner => (
+          <TouchableOpacity
+            accessibilityLabel={partner.name}
+            activeOpacity={1}
+            onPress={() => void execPromise(follow(partner))}
+            testID={`addQuickMenu_banner${partner.id}`}
+          >
+            <Image
+              source={{uri: partner.bannerImage?.largeUrl ?? undefined}}
+              style={[styles.image, {aspectRatio: isWide ? 3.5 : 2.5}]}
+            />
+          </TouchableOpacity>
+        )}
+        style={styles.carousel}
+        width={width}
+      />
+      {hasSeveral && (
+        <View style={styles.dots}>
+          {partners.map(({id}, index) => (
+            <PaginationItem
+              key={id}
+              animValue={progress}
+              backgroundColor={Orange[600]}
+              index={index}
+              isRotate
+              length={partners.length}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  carousel: {flexGrow: 0},
+  image: {width: '100%', marginBottom: Space.S8},
+  dots: {flexDirection: 'row', justifyContent: 'center', margin: Space.S4},
+});

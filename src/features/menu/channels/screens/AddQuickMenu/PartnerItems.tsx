@@ -1,0 +1,121 @@
+import {type ReactElement, useState} from 'react';
+import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {MenuPhoto} from '@/shared/menu/MenuPhoto';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import type {Partner, PartnerItem} from '@/shared/menu/state/partnerMenu';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {
+  partners: Partner[];
+  selection: PartnerItem[];
+  onSelectMenu: (item: PartnerItem) => void;
+  /** Reloads what a partner offers. */
+  load: (partnerId: string) => void;
+  header: ReactElement;
+};
+
+/** What the partners offer. Of several, each opens by itself. */
+export function PartnerItems({partners, selection, onSelectMenu, load, header}: Props) {
+  const [openIds, setOpenIds] = useState<string[]>([]);
+  const isOnly = partners.length === 1;
+  const sections = partners.map(partner => {
+    const isExpanded = isOnly || openIds.includes(partner.id);
+    return {partner, isExpanded, data: isExpanded ? (partner.menus ?? []) : []};
+  });
+  const toggle = (id: string) => {
+    setOpenIds(toggleListValue(openIds, id));
+    load(id);
+  };
+  return (
+    <SectionList
+      sections={sections}
+      keyExtractor={({id}) => id}
+      ListHeaderComponent={header}
+      renderSectionHeader={({section: {partner, isExpanded}}) =>
+        isOnly ? null : <SectionItem partner={partner} isExpanded={isExpanded} onPress={() => toggle(partner.id)} />
+      }
+      renderItem={({item}) => (
+        <QuickMenuItem
+          item={item}
+          isSelected={selection.some(({id}) => id === item.id)}
+          onPress={() => onSelectMenu(item)}
+        />
+      )}
+      stickySectionHeadersEnabled={false}
+      style={styles.list}
+    />
+  );
+}
+
+type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void};
+
+function SectionItem({partner: {id, name, menus = []}, isExpanded, onPress}: SectionProps) {
+  const isFetching = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
+  return (
+    <View style={styles.section}>
+      <TouchableOpacity
+        aria-expanded={isExpanded}
+        onPress={onPress}
+        style={styles.title}
+        testID={`addQuickMenu_partner${id}`}
+      >
+        <AppText fontWeight="Bold" fontSize="S16" style={styles.text}>
+          {name}
+        </AppText>
+        <Icon name={isExpanded ? 'UpArrow' : 'DownArrow'} width={20} height={20} color={Gray[300]} />
+      </TouchableOpacity>
+      {isExpanded && isFetching && <ActivityIndicator color={Orange[600]} />}
+      {isExpanded && !isFetching && menus.length === 0 && (
+        <AppText color={Gray[500]} textAlign="center" style={styles.none}>
+          {t('menu.noItemInThisGroup')}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+type ItemProps = {item: PartnerItem; isSelected: boolean; onPress: () => void};
+
+/** What is on the menu already is ticked for good. */
+const QuickMenuItem = ({item: {id, name, image, menuItem}, isSelected, onPress}: ItemProps) => (
+  <View style={styles.item}>
+    <MenuPhoto url={image?.smallUrl} size={64} />
+    <View style={styles.text}>
+      <AppText fontWeight="Bold" fontSize="S16" numberOfLines={2}>
+        {name.primary}
+      </AppText>
+      <AppText fontSize="S16" numberOfLines={2}>
+        {name.english}
+      </AppText>
+    </View>
+    <CheckBox
+      accessibilityLabel={name.primary}
+      active={isSelected || Boolean(menuItem)}
+      disable={Boolean(menuItem)}
+      onActive={onPress}
+      testID={`addQuickMenu_item${id}`}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  section: {backgroundColor: Gray.white},
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: Space.S16,
+    borderBottomWidth: 5,
+    borderColor: Gray[100],
+  },
+  text: {flex: 1},
+  none: {paddingVertical: Space.S16},
+  item: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S16},
+});

@@ -1,0 +1,54 @@
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+import {StockPicture} from '../../../pictures';
+
+type Props = {visible: boolean; onNext: () => void; onDismiss: () => void};
+
+/** Asks whether the chosen items are in the kitchen too. */
+export function QuickMenuPopup({visible, onNext, onDismiss}: Props) {
+  useEffect(() => {
+    if (visible) {
+      customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu', c: {layer: 'confirm'}});
+    }
+  }, [visible]);
+  return (
+    <AppModal isVisible={visible}>
+      <View style={styles.picture}>
+        <StockPicture width={220} height={130} />
+      </View>
+      <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center">
+        {t('addQuickMenu.availablePopup.checkAvailable')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('addQuickMenu.availablePopup.confirmation')}
+      </AppText>
+      <AppButton
+        size="medium"
+        onPress={onNext}
+        style={styles.button}
+        text={t('addQuickMenu.availablePopup.confirm')}
+        testID="addQuickMenu_confirm"
+      />
+      <AppButton
+        mode="flat"
+        size="medium"
+        onPress={onDismiss}
+        style={styles.button}
+        text={t('addQuickMenu.availablePopup.notSure')}
+        testID="addQuickMenu_notSure"
+      />
+    </AppModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: {alignItems: 'center'},
+  button: {marginHorizontal: Space.S8, marginVertical: Space.S4},
+});

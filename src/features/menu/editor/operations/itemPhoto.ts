@@ -1,0 +1,55 @@
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {isMartGetDefaultPhoto} from '@/store/mart';
+import type {AppThunk} from '@/store/types';
+import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
+import {actionsEditMenuPage} from '../state/editMenuPage';
+import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
+
+/** Ends with the upload that runs, and tells whether it went well. A save would send the photo before it. */
+let sent = Promise.resolve(true);
+export const whenPhotoIsSent = () => sent;
+
+/** Uploads the photo of the edited item, and puts it into the form unless the editor was closed meanwhile. */
+export const sendItemPhoto =
+  (
+    url: string,
+    restaurantId: number,
+    onProgress: (part: number) => void,
+    isClosed: () => boolean,
+  ): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const upload = dispatch(actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId));
+    const filed = execPromise(upload).then(([photo]) => {
+      if (photo && !isClosed()) {
+        dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
+        // The item has a photo: those that are still searched for come too late.
+        dispatch(eventDefaultMenuMartPhoto.setAsked(undefined));
+      }
+      return Boolean(photo);
+    });
+    sent = filed;
+    await filed;
+    // The next save goes on with the photo that the form shows.
+    if (sent === filed) sent = Promise.resolve(true);
+  };
+
+/** Looks for photos of the platform that fit the name, while the item has none. */
+export const searchItemPhotos =
+  (name: string): AppThunk =>
+  (dispatch, getState) => {
+    const hasPhoto = Boolean(getState().ui.editMenuPage.photo.url);
+    if (hasPhoto || name.trim() === '' || !isMartGetDefaultPhoto()) return;
+    void execPromise(dispatch(actionsDefaultMenuMartPhoto.getPhoto(name)));
+  };
+
+/** Gives the item a photo of the platform. The others need no longer be offered. */
+export const chooseDefaultPhoto =
+  (url: string | undefined, selectedDefaultPhotoId: string): AppThunk =>
+  (dispatch, getState) => {
+    const count = getState().ui.editMenuPage.photo.selectDefaultPhoto ?? 0;
+    const photo = {url, selectedDefaultPhotoId, selectDefaultPhoto: count + 1};
+    dispatch(actionsEditMenuPage.setEditMenuPage({photo}));
+    dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
+  };

@@ -1,0 +1,40 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import type {MenuOption} from '@/shared/menu/menuRecords';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import AddOptionToMenu from './AddOptionToMenu';
+
+const {dispatch, getState} = store;
+const onOverride = jest.fn();
+
+runBackend();
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+test('an item keeps options that the list lacks, and gets a sold out one only after a warning', async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  flagsOn.add('manage-unavailable-required-option');
+  await dispatch(actionsMenuOption.getMenuOption(1001));
+  const [first, second] = getState().menuOption.value?.data ?? [];
+  if (!first || !second) throw new Error('The menu has too few options');
+  const unlisted: MenuOption = {...first, id: 'unlisted'};
+  const soldOut = {...second, min: second.values.length + 1};
+  dispatch({type: 'menuOption/editMenuOption', payload: {optionIndex: 1, data: soldOut}});
+
+  renderNavigation({home: blank, addOptionToMenu: AddOptionToMenu});
+  await act(async () => navigate('addOptionToMenu', {selectedOptions: [unlisted, first], onOverride}));
+  await press(`addOptionToMenu_option${second.id}`);
+  await press('addOptionToMenu_save');
+  expect(onOverride).not.toHaveBeenCalled();
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  expect(onOverride).toHaveBeenCalledWith([first, unlisted, soldOut]);
+  expect(openScreens()).not.toContain('addOptionToMenu');
+});

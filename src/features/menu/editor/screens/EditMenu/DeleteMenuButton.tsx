@@ -1,0 +1,50 @@
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useIsClosed} from '../../useIsClosed';
+import {useItemFields} from '../../useItemForm';
+
+/** Takes the item off the menu for good, after a question. */
+export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {
+  const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
+  const item = useItemFields('params').params?.item;
+  const [remove, isRemoving] = useOneAtATime(async (id: string) => {
+    const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuItem({id, restaurantId})));
+    if (deleted && !isClosed()) onDeleted();
+  });
+  if (!item) return null;
+
+  const ask = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(t('menu.delete.alert_title'), t('menu.delete.alert_description'), [
+        {text: t('menu.delete.cancel')},
+        {text: t('menu.delete.ok'), onPress: () => remove(item.id)},
+      ]),
+    );
+  return (
+    <>
+      <Spinner visible={isRemoving} />
+      <AppButton
+        mode="flat"
+        size="medium"
+        onPress={ask}
+        startIcon={<Icon name="Bin" width={20} height={20} color={Gray[550]} />}
+        style={styles.button}
+        text={t('menu.delete.this_menu')}
+        testID="editMenu_delete"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({button: {alignSelf: 'center', margin: Space.S16}});

@@ -1,0 +1,64 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {FormTextField} from '@/ui/FormTextField';
+import {Space} from '@/ui/tokens';
+import {AutoTranslate} from '../../components/AutoTranslate';
+import {useChangeItem, useItemFields} from '../../useItemForm';
+import {Section} from './Section';
+
+const input = {height: 44};
+
+/** What customers read about the item, in Thai and in English. */
+export function Descriptions() {
+  const change = useChangeItem();
+  const isTranslated = useExpatTranslationEnabled();
+  const {primaryDescription, englishDescription, isComboMenu, isBundleMenu, isMartPharmacy, params} = useItemFields(
+    'primaryDescription',
+    'englishDescription',
+    'isComboMenu',
+    'isBundleMenu',
+    'isMartPharmacy',
+    'params',
+  );
+  const item = params?.item;
+  const isLocked = isComboMenu || isBundleMenu || isMartPharmacy;
+  const isAutomatic =
+    isTranslated &&
+    item?.description?.primary === primaryDescription.value &&
+    item.descriptionAutoTranslate?.english === englishDescription.value;
+
+  const changePrimary = (value: string) => {
+    // The English belongs to the text before.
+    const isOther = isTranslated && value !== item?.description?.primary;
+    change({primaryDescription: {value}, thaiDescription: {value}, ...(isOther && {englishDescription: {value: ''}})});
+  };
+  return (
+    <Section title={t('menu.menuDescriptionTitle')}>
+      <View style={styles.fields}>
+        <FormTextField
+          multiline
+          $inputStyle={input}
+          $label={`${t('menu.menu_description')} ${t('field_lang.thai')}`}
+          editable={!isLocked}
+          onChangeText={changePrimary}
+          testID="editMenu_description"
+          value={primaryDescription.value}
+        />
+        <FormTextField
+          multiline
+          $inputStyle={input}
+          $label={`${t('menu.menu_description')} ${t('field_lang.english')}`}
+          editable={!isLocked}
+          onChangeText={value => change({englishDescription: {value}})}
+          testID="editMenu_englishDescription"
+          value={englishDescription.value}
+        />
+      </View>
+      {isAutomatic && <AutoTranslate title={t('expat.autoTranslateInfo.title')} />}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({fields: {gap: Space.S12, paddingTop: Space.S8}});

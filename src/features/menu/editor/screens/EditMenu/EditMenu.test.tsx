@@ -1,0 +1,94 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {CustomAlert} from '@/ui/CustomAlert';
+import EditMenu from './EditMenu';
+
+const {getState} = store;
+
+runBackend();
+
+beforeEach(() => startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'}));
+
+const menu = () => {
+  const found = backend.world.menus.get(1001);
+  if (!found) throw new Error('The shop has no menu');
+  return found;
+};
+const itemCalled = (name: string) => menu().items.find(item => item.name.primary === name);
+
+const WithAlerts = (props: ComponentProps<typeof EditMenu>) => (
+  <>
+    <EditMenu {...props} />
+    <CustomAlert />
+  </>
+);
+
+async function open(params: Parameters<typeof navigate<'editMenu'>>[1] = {}) {
+  await renderNavigation({home: blank, editMenu: WithAlerts});
+  await act(async () => navigate('editMenu', params));
+  await screen.findByTestId('editMenu_save');
+}
+
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+};
+const type = (testID: string, text: string) => {
+  fireEvent.changeText(screen.getByTestId(testID), text);
+  fireEvent(screen.getByTestId(testID), 'blur');
+};
+const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
+
+test('a new item is made once, with its discount, when nothing is missing any more', async () => {
+  await open();
+  await press('editMenu_save');
+  expect(screen.getByText(t('menu.errorMenuTitle'))).toBeTruthy();
+  for (const fault of ['menu.error_menu_name_required', 'menu.errorRequirePrice'] as const) {
+    expect(screen.getByText(t(fault))).toBeTruthy();
+  }
+  expect(screen.getByText(`*${t('menu.error_add_groups_required')}`)).toBeTruthy();
+  fireEvent.press(screen.getByText(t('common.ok')));
+
+  type('editMenu_name', 'ข้าวผัดคุณยาย');
+  type('editMenu_onlinePrice', '120.50');
+  const group = menu().groups.find(({recommended, isLocked}) => !recommended && !isLocked);
+  await press(`editMenu_group_${group?.id}`);
+  await press('discount_add');
+  type('discount_percentage_field', '12.5');
+
+  const before = menu().items.length;
+  await Promise.all([press('editMenu_save'), press('editMenu_save')]);
+  await isLeft();
+  expect(menu().items).toHaveLength(before + 1);
+  expect(itemCalled('ข้าวผัดคุณยาย')).toMatchObject({price: 120});
+  expect(getState().ui.editMenuPage.primaryName.value).toBe('');
+});
+
+test('an item is changed, gets one discount even when its save failed, and is taken off the menu', async () => {
+  const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+  const taken = menu().items.find(({id}) => id !== item?.id)?.name.primary ?? '';
+  await open({id: item?.id});
+  await press('discount_add');
+  type('editMenu_name', taken);
+  await press('editMenu_save');
+  fireEvent.press(await screen.findByText(t('common.ok')));
+  type('editMenu_name', 'ชื่อใหม่');
+  await press('editMenu_save');
+  await isLeft();
+  expect(itemCalled('ชื่อใหม่')?.id).toBe(item?.id);
+  const discounts = menu().discounts.filter(({itemId}) => itemId === item?.id);
+  expect(discounts).toHaveLength(1);
+
+  await act(async () => navigate('editMenu', {id: item?.id}));
+  await press('editMenu_delete');
+  fireEvent.press(await screen.findByText(t('menu.delete.ok')));
+  await isLeft();
+  expect(itemCalled('ชื่อใหม่')).toBeUndefined();
+});

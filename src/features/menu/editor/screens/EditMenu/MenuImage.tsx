@@ -1,0 +1,157 @@
+import {useEffect, useRef, useState} from 'react';
+import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {UploadProgress} from '@/ui/UploadProgress';
+import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
+import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
+import {useIsClosed} from '../../useIsClosed';
+import {useItemFields} from '../../useItemForm';
+import {MenuImageSuggestion} from './MenuImageSuggestion';
+import {Section} from './Section';
+
+/** The item's photo: taken with the device, or one that the platform offers for the name. */
+export function MenuImage({restaurantId}: {restaurantId: number}) {
+  const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
+  const strip = useRef<ScrollView>(null);
+  const [progress, setProgress] = useState(-1);
+  const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFields(
+    'photo',
+    'isPartnerMenu',
+    'isMartPharmacy',
+    'primaryName',
+  );
+  const hasSuggestions = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.previewData.data.length > 0);
+  const isEditable = !isPartnerMenu && !isMartPharmacy;
+
+  useEffect(() => {
+    if (!hasSuggestions) strip.current?.scrollTo({x: 0});
+  }, [hasSuggestions]);
+
+  const [upload] = useOneAtATime(async () => {
+    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (!address || isClosed()) return;
+    const showPart = (part: number) => setProgress(part === 1 ? -1 : part);
+    await dispatch(sendItemPhoto(address, restaurantId, showPart, isClosed));
+    setProgress(-1);
+  });
+  const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));
+  return (
+    <Section errorMessage={photo.errorMessage}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        contentContainerStyle={styles.strip}
+        scrollEnabled={hasSuggestions}
+        showsHorizontalScrollIndicator={false}
+      >
+        <EditMenuImage
+          disabled={!isEditable}
+          onImageEdit={upload}
+          photo={photo.url}
+          uploadPercent={progress}
+          uploading={progress > 0}
+        />
+        <MenuImageTooltip isVisible={isEditable && !photo.url && !hasSuggestions} text={t('martMenu.photoTooltip')} />
+        <MenuImageSuggestion menuName={primaryName.value} onSelectDefaultPhoto={choose} />
+      </ScrollView>
+    </Section>
+  );
+}
+
+type ImageProps = {
+  photo?: string;
+  uploading: boolean;
+  uploadPercent: number;
+  onImageEdit: () => void;
+  disabled: boolean;
+};
+
+function EditMenuImage({photo, uploading, uploadPercent, onImageEdit, disabled}: ImageProps) {
+  if (uploading) {
+    return (
+      <View style={styles.photo}>
+        <UploadProgress progress={uploadPercent} />
+      </View>
+    );
+  }
+  const picture = photo ? (
+    <Image source={{uri: photo}} style={[styles.photo, disabled && styles.locked]} testID="editMenu_photo" />
+  ) : (
+    <View style={styles.missing}>
+      <AppText allowFontScaling={false} color={Gray[500]} fontWeight="Medium">
+        {t('my_restaurant.add_photo')}
+      </AppText>
+    </View>
+  );
+  if (disabled) return picture;
+  return (
+    <TouchableOpacity
+      accessibilityLabel={t('my_restaurant.add_photo')}
+      onPress={onImageEdit}
+      testID="editMenu_changePhoto"
+    >
+      {picture}
+      <View style={styles.camera}>
+        <Icon name="Camera" width={20} height={20} />
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+function MenuImageTooltip({isVisible, text}: {isVisible: boolean; text: string}) {
+  const {width} = useWindowDimensions();
+  if (!isVisible || !text) return null;
+  return (
+    <View style={[styles.tooltip, {maxWidth: width / 2 - 16}]}>
+      <View style={styles.pointer} />
+      <AppText color={Gray.white} style={styles.bubble}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {alignItems: 'center', gap: Space.S12, padding: Space.S4},
+  photo: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[50]},
+  locked: {opacity: 0.5},
+  missing: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 120,
+    height: 120,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[100],
+  },
+  camera: {
+    position: 'absolute',
+    right: -Space.S4,
+    bottom: -Space.S4,
+    padding: Space.S8,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)',
+  },
+  tooltip: {flexDirection: 'row', alignItems: 'center', flexShrink: 1},
+  pointer: {
+    width: 0,
+    height: 0,
+    borderTopWidth: 8,
+    borderRightWidth: 8,
+    borderBottomWidth: 8,
+    borderTopColor: 'transparent',
+    borderRightColor: Orange[600],
+    borderBottomColor: 'transparent',
+  },
+  bubble: {flexShrink: 1, padding: Space.S8, borderRadius: Radius.R8, backgroundColor: Orange[600], overflow: 'hidden'},
+});

@@ -1,0 +1,61 @@
+import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CheckCircle} from '@/ui/CheckCircle';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
+
+type Props = {menuName: string; onSelectDefaultPhoto: ChooseDefaultPhoto};
+
+/** The platform's photos for the name. Where there are more than these, the last one leads to all of them. */
+export function MenuImageSuggestion({menuName, onSelectDefaultPhoto}: Props) {
+  const {data, nextPage} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.previewData);
+  const isFetching = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.isFetching);
+  const openAll = () =>
+    navigate('imageMenuList', {title: t('menu.selectImage', {name: menuName}), onSelectDefaultPhoto});
+
+  return data.map((photo, index) => {
+    if (isFetching) return <ActivityIndicator key={photo.id} color={Orange[600]} style={styles.photo} />;
+    const leadsOn = Boolean(nextPage) && index === data.length - 1;
+    const url = photo.largeUrl ?? undefined;
+    return (
+      <TouchableOpacity
+        key={photo.id}
+        accessibilityLabel={leadsOn ? undefined : t('menu.selected')}
+        onPress={leadsOn ? openAll : () => onSelectDefaultPhoto(url, photo)}
+        testID={leadsOn ? 'editMenu_morePhotos' : `editMenu_photo_${photo.id}`}
+      >
+        <Image source={{uri: url}} style={styles.photo} />
+        {leadsOn ? (
+          <View style={styles.layer}>
+            <AppText color={Gray.white}>{t('menu.morePhoto')}</AppText>
+            <Icon name="RightArrow" width={16} height={16} color={Gray.white} />
+          </View>
+        ) : (
+          <View style={styles.circle}>
+            <CheckCircle size={24} />
+          </View>
+        )}
+      </TouchableOpacity>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  photo: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[50]},
+  layer: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S4,
+    borderRadius: Radius.R8,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  circle: {position: 'absolute', top: Space.S8, right: Space.S8},
+});

@@ -1,0 +1,255 @@
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
+
+import {MAX_MENU_NAME_LENGTH} from '@/base/constants/limits';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
+import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
+import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {isMartGetDefaultPhoto, useIsMart} from '@/store/mart';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {MenuNameSuggestion} from '../../components/MenuNameSuggestion';
+import {OtherLanguageButton} from '../../components/OtherLanguageButton';
+import {MenuLanguagesKind} from '../../menuLanguagesKind';
+import {nameFault} from '../../nameFault';
+import {searchItemPhotos} from '../../operations/itemPhoto';
+import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
+import {useAfterTyping} from '../../useAfterTyping';
+import {useChangeItem, useItemFields} from '../../useItemForm';
+import {PartnerSuggestion} from './PartnerSuggestion';
+import {findPresets} from './presets';
+import {Section} from './Section';
+import {useItemTranslation} from './useItemTranslation';
+
+/** The ready-made items that fit the name being typed. */
+function usePresets(restaurantId: number) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const [presets, setPresets] = useState<PartnerItem[]>([]);
+  useEffect(() => {
+    if (userId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
+  }, [dispatch, userId, restaurantId]);
+
+  const [search, cancel] = useAfterTyping(text => {
+    const found = dispatch(findPresets(text));
+    setPresets(found);
+    if (found.length === 0) return;
+    const presetCokeShow = found.map(({name}) => name.primary);
+    const c = {presetCokeKeyword: text, noOfpresetCoke: found.length, presetCokeShow};
+    customTrackEvent({ec: 'presetCokeSection', ea: EVENT_ACTION.impress, c});
+  }, 1000);
+  const clear = () => {
+    cancel();
+    setPresets([]);
+  };
+  return {presets, search, clear};
+}
+
+/** What the item is called, in the shop's own language, in Thai and in English. */
+export function MenuName({restaurantId}: {restaurantId: number}) {
+  const change = useChangeItem();
+  const dispatch = useAppDispatch();
+  const isMart = useIsMart();
+  const isTranslated = useExpatTranslationEnabled();
+  const {presets, search, clear} = usePresets(restaurantId);
+  const [searchPhotos, cancelPhotos] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const {primaryName, thaiName, isBundleMenu, isMartPharmacy, isPartnerMenu} = useItemFields(
+    'primaryName',
+    'thaiName',
+    'isBundleMenu',
+    'isMartPharmacy',
+    'isPartnerMenu',
+  );
+  const title = t(isMart ? 'martMenu.menuName' : 'menu.menu_name');
+  const name = primaryName.value;
+  const editable = !isPartnerMenu && !isBundleMenu && !isMartPharmacy;
+
+  const changeName = (field: 'primaryName' | 'thaiName' | 'englishName') => (value: string) => {
+    change({[field]: {value}});
+    search(value);
+    if (field === 'primaryName') searchPhotos(value);
+  };
+  const clearName = (field: Parameters<typeof changeName>[0]) => () => {
+    change({[field]: {value: ''}});
+    clear();
+    if (field !== 'primaryName' || !isMartGetDefaultPhoto()) return;
+    cancelPhotos();
+    dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
+  };
+  const typing = (field: Parameters<typeof changeName>[0]) => ({
+    editable,
+    onChangeText: changeName(field),
+    $onClearText: clearName(field),
+  });
+  const thai = (label: string) => (
+    <NameField {...typing('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
+  );
+  const primary: NameFieldProps = {
+    ...typing('primaryName'),
+    $errorMessage: nameFault(name) ?? primaryName.errorMessage,
+    $label: title,
+    testID: 'editMenu_name',
+    value: name,
+    ...(isMart && {
+      $hintMessage: t('martMenu.menuExample'),
+      $hintMessageNumberOfLines: 1,
+      ...(name === '' && {
+        $endIcon: <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />,
+        $endIconLabel: t('martMenu.suggestion.title'),
+        $onPressEndIcon: () => setIsHelpOpen(!isHelpOpen),
+      }),
+    }),
+  };
+  const suggestions = <PartnerSuggestion keyword={name} presetMenu={presets} />;
+  return (
+    <View style={styles.above}>
+      <Section title={title}>
+        {isMart && <AppText color={Gray[550]}>{t('martMenu.menuNameDescription')}</AppText>}
+        {isTranslated ? (
+          <TranslatedNames primary={primary}>
+            {suggestions}
+            {!isPartnerMenu && thai(t('field_lang.thai'))}
+          </TranslatedNames>
+        ) : (
+          <PlainNames
+            english={typing('englishName')}
+            primary={primary}
+            suggestions={suggestions}
+            thai={!isPartnerMenu && thai(`${title} ${t('field_lang.thai')}`)}
+            title={title}
+          />
+        )}
+      </Section>
+      <MenuNameSuggestion isVisible={isMart && isHelpOpen} onPress={() => setIsHelpOpen(false)} style={styles.help} />
+    </View>
+  );
+}
+
+type NameFieldProps = Omit<FormTextFieldProps, 'value'> & {value: string};
+
+const NameField = ({value, ...rest}: NameFieldProps) => (
+  <FormTextField
+    $clearable
+    $errorMessage={nameFault(value)}
+    $maxLength={MAX_MENU_NAME_LENGTH}
+    {...rest}
+    value={value}
+  />
+);
+
+type TranslatedProps = {primary: NameFieldProps; children: React.ReactNode};
+
+/** The platform translates the name once its field is left. Another English name is given on a screen of its own. */
+function TranslatedNames({primary, children}: TranslatedProps) {
+  const field = useRef<TextInput>(null);
+  const change = useChangeItem();
+  const [translate, isTranslating] = useItemTranslation();
+  const {englishName, autoEnglishName, previousPrimaryName, isPartnerMenu, isBundleMenu} = useItemFields(
+    'englishName',
+    'autoEnglishName',
+    'previousPrimaryName',
+    'isPartnerMenu',
+    'isBundleMenu',
+  );
+  const name = primary.value;
+  const [needsTranslation] = useState(name !== '' && autoEnglishName === '');
+  const start = useRef(translate);
+  useEffect(() => {
+    if (needsTranslation) start.current();
+  }, [needsTranslation]);
+
+  const leaveName = () => {
+    const isRenamed = name !== previousPrimaryName;
+    // The English name was that of the name before.
+    if (isRenamed) change({previousPrimaryName: name, englishName: {value: ''}, autoEnglishName: ''});
+    if (name !== '' && (isRenamed || autoEnglishName === '')) translate();
+  };
+  return (
+    <>
+      <NameField {...primary} ref={field} onBlur={leaveName} />
+      {children}
+      <View style={styles.wide}>
+        <OtherLanguageButton
+          disabled={name !== previousPrimaryName}
+          hideKeyboardCallback={() => field.current?.isFocused() && field.current.blur()}
+          loading={isTranslating}
+          onPress={() =>
+            navigate('otherLanguagesName', {
+              key: MenuLanguagesKind.Menu,
+              english: englishName.value,
+              autoEnglish: autoEnglishName,
+              isEnglishDisabled: isPartnerMenu || isBundleMenu,
+            })
+          }
+          translated={englishName.value !== ''}
+        />
+      </View>
+      {englishName.value !== autoEnglishName && (
+        <AppText aria-live="polite" color={Red[600]}>
+          {nameFault(englishName.value)}
+        </AppText>
+      )}
+    </>
+  );
+}
+
+type PlainProps = {
+  primary: NameFieldProps;
+  suggestions: React.ReactNode;
+  thai: React.ReactNode;
+  english: Omit<NameFieldProps, 'value'>;
+  title: string;
+};
+
+function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
+  const {thaiName, englishName, isPartnerMenu} = useItemFields('thaiName', 'englishName', 'isPartnerMenu');
+  const [isOpened, setIsOpened] = useState(false);
+  const showsOthers = isOpened || isPartnerMenu || thaiName.value !== '' || englishName.value !== '';
+  return (
+    <>
+      <NameField {...primary} />
+      {suggestions}
+      {showsOthers ? (
+        <>
+          {thai}
+          <NameField
+            {...english}
+            $label={`${title} ${t('field_lang.english')}`}
+            testID="editMenu_englishName"
+            value={englishName.value}
+          />
+        </>
+      ) : (
+        <AppButton
+          mode="text"
+          size="small"
+          endIcon={<Icon name="DownArrow" width={16} height={16} color={Orange[600]} />}
+          onPress={() => setIsOpened(true)}
+          style={styles.link}
+          text={t('martMenu.otherLanguage')}
+          textStyle={styles.orange}
+          testID="editMenu_otherLanguages"
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What explains the names lies over the next sections.
+  above: {zIndex: 1},
+  help: {top: -120, right: 60},
+  wide: {marginHorizontal: -Space.S16},
+  link: {alignSelf: 'flex-end'},
+  orange: {color: Orange[600]},
+});

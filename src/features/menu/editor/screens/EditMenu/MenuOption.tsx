@@ -1,0 +1,96 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {MenuOption as Option} from '@/shared/menu/menuRecords';
+import {useIsMart} from '@/store/mart';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CheckBoxIcon} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {useChangeItem, useItemFields} from '../../useItemForm';
+import {Section} from './Section';
+
+/** What customers choose with the item. */
+export function MenuOption({restaurantId}: {restaurantId: number}) {
+  const change = useChangeItem();
+  const isMart = useIsMart();
+  const {properties, params, isComboMenu, isBundleMenu} = useItemFields(
+    'properties',
+    'params',
+    'isComboMenu',
+    'isBundleMenu',
+  );
+  const options = properties.value;
+  const setOptions = (value: Option[]) => change({properties: {value}});
+  if (params?.item?.partnerMenuItemId || isMart || isComboMenu || (isBundleMenu && options.length === 0)) return null;
+
+  const add = () =>
+    navigate('addOptionToMenu', {selectedOptions: options, onOverride: setOptions, businessId: restaurantId});
+  return (
+    <Section
+      title={t('menu_option.all_options')}
+      action={
+        !isBundleMenu && (
+          <AppButton
+            mode="text"
+            size="small"
+            onPress={add}
+            startIcon={<Icon name="Add" width={16} height={16} color={Orange[600]} />}
+            text={t('menu_option.add_option')}
+            textStyle={styles.orange}
+            testID="editMenu_addOption"
+          />
+        )
+      }
+    >
+      <MenuProperty
+        properties={options}
+        onRemove={isBundleMenu ? undefined : removed => setOptions(options.filter(({id}) => id !== removed.id))}
+      />
+    </Section>
+  );
+}
+
+type ListProps = {
+  properties: Option[];
+  /** Without it the options can only be read. */
+  onRemove?: (option: Option) => void;
+};
+
+const MenuProperty = ({properties, onRemove}: ListProps) =>
+  properties.map(option => (
+    <View key={option.id} style={styles.option}>
+      <View style={styles.row}>
+        <AppText fontWeight="Bold" style={styles.name}>
+          {option.name.primary}
+          {option.type === 'RADIO' && <AppText color={Gray[500]}>{` ${t('menu_option.required')}`}</AppText>}
+        </AppText>
+        {onRemove && (
+          <AppIcon
+            accessibilityLabel={`${t('common.delete')} ${option.name.primary}`}
+            icon={<Icon name="CloseCircle" width={24} height={24} color={Red[600]} />}
+            onPress={() => onRemove(option)}
+            testID={`editMenu_removeOption${option.id}`}
+          />
+        )}
+      </View>
+      {option.values.map(({id, name, additionalPrice}) => (
+        <View key={id} style={styles.row}>
+          {option.type === 'RADIO' && <Icon name="RadioInactive" width={24} height={24} />}
+          {option.type === 'CHECKBOX' && <CheckBoxIcon />}
+          <AppText style={styles.name}>{name.primary}</AppText>
+          <AppText>{`${additionalPrice}฿`}</AppText>
+        </View>
+      ))}
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  orange: {color: Orange[600]},
+  option: {gap: Space.S4, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 32},
+  name: {flex: 1},
+});

@@ -1,0 +1,181 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsStorage} from '@/store/operations/storage';
+import type {Field} from '@/store/pageForm';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {ToolTip} from '@/ui/ToolTip';
+import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
+import {formatPrice} from '../../../channels/components/formatPrice';
+import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '../../../channels/components/SelfPickupTip';
+import {useChangeItem, useItemFields} from '../../useItemForm';
+import {ExplainChannels} from './ExplainChannels';
+import {Section} from './Section';
+
+/** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
+export function MenuPrice({explain}: {explain: () => void}) {
+  const isMart = useIsMart();
+  const offersPickup = useIsFetchoGPEnabled() && !isMart;
+  const {salesChannelErrorMessage} = useItemFields('salesChannelErrorMessage');
+  const description = offersPickup ? 'enabledFetcho' : 'disabledFetcho';
+  return (
+    <Section
+      action={<ExplainChannels onPress={explain} />}
+      errorMessage={salesChannelErrorMessage}
+      title={t('menu.salesChannel.title')}
+    >
+      {!salesChannelErrorMessage && (
+        <AppText color={Gray[550]} fontSize="S12">
+          {t(`menu.salesChannel.description.${description}`)}
+        </AppText>
+      )}
+      <View style={styles.rows}>
+        <OnlinePrice />
+        {offersPickup && <SelfPickupPrice />}
+        <OfflinePrice />
+        {!isMart && <CheckBoxTooltip />}
+      </View>
+      <PickupGpActivateTip />
+      <PickupAvailabilityActivateTip />
+    </Section>
+  );
+}
+
+function OnlinePrice() {
+  const change = useChangeItem();
+  const {deliveryAvailable, onlinePrice} = useItemFields('deliveryAvailable', 'onlinePrice');
+  return (
+    <PriceRow
+      active={deliveryAvailable}
+      icon={<RoamlyLogo color={deliveryAvailable ? Green[400] : Gray[500]} size={20} />}
+      onChange={value => change({onlinePrice: {value}})}
+      onToggle={() => change({deliveryAvailable: !deliveryAvailable, salesChannelErrorMessage: undefined})}
+      price={onlinePrice}
+      text={t('menu.salesChannel.online')}
+      testID="editMenu_online"
+    />
+  );
+}
+
+function SelfPickupPrice() {
+  const dispatch = useAppDispatch();
+  const change = useChangeItem();
+  const isOn = useAppSelector(({omxService}) => Boolean(omxService.value?.pickupAvailable));
+  const {selfPickupAvailable, selfPickupPrice} = useItemFields('selfPickupAvailable', 'selfPickupPrice');
+  const active = selfPickupAvailable && isOn;
+  const set = (isAvailable: boolean) => change({selfPickupAvailable: isAvailable, salesChannelErrorMessage: undefined});
+  const askToDisable = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('menu.salesChannel.disablePickupConfirmation.title'),
+        t('menu.salesChannel.disablePickupConfirmation.description'),
+        [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: () => set(false)}],
+      ),
+    );
+  return (
+    <PriceRow
+      active={active}
+      disabled={!isOn}
+      editable={active}
+      icon={<Icon name="PickupLogo" width={20} height={20} color={active ? FETCHO_BLUE : Gray[500]} />}
+      onChange={value => change({selfPickupPrice: {value}})}
+      onToggle={() => (active ? askToDisable() : set(true))}
+      price={selfPickupPrice}
+      text={t('menu.salesChannel.pickup')}
+      testID="editMenu_selfPickup"
+    />
+  );
+}
+
+function OfflinePrice() {
+  const change = useChangeItem();
+  const {offlineAvailable, offlinePrice} = useItemFields('offlineAvailable', 'offlinePrice');
+  return (
+    <PriceRow
+      active={offlineAvailable}
+      editable={offlineAvailable}
+      icon={<Icon name="Cutlery" width={20} height={20} color={offlineAvailable ? Red[800] : Gray[500]} />}
+      onChange={value => change({offlinePrice: {value}})}
+      onToggle={() => change({offlineAvailable: !offlineAvailable, salesChannelErrorMessage: undefined})}
+      price={offlinePrice}
+      text={t('menu.salesChannel.offline')}
+      testID="editMenu_offline"
+    />
+  );
+}
+
+type RowProps = {
+  active: boolean;
+  disabled?: boolean;
+  editable?: boolean;
+  icon: ReactNode;
+  onChange: (price: string) => void;
+  onToggle: () => void;
+  price: Field<string>;
+  text: string;
+  testID: string;
+};
+
+/** Prices are whole baht here. Without its point, "12.50" would become 1250. */
+function PriceRow({active, disabled, editable, icon, onChange, onToggle, price, text, testID}: RowProps) {
+  const [isWriting, setIsWriting] = useState(false);
+  return (
+    <View style={styles.row}>
+      <CheckBox
+        active={active}
+        disable={disabled}
+        onActive={onToggle}
+        style={styles.channel}
+        text={text}
+        testID={testID}
+      />
+      <PriceField
+        $errorMessage={price.errorMessage}
+        $label={t('menu.menu_price')}
+        $startIcon={icon}
+        editable={editable}
+        onBlur={() => setIsWriting(false)}
+        onChangeText={typed => onChange(typed.replace(/\..*/, ''))}
+        onFocus={() => setIsWriting(true)}
+        style={styles.price}
+        testID={`${testID}Price`}
+        value={isWriting ? price.value : formatPrice(price.value)}
+      />
+    </View>
+  );
+}
+
+/** Shown until it was pressed once on this device. */
+function CheckBoxTooltip() {
+  const dispatch = useAppDispatch();
+  const isVisible = useAppSelector(({storage}) => storage.showMenuSalesChannelTooltip);
+  return (
+    <View style={styles.tooltip}>
+      <ToolTip
+        animate
+        description={t('menu.salesChannel.tooltip')}
+        onPress={() => void execPromise(dispatch(actionsStorage.set('showMenuSalesChannelTooltip', false)))}
+        triangleAlign="flex-start"
+        visible={isVisible}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: {gap: Space.S8, paddingTop: Space.S8},
+  row: {flexDirection: 'row', alignItems: 'flex-start', gap: Space.S12},
+  channel: {flex: 1, minHeight: 44},
+  price: {flex: 1},
+  tooltip: {position: 'absolute', top: 44, left: 0},
+});

@@ -1,0 +1,40 @@
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {isVersionAllowed} from '@/base/version';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {useAppDispatch} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {Icon} from '@/ui/Icon';
+import {InputButton} from '@/ui/InputButton';
+import {Spinner} from '@/ui/Spinner';
+import {Gray} from '@/ui/tokens';
+import {describeUnit} from '../../describeUnit';
+import {useItemFields} from '../../useItemForm';
+import {Section} from './Section';
+
+/** How a grocery item is packed. */
+export function ProductUnit({restaurantId}: {restaurantId: number}) {
+  const dispatch = useAppDispatch();
+  const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
+  const isMart = useIsMart();
+  const {unit} = useItemFields('unit');
+  const [openUnits, isLoading] = useOneAtATime(async () => {
+    await dispatch(actionsMenu.getMenuUnitInfo(restaurantId));
+    navigate('addMartProductUnit');
+  });
+  if (!isMart || !isOn) return null;
+  return (
+    <Section title={t('menu.menu_unit')} errorMessage={unit.errorMessage}>
+      <Spinner visible={isLoading} />
+      <InputButton
+        icon={<Icon name="RightArrow" width={16} height={16} color={Gray[500]} />}
+        onPress={openUnits}
+        placeholder={t('menu.menu_unit')}
+        value={unit.value && describeUnit(unit.value)}
+        testID="editMenu_unit"
+      />
+    </Section>
+  );
+}

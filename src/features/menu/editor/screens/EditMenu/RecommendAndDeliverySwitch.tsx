@@ -1,0 +1,65 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {RecommendedMark} from '@/shared/menu/RecommendedMark';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Space} from '@/ui/tokens';
+import {useChangeItem, useItemFields} from '../../useItemForm';
+import {Section} from './Section';
+
+/** Whether the item is recommended, and whether the dine-in menu shows it. */
+export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) {
+  const change = useChangeItem();
+  const {recommended, hideFromKelvra, isComboMenu, isBundleMenu} = useItemFields(
+    'recommended',
+    'hideFromKelvra',
+    'isComboMenu',
+    'isBundleMenu',
+  );
+  const canBeRecommended = !isComboMenu && !isBundleMenu;
+  if (!canBeRecommended && !posEnabled) return null;
+  return (
+    <Section>
+      {canBeRecommended && (
+        <Row
+          label={t('menu.menu_recommended')}
+          onChange={value => change({recommended: {value}})}
+          picture={<RecommendedMark />}
+          value={recommended.value}
+          testID="editMenu_recommended"
+        />
+      )}
+      {posEnabled && (
+        <Row
+          label={t('menu.hideFromKelvra')}
+          onChange={isShown => change({hideFromKelvra: {value: !isShown}})}
+          value={!hideFromKelvra.value}
+          testID="editMenu_showOnKelvra"
+        />
+      )}
+    </Section>
+  );
+}
+
+type RowProps = {
+  label: string;
+  onChange: (value: boolean) => void;
+  picture?: ReactNode;
+  value: boolean;
+  testID: string;
+};
+
+const Row = ({label, onChange, picture, value, testID}: RowProps) => (
+  <View style={styles.row}>
+    <CustomSwitch accessibilityLabel={label} onValueChange={onChange} value={value} testID={testID} />
+    <AppText style={styles.label}>{label}</AppText>
+    {picture}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
+  label: {flexShrink: 1},
+});

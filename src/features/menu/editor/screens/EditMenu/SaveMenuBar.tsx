@@ -1,0 +1,43 @@
+import {StyleSheet, View} from 'react-native';
+
+import {goBack} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {Spinner} from '@/ui/Spinner';
+import {Space} from '@/ui/tokens';
+import {whenPhotoIsSent} from '../../operations/itemPhoto';
+import {useIsClosed} from '../../useIsClosed';
+import {saveItem} from './saveItem';
+import type {Origin} from './saveTracker';
+
+type Props = {shop: Business; origin: Origin; onSaved: () => void};
+
+export function SaveMenuBar({shop, origin, onSaved}: Props) {
+  const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!(await whenPhotoIsSent()) || isClosed()) return;
+    if ((await dispatch(saveItem(shop, origin))) && !isClosed()) onSaved();
+  });
+  return (
+    <View style={styles.bar}>
+      <Spinner visible={isSaving} />
+      <AppButton
+        mode="secondary"
+        onPress={goBack}
+        style={styles.button}
+        text={t('common.cancel')}
+        testID="editMenu_cancel"
+      />
+      <AppButton onPress={save} style={styles.button} testID="editMenu_save" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', gap: Space.S16},
+  button: {flex: 1},
+});

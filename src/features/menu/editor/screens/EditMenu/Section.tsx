@@ -1,0 +1,40 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+type Props = {
+  title?: string;
+  /** Stands beside the title. */
+  errorMessage?: string;
+  /** At the end of the title's row. */
+  action?: ReactNode;
+  children?: ReactNode;
+};
+
+/** A part of the editor's form. Grey bands lie between them. */
+export const Section = ({title, errorMessage, action, children}: Props) => (
+  <View style={styles.section}>
+    {title !== undefined && (
+      <View style={styles.head}>
+        <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
+          {title}
+        </AppText>
+        {action}
+      </View>
+    )}
+    {Boolean(errorMessage) && (
+      <AppText aria-live="polite" color={Red[600]}>
+        {errorMessage}
+      </AppText>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
+  head: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  title: {flexShrink: 1, flexGrow: 1},
+});

@@ -1,0 +1,51 @@
+import {dateLib} from '@/i18n/dates';
+import type {SelfMenuPromotionInput} from '@/services/graphql/types.generated';
+import {DiscountType} from '@/shared/promotions/kinds';
+import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
+import type {discountOf} from './itemForm';
+
+/** A discount runs for whole days. */
+export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
+  startDate: startDate && dateLib(startDate).startOf('day').toDate(),
+  endDate: endDate && dateLib(endDate).endOf('day').toDate(),
+});
+
+type Discount = Pick<EditMenuPage, 'smpPromotionDiscountType'> & {smpPromotion: SmpPromotion};
+
+/** What every way of sending the discount has. */
+export function discountTerms({smpPromotion, smpPromotionDiscountType}: Discount) {
+  const {startDate = new Date(), endDate = new Date()} = discountDays(smpPromotion);
+  return {
+    discountAmount: Number(smpPromotion.discount),
+    discountType: smpPromotionDiscountType === DiscountType.Amount ? DiscountType.Amount : DiscountType.Percentage,
+    startDate: startDate.getTime(),
+    endDate: endDate.getTime(),
+    noExpired: smpPromotion.noExpired.value,
+    enable: true,
+    limitPerOrder: 0,
+    limitPerUser: 0,
+    quota: 0,
+  };
+}
+
+/** The discount as it is saved together with its item. `stored`: as the server has it, if it does. */
+export function discountInput(
+  discount: Discount,
+  restaurantId: number,
+  stored?: {menuItemId: string; discount: NonNullable<ReturnType<typeof discountOf>>},
+): SelfMenuPromotionInput {
+  const terms = {...discountTerms(discount), restaurantId, refKey: ''};
+  if (!stored) return {...terms, menuItemId: ''};
+  const {id, enable, limitPerOrder, limitPerUser, quota} = stored.discount;
+  return {
+    ...terms,
+    id: String(id),
+    menuItemId: stored.menuItemId,
+    enable,
+    ...(discount.smpPromotion.endDate && {
+      limitPerOrder: Number(limitPerOrder),
+      limitPerUser: Number(limitPerUser),
+      quota: Number(quota),
+    }),
+  };
+}

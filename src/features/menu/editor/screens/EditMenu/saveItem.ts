@@ -1,0 +1,141 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import type {UpdateMenuInput} from '@/services/graphql/types.generated';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {Business} from '@/store/business';
+import {isMart} from '@/store/mart';
+import {actionsAlert} from '@/store/operations/alert';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {mapEditMenuPageStateToUpdateMenuItem, mutateComboMenu} from '../../savedItem';
+import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
+import {discountInput, discountTerms} from './discountInput';
+import {findFaults} from './itemFaults';
+import {discountOf} from './itemForm';
+import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTracker';
+
+const {setEditMenuPage} = actionsEditMenuPage;
+
+export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
+
+function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenuInput {
+  const input = mapEditMenuPageStateToUpdateMenuItem(userId, shop.businessInformation.id, page);
+  return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
+}
+
+/** Marks what is wrong in the form, and tells whether it can be saved. */
+const checkItem =
+  (input: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const {id, uiMode, deliveryCartSize} = businessInformation;
+    const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
+    const faults = findFaults(input, page, {
+      isMart: isMart(uiMode),
+      posEnabled,
+      highestPrice: deliveryCartSize?.tvw ?? 0,
+      recommendedGroupId: groups.find(({recommended}) => recommended)?.id,
+    });
+    dispatch(setEditMenuPage({smpPromotionError: {}, ...faults}));
+    if (faults) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
+    return !faults;
+  };
+
+type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
+
+/** Keeps what discount the item has by now: the next save changes that one, and makes no second. */
+const fileDiscount =
+  (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
+  (dispatch, getState) => {
+    const item = getState().ui.editMenuPage.params?.item;
+    if (item?.id !== itemId) return;
+    const changed = {...item, appliedSelfMenuPromotion, incomingSelfMenuPromotion};
+    dispatch(setEditMenuPage({params: {item: changed}}));
+  };
+
+/** The item is saved also when its new discount is refused, which the client has told. */
+const saveWithNewDiscount =
+  (input: UpdateMenuInput, item: MenuItem, discount: Parameters<typeof discountTerms>[0], shop: Business) =>
+  async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
+    const terms = discountTerms(discount);
+    const body = {...terms, menuItemGid: item.id};
+    const [created] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
+    if (created) dispatch(fileDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
+    const [saved, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
+    if (saved) return saved;
+    const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
+    const [stored] = await execPromise(dispatch(reload));
+    if (stored && discountOf(stored)) dispatch(fileDiscount(item.id, stored));
+    throw error;
+  };
+
+const send =
+  (input: UpdateMenuInput, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  dispatch => {
+    const {smpPromotion, smpPromotionDiscountType, params} = page;
+    const item = params?.item;
+    if (!smpPromotion) return dispatch(item ? actionsMenu.updateMenu(input) : actionsMenu.createMenu(input));
+    const discount = {smpPromotion, smpPromotionDiscountType};
+    const restaurantId = shop.businessInformation.id;
+    if (!item) return dispatch(actionsMenu.createPromotionMenu(input, discountInput(discount, restaurantId)));
+    const stored = discountOf(item);
+    if (!stored) return dispatch(saveWithNewDiscount(input, item, discount, shop));
+    const change = discountInput(discount, restaurantId, {menuItemId: item.id, discount: stored});
+    return dispatch(actionsMenu.updatePromotionMenu(input, change));
+  };
+
+/** Lists that a changed item may have left, or come into. */
+const reloadLists =
+  (userId: number, {businessInformation: {id: businessId, checker}}: Business): AppThunk =>
+  dispatch => {
+    const businessChecker = checker ?? '';
+    void execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    void execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
+  };
+
+/** The field is marked unless the form holds another name by now. */
+const tellTaken =
+  (page: EditMenuPage, value: string | null | undefined): AppThunk =>
+  (dispatch, getState) => {
+    const errorMessage = t('menu.editMenu.alertDuplicateMenu.message', {value});
+    if (getState().ui.editMenuPage.primaryName.value === page.primaryName.value) {
+      dispatch(setEditMenuPage({primaryName: {...page.primaryName, errorMessage}}));
+    }
+    dispatch(actionsAlert.setCustomAlert(t('menu.editMenu.alertDuplicateMenu.title'), errorMessage));
+  };
+
+/** Creates the item of the form, or changes the one that it was opened for. Tells whether that is done. */
+export const saveItem =
+  (shop: Business, origin: Origin): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (!userId) return false;
+    const page = getState().ui.editMenuPage;
+    const input = toInput(userId, shop, page);
+    if (!dispatch(checkItem(input, page, shop))) return false;
+
+    trackDefaultPhoto(page);
+    const [saved, error] = await execPromise(dispatch(send(input, page, shop)));
+    if (isCreateMenuItem(input)) {
+      trackNewItem(input, saved, origin);
+      if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));
+    } else {
+      dispatch(reloadLists(userId, shop));
+    }
+    trackSave(input);
+    if (error instanceof THandleErrorResponse) {
+      const isTaken = error.errorMessage.includes('already has a product name');
+      const tell = isTaken
+        ? tellTaken(page, input.menu.name.primary)
+        : actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error));
+      dispatch(tell);
+    }
+    return Boolean(saved);
+  };

@@ -1,0 +1,34 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import type {UpdateMenuInput} from '@/services/graphql/types.generated';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import type {EditMenuPage} from '../../state/editMenuPage';
+import {discountOf} from './itemForm';
+
+/** What the editor was opened from. */
+export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
+
+const trackClick = (ec: string, el?: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
+
+/** Whether the photos that the platform offers are of use. */
+export function trackDefaultPhoto({photo, params}: EditMenuPage) {
+  if (photo.selectedDefaultPhotoId) trackClick('saveMenuDefaultPhoto', params?.item ? 'editMenu' : 'createMenu');
+  const count = Number(photo.selectDefaultPhoto);
+  if (count > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(count));
+}
+
+export function trackNewItem(input: UpdateMenuInput, saved: LoadedMenuItem | undefined, origin: Origin) {
+  const discount = saved && discountOf(saved);
+  trackClick('save', origin.isBundlePromotion ? 'suggestBundlePromo' : undefined, {
+    ...input,
+    sourceComponent: origin.isSMPPromotion ? 'newMenuPromotion' : 'newMenu',
+    ...(discount && {
+      promotion: 'SMP',
+      discountType: discount.discountType,
+      menuItemId: saved.id,
+      smpId: discount.id,
+    }),
+  });
+}
+
+export const trackSave = ({menu: {restaurantId, id, photoId}}: UpdateMenuInput) =>
+  trackClick('save', undefined, {restaurantId, menuItemId: id, hasPhoto: Boolean(photoId), menuPhotoId: photoId});

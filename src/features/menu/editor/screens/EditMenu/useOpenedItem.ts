@@ -1,0 +1,88 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
+import {useAppDispatch} from '@/store/hooks';
+import {isMartGetDefaultPhoto} from '@/store/mart';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
+import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
+import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
+import {useIsClosed} from '../../useIsClosed';
+import {fillForm, storeFrontPrice} from './itemForm';
+
+const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
+
+/** What the sections need, each when it comes. */
+const loadAround =
+  (restaurantId: number, isBundlePromotion: boolean): AppThunk =>
+  dispatch => {
+    void execPromise(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
+    void execPromise(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
+    if (isBundlePromotion) void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+  };
+
+type Subject = {itemId?: string; restaurantId?: number; isBundlePromotion: boolean};
+
+/**
+ * Fills the form when the editor opens, and empties it when it closes. Gives the form as it was filled, nothing before.
+ * What may not be edited closes the editor.
+ */
+export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject): EditMenuPage | undefined {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const isBundle = useIsBundleMenuItem();
+  const isPharmacy = useIsMartPharmacy();
+  const isClosed = useIsClosed();
+  const [filled, setFilled] = useState<EditMenuPage>();
+
+  const fill =
+    (change: Partial<EditMenuPage>): AppThunk =>
+    (_, getState) => {
+      dispatch(setEditMenuPage(change));
+      setFilled(getState().ui.editMenuPage);
+    };
+  const fillFrom =
+    (item: Parameters<typeof fillForm>[0]): AppThunk =>
+    (_, getState) => {
+      const {value: partners} = getState().partnerPromotion;
+      const groups = menuGroupSelectors.getMenuGroups(getState());
+      const shop = {partners, groups, isBundle, isPharmacy, isTranslated: getExpatTranslationEnabled()};
+      dispatch(fill(fillForm(item, shop)));
+    };
+
+  const open = useEffectEvent(async (shopId: number) => {
+    dispatch(loadAround(shopId, isBundlePromotion));
+    if (!itemId) {
+      dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
+      return;
+    }
+    const [item] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
+    if (isClosed()) return;
+    if (item?.restaurantId === shopId && !item.forbidOmxChange) {
+      dispatch(fillFrom(item));
+      return;
+    }
+    leave();
+    if (item?.restaurantId === shopId) dispatch(actionsAlert.refuseEdit());
+  });
+
+  useEffect(() => {
+    if (!restaurantId) return undefined;
+    void open(restaurantId);
+    return () => {
+      dispatch(resetEditMenuPage());
+      if (isMartGetDefaultPhoto()) dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
+    };
+  }, [restaurantId, dispatch]);
+
+  return filled;
+}

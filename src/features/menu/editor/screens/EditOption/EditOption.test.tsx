@@ -1,0 +1,111 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+
+import {goBack, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {CustomAlert} from '@/ui/CustomAlert';
+import EditProperty from '../EditProperty/EditProperty';
+import EditOption from './EditOption';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  await dispatch(actionsMenuOption.getMenuOption(1001));
+});
+
+const options = () => backend.world.menus.get(1001)?.options ?? [];
+const listed = (index: number) => {
+  const option = getState().menuOption.value?.data[index];
+  if (!option) throw new Error('The menu has no such option');
+  return option;
+};
+
+const WithAlerts = (props: ComponentProps<typeof EditOption>) => (
+  <>
+    <EditOption {...props} />
+    <CustomAlert />
+  </>
+);
+
+async function open(menuProperty?: ReturnType<typeof listed>) {
+  renderNavigation({home: blank, editOption: WithAlerts, editProperty: EditProperty});
+  await act(async () => navigate('editOption', {menuProperty}));
+  await screen.findByTestId('editOption_save');
+}
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+}
+
+async function type(testID: string, text: string) {
+  const field = await screen.findByTestId(testID);
+  fireEvent.changeText(field, text);
+  fireEvent(field, 'blur');
+  await act(async () => {});
+}
+
+const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editOption'));
+
+test('an option is built with its choices, and made once', async () => {
+  await open();
+  await press('editOption_save');
+  expect(screen.getByTestId('editOption_primaryName_errorMessage')).toHaveTextContent(
+    t('menu_option.error_option_name'),
+  );
+  expect(screen.getByTestId('editOption_choiceError')).toHaveTextContent(t('menu_option.error_option_choice'));
+
+  await type('editOption_primaryName', 'เผ็ดแค่ไหน');
+  await press('editOption_needToChoose');
+  await press('editOption_addChoice');
+  await type('editProperty_name', 'เผ็ดมาก ');
+  fireEvent.press(screen.getByText(t('menu_option.choice_price_increase_title')));
+  await press('editProperty_save');
+  expect(screen.getByText(t('menuOption.errorRequirePrice'))).toBeTruthy();
+  await type('editProperty_additionalPrice', '+ ฿5');
+  await press('editProperty_save');
+  await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
+
+  const before = options().length;
+  await Promise.all([press('editOption_save'), press('editOption_save')]);
+  await isLeft();
+  expect(options()).toHaveLength(before + 1);
+  expect(options().find(({name}) => name.primary === 'เผ็ดแค่ไหน')).toMatchObject({
+    type: 'RADIO',
+    min: 1,
+    max: 1,
+    values: [{name: {primary: 'เผ็ดมาก'}, additionalPrice: 5, selfPickupPrice: null, status: 'AVAILABLE'}],
+  });
+});
+
+test('a preset fills the form, and its own name is good enough', async () => {
+  await open();
+  fireEvent(screen.getByTestId('editOption_primaryName'), 'focus');
+  await press('presetOption_sauce');
+  await press('editOption_save');
+  await isLeft();
+  expect(options().map(({name}) => name.primary)).toContain('ซอส / เครื่องปรุง');
+});
+
+test('an option opens as the server has it, asks before changes are lost, and keeps them when refused', async () => {
+  const [option, other] = [listed(0), listed(1)];
+  const {values} = option;
+  await open({...option, values: []});
+  await screen.findByTestId(`editOption_choice${values.length - 1}`);
+  await type('editOption_primaryName', other.name.primary);
+  act(goBack);
+  expect(getState().customAlert.title).toBe(t('back_confirm.title'));
+  await press('editOption_save');
+  await waitFor(() =>
+    expect(screen.getByTestId('editOption_primaryName_errorMessage')).toHaveTextContent(/already has a property/),
+  );
+  expect(screen.getByTestId('editOption_primaryName').props.value).toBe(other.name.primary);
+});

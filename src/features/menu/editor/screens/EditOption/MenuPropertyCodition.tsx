@@ -1,0 +1,113 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
+
+const MOST_CHOICES = 20;
+
+/** How many of its choices customers must take, and how many they may. */
+export function MenuPropertyCodition() {
+  const dispatch = useAppDispatch();
+  const {needToChoose, mostToChoose, ...page} = useAppSelector(({ui}) => ui.editOptionPage);
+  const min = Number(page.min.value);
+  const max = Number(page.max.value);
+  const set = (change: Partial<EditOptionPage>) => {
+    dispatch(eventEditOptionPage.setEditOptionPage(change));
+  };
+
+  const toggleNeed = () =>
+    set({needToChoose: {value: !needToChoose.value}, min: {value: needToChoose.value ? '0' : '1'}});
+  const toggleMost = () =>
+    set(
+      mostToChoose.value
+        ? {mostToChoose: {value: false}, max: {value: '1'}, min: {value: needToChoose.value ? '1' : '0'}}
+        : {mostToChoose: {value: true}},
+    );
+  return (
+    <View style={styles.section}>
+      <CheckBox
+        active={needToChoose.value}
+        onActive={toggleNeed}
+        text={t('menu_option.option_need_choose')}
+        testID="editOption_needToChoose"
+      />
+      <CheckBox
+        active={mostToChoose.value}
+        onActive={toggleMost}
+        text={t('menu_option.option_most_choose')}
+        testID="editOption_mostToChoose"
+      />
+      {mostToChoose.value && (
+        <>
+          {needToChoose.value && (
+            <NumberButton
+              title={t('menu_option.option_min')}
+              value={min}
+              least={1}
+              most={max}
+              onChange={value => set({min: {value: String(value)}})}
+              testID="editOption_min"
+            />
+          )}
+          <NumberButton
+            title={t('menu_option.option_max')}
+            value={max}
+            least={Math.max(min, 1)}
+            most={MOST_CHOICES}
+            onChange={value => set({max: {value: String(value)}})}
+            testID="editOption_max"
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+type NumberProps = {
+  title: string;
+  value: number;
+  least: number;
+  most: number;
+  onChange: (value: number) => void;
+  testID: string;
+};
+
+const NumberButton = ({title, value, least, most, onChange, testID}: NumberProps) => (
+  <View style={styles.number}>
+    <AppText style={styles.title}>{title}</AppText>
+    <AppButton
+      mode="flat"
+      size="medium"
+      accessibilityLabel={`${title} -`}
+      disabled={value <= least}
+      icon={<Icon name="Minus" width={20} height={20} color={Gray[700]} />}
+      onPress={() => onChange(value - 1)}
+      testID={`${testID}_less`}
+    />
+    <AppText fontWeight="Bold" fontSize="S16" style={styles.value} testID={testID}>
+      {value}
+    </AppText>
+    <AppButton
+      mode="flat"
+      size="medium"
+      accessibilityLabel={`${title} +`}
+      disabled={value >= most}
+      icon={<Icon name="Add" width={20} height={20} color={Gray[700]} />}
+      onPress={() => onChange(value + 1)}
+      testID={`${testID}_more`}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S16, padding: Space.S16},
+  number: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  title: {flex: 1},
+  value: {minWidth: 28, textAlign: 'center'},
+});

@@ -1,0 +1,58 @@
+import {StyleSheet, View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {keepsFocus} from '@/ui/press';
+import {Gray, Space} from '@/ui/tokens';
+import {eventEditOptionPage} from '../../state/editOptionPage';
+import {PRESET_SAUCE_OPTION, PRESET_SUGAR_OPTION} from './presets';
+
+const presets = [
+  {kind: 'sugar', text: 'menuOption.sugarLevel', option: PRESET_SUGAR_OPTION},
+  {kind: 'sauce', text: 'menuOption.sauce', option: PRESET_SAUCE_OPTION},
+] as const;
+
+/** Options that fill the form in one go. They keep their place while hidden: what lies below mustn't jump from a press. */
+export function PresetOption() {
+  const dispatch = useAppDispatch();
+  const isShown = useAppSelector(({ui}) => ui.editOptionPage.showPreset);
+  return (
+    <View ref={keepsFocus} style={styles.row}>
+      {isShown && (
+        <>
+          <AppText color={Gray[500]}>{t('menuOption.presetOption')}</AppText>
+          {presets.map(({kind, text, option}) => (
+            <AppButton
+              key={kind}
+              mode="flat"
+              size="small"
+              onPress={() => {
+                customTrackEvent({ec: 'presetMenuOptionButton', ea: EVENT_ACTION.click, ev: kind});
+                dispatch(eventEditOptionPage.setEditOptionPage({...option, showPreset: false, usePreset: true}));
+              }}
+              text={t(text)}
+              textStyle={styles.text}
+              testID={`presetOption_${kind}`}
+            />
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    gap: Space.S8,
+    minHeight: 44,
+    paddingHorizontal: Space.S16,
+  },
+  text: {fontSize: 14},
+});

@@ -1,0 +1,172 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useSellsSelfPickup} from '@/shared/menu/Prices';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FETCHO_BLUE, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {formatPrice} from '../../../channels/components/formatPrice';
+import {SortButton} from '../../../list/SortButton';
+import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
+
+const blankChoice: EditPropertyValue = {
+  primaryName: {value: ''},
+  previousPrimaryName: '',
+  englishName: {value: ''},
+  autoEnglishName: '',
+  additionalPrice: {value: ''},
+  selfPickupPrice: {value: ''},
+  offlinePrice: {value: ''},
+  outOfStock: {value: false},
+};
+
+/** How the choice changes the price, by way of ordering. */
+const pricesOf = ({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue) => ({
+  delivery: Number(additionalPrice.value),
+  selfPickup: Number(selfPickupPrice.value || additionalPrice.value),
+  offline: Number(offlinePrice.value || additionalPrice.value),
+});
+
+function conditionOf({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue): ValueCondition {
+  const prices = [additionalPrice, selfPickupPrice, offlinePrice].map(({value}) => Number(value));
+  if (prices.some(price => price > 0)) return ValueCondition.Increase;
+  return prices.some(price => price < 0) ? ValueCondition.Decrease : ValueCondition.Default;
+}
+
+type Props = {
+  isTranslated: boolean;
+  /** Why the option can't be saved with these choices. */
+  errorMessage?: string;
+};
+
+/** The choices of the option. Each is changed on a screen of its own. */
+export function PropertyValue({isTranslated, errorMessage}: Props) {
+  const dispatch = useAppDispatch();
+  const values = useAppSelector(({ui}) => ui.editOptionPage.values);
+  const setValues = (changed: EditPropertyValue[]) => {
+    dispatch(eventEditOptionPage.setEditOptionPage({values: changed}));
+  };
+  const edit = (editPropertyValue: EditPropertyValue, currentPropertyValueIndex: number) => {
+    const valueCondition = conditionOf(editPropertyValue);
+    dispatch(eventEditOptionPage.setEditOptionPage({editPropertyValue, currentPropertyValueIndex, valueCondition}));
+    navigate('editProperty');
+  };
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('menuOption.editOption.choice')}
+        </AppText>
+        <SortButton
+          onPress={() => navigate('manageMenuProperty', {optionChoices: values, onSaveSortChoice: setValues})}
+        />
+      </View>
+      {values.map((value, index) => (
+        <PropertyValueItem
+          // Choices have no ids here, and may be alike.
+          key={index}
+          {...{value, index, isTranslated}}
+          onEdit={() => edit(value, index)}
+          onRemove={() => setValues(values.toSpliced(index, 1))}
+        />
+      ))}
+      {errorMessage && (
+        <AppText aria-live="polite" color={Red[600]} testID="editOption_choiceError">
+          {errorMessage}
+        </AppText>
+      )}
+      <AppButton
+        mode="secondary"
+        onPress={() => edit(blankChoice, values.length)}
+        startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+        text={t('menu_option.add_choice')}
+        testID="editOption_addChoice"
+      />
+    </View>
+  );
+}
+
+type ItemProps = {
+  value: EditPropertyValue;
+  index: number;
+  isTranslated: boolean;
+  onEdit: () => void;
+  onRemove: () => void;
+};
+
+const PropertyValueItem = ({value, index, isTranslated, onEdit, onRemove}: ItemProps) => (
+  <View style={styles.row}>
+    <TouchableOpacity onPress={onEdit} style={styles.choice} testID={`editOption_choice${index}`}>
+      <AppText fontWeight="Medium" fontSize="S16" numberOfLines={1}>
+        {value.primaryName.value}
+      </AppText>
+      {isTranslated && value.englishName.value !== '' && (
+        <AppText color={Gray[500]} numberOfLines={1}>
+          {value.englishName.value}
+        </AppText>
+      )}
+      <PriceChips value={value} />
+    </TouchableOpacity>
+    <TouchableOpacity
+      accessibilityLabel={`${t('common.delete')} ${value.primaryName.value}`}
+      onPress={onRemove}
+      style={styles.remove}
+      testID={`editOption_removeChoice${index}`}
+    >
+      <Icon name="Close" width={20} height={20} color={Orange[600]} />
+    </TouchableOpacity>
+  </View>
+);
+
+function PriceChips({value}: {value: EditPropertyValue}) {
+  const sellsSelfPickup = useSellsSelfPickup();
+  const {delivery, selfPickup, offline} = pricesOf(value);
+  if (!delivery && !selfPickup && !offline) return null;
+  const amount = (price: number) => <AppText>{(price > 0 ? '+' : '') + formatPrice(price)}</AppText>;
+  return (
+    <View style={styles.chips}>
+      <View style={styles.chip}>
+        <RoamlyLogo size={14} />
+        {amount(delivery)}
+      </View>
+      {sellsSelfPickup && (
+        <View style={styles.chip}>
+          <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />
+          {amount(selfPickup)}
+        </View>
+      )}
+      <View style={styles.chip}>
+        <Icon name="SpoonFork" width={14} height={14} />
+        {amount(offline)}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S12, padding: Space.S16},
+  head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
+  row: {flexDirection: 'row', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  choice: {flex: 1, justifyContent: 'center', gap: Space.S4, minHeight: 52, padding: Space.S12},
+  remove: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 48,
+    borderLeftWidth: 1,
+    borderColor: Gray[100],
+  },
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[50],
+  },
+});

@@ -1,0 +1,89 @@
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import type {CreateMenuPropertyInput} from '@/services/graphql/types.generated';
+import {isValidName} from '@/shared/menu/names';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventEditOptionPage} from '../../state/editOptionPage';
+import {type OptionSubject, toOptionInput} from './optionForm';
+import {isNameOfPreset} from './presets';
+
+const {setEditOptionPage} = eventEditOptionPage;
+
+const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
+  whileFetching(dispatch, isFetching => setEditOptionPage({isFetching}), work);
+
+function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: string | null | undefined) {
+  if (!name) return field === 'primaryName' ? t('menu_option.error_option_name') : undefined;
+  return isValidName(name) || isNameOfPreset(field, name) ? undefined : t('error.special_character');
+}
+
+/** What is wrong with the choices, if they can't be saved. */
+export function findChoiceFault(choices: number, min: number): string | undefined {
+  if (min > choices) return t('menu_option.error_option_min');
+  return choices === 0 ? t('menu_option.error_option_choice') : undefined;
+}
+
+/** Marks what is wrong in the form, and tells whether it can be saved. */
+const validateOption =
+  ({name, min, propertyValues}: CreateMenuPropertyInput): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const {primaryName, thaiName, englishName} = getState().ui.editOptionPage;
+    const faults = {
+      primaryName: findNameFault('primaryName', name.primary),
+      thaiName: findNameFault('thaiName', name.thai),
+      englishName: findNameFault('englishName', name.english),
+    };
+    dispatch(
+      setEditOptionPage({
+        primaryName: {...primaryName, errorMessage: faults.primaryName},
+        thaiName: {...thaiName, errorMessage: faults.thaiName},
+        englishName: {...englishName, errorMessage: faults.englishName},
+      }),
+    );
+    const choiceFault = findChoiceFault(propertyValues.length, min);
+    const message = choiceFault ?? faults.primaryName;
+    if (message) dispatch(actionsAlert.setCustomAlert(t('error.validation'), message));
+    return !choiceFault && Object.values(faults).every(fault => !fault);
+  };
+
+/** The client has told the failure. What the user can mend is marked in the form, unless that holds another name by now. */
+const tellTaken =
+  (error: unknown, name: string): AppThunk =>
+  (dispatch, getState) => {
+    if (!(error instanceof THandleErrorResponse) || !error.errorMessage.includes('already has a property')) return;
+    const {primaryName} = getState().ui.editOptionPage;
+    if (primaryName.value !== name) return;
+    dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage: error.errorMessage}}));
+    dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
+  };
+
+/** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
+export const saveOption =
+  (subject: OptionSubject): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const page = getState().ui.editOptionPage;
+    const input = toOptionInput(page, subject);
+    if (!dispatch(validateOption(input))) return false;
+    const id = subject.option?.id;
+    const save = id
+      ? actionsMenuOption.updateMenuProperty({...input, id})
+      : actionsMenuOption.createMenuProperty(input);
+    const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
+    if (error) dispatch(tellTaken(error, page.primaryName.value));
+    return Boolean(saved);
+  };
+
+export const deleteOption =
+  (id: string): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el: 'deleteMenuOption'});
+    const [deleted] = await whileSaving(dispatch, () =>
+      execPromise(dispatch(actionsMenuOption.deleteMenuProperty({id}))),
+    );
+    return Boolean(deleted);
+  };

@@ -1,0 +1,154 @@
+import {useEffect, useEffectEvent, useRef} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
+
+import {MAX_CHOICE_NAME_LENGTH} from '@/base/constants/limits';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {isValidName} from '@/shared/menu/names';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Radio} from '@/ui/Radio';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '../../../channels/components/SelfPickupTip';
+import {OtherLanguageButton} from '../../components/OtherLanguageButton';
+import {MenuLanguagesKind} from '../../menuLanguagesKind';
+import {eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
+import {useTranslation} from '../../translation';
+import {changeChoice, fileTranslation, saveChoice} from './choice';
+import {PropertySalesChannel} from './PropertySalesChannel';
+
+/** One choice of an option, for the option's editor below. */
+export default function EditProperty() {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const limit = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? 0;
+  const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
+  const save = () => {
+    if (dispatch(saveChoice(limit))) leave();
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editProperty_page">
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <ChoiceName />
+        <PriceCondition />
+        {condition !== ValueCondition.Default && <PropertySalesChannel />}
+        <PickupGpActivateTip />
+        <PickupAvailabilityActivateTip />
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <ButtonGroup
+          onPressLeft={leave}
+          onPressRight={save}
+          testIDLeft="editProperty_cancel"
+          testIDRight="editProperty_save"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+function ChoiceName() {
+  const dispatch = useAppDispatch();
+  const field = useRef<TextInput>(null);
+  const {primaryName, previousPrimaryName, englishName, autoEnglishName} = useAppSelector(
+    ({ui}) => ui.editOptionPage.editPropertyValue,
+  );
+  const {getEnglishTranslation, isLoading} = useTranslation();
+  const name = primaryName.value;
+
+  const translate = async () => {
+    dispatch(fileTranslation(name, name && (await getEnglishTranslation(name))));
+  };
+  const open = useEffectEvent(() => {
+    if (name && !autoEnglishName) void translate();
+  });
+  useEffect(() => open(), []);
+
+  const change = (value: string) => {
+    const isRefused = value !== '' && !isValidName(value, true);
+    const errorMessage = isRefused ? t('error.special_character') : undefined;
+    dispatch(changeChoice({primaryName: {value, errorMessage}}));
+  };
+  return (
+    <View style={styles.section}>
+      <FormTextField
+        ref={field}
+        $errorMessage={primaryName.errorMessage}
+        $label={t('menu_option.choice_name_placeholder')}
+        $maxLength={MAX_CHOICE_NAME_LENGTH}
+        onBlur={() => name !== previousPrimaryName && void translate()}
+        onChangeText={change}
+        testID="editProperty_name"
+        value={name}
+      />
+      <View style={styles.wide}>
+        <OtherLanguageButton
+          disabled={name !== previousPrimaryName}
+          hideKeyboardCallback={() => field.current?.blur()}
+          loading={isLoading}
+          onPress={() =>
+            navigate('otherLanguagesName', {
+              key: MenuLanguagesKind.OptionProperty,
+              english: englishName.value,
+              autoEnglish: autoEnglishName,
+            })
+          }
+          translated={englishName.value !== ''}
+        />
+      </View>
+    </View>
+  );
+}
+
+const conditions = [
+  [ValueCondition.Default, 'menu_option.choice_price_default'],
+  [ValueCondition.Increase, 'menu_option.choice_price_increase_title'],
+  [ValueCondition.Decrease, 'menu_option.choice_price_decrease_title'],
+] as const;
+
+function PriceCondition() {
+  const dispatch = useAppDispatch();
+  const {valueCondition, editPropertyValue} = useAppSelector(({ui}) => ui.editOptionPage);
+  const choose = (condition: ValueCondition) => {
+    const {value} = editPropertyValue.additionalPrice;
+    dispatch(eventEditOptionPage.setEditOptionPage({valueCondition: condition}));
+    dispatch(changeChoice({additionalPrice: {value}}));
+  };
+  return (
+    <View role="radiogroup" style={styles.section}>
+      <AppText fontWeight="Bold" fontSize="S16">
+        {t('menu_option.choice_price_title')}
+      </AppText>
+      {conditions.map(([condition, text]) => (
+        <Radio
+          key={condition}
+          active={valueCondition === condition}
+          onActive={() => choose(condition)}
+          text={t(text)}
+          testID={`editProperty_condition${condition}`}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S24, padding: Space.S16},
+  section: {gap: Space.S12},
+  // The button brings its own margins.
+  wide: {marginHorizontal: -Space.S16},
+  bar: {
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+});

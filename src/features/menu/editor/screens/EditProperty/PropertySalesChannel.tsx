@@ -1,0 +1,107 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import type {Field} from '@/store/pageForm';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
+import {formatPrice} from '../../../channels/components/formatPrice';
+import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
+import {ValueCondition} from '../../state/editOptionPage';
+import {ExplainChannels} from '../EditMenu/ExplainChannels';
+import {changeChoice} from './choice';
+
+/** By how much the choice changes the price, for each way of ordering. */
+export function PropertySalesChannel() {
+  const dispatch = useAppDispatch();
+  const {additionalPrice, selfPickupPrice, offlinePrice} = useAppSelector(
+    ({ui}) => ui.editOptionPage.editPropertyValue,
+  );
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  const isPickupOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
+  const [isExplained, setIsExplained] = useState(false);
+  return (
+    <View style={styles.section}>
+      <MultiChannelDescriptionModal onClose={() => setIsExplained(false)} visible={isExplained} />
+      <View style={styles.head}>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('menu_option.salesChannel.title')}
+        </AppText>
+        <ExplainChannels onPress={() => setIsExplained(true)} />
+      </View>
+      <AppText color={Gray[500]}>{t('menu_option.salesChannel.description')}</AppText>
+      <Channel
+        label={t('menu_option.salesChannel.delivery')}
+        icon={<RoamlyLogo size={20} />}
+        price={additionalPrice}
+        onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
+        testID="editProperty_additionalPrice"
+      />
+      {/* A price from before the contract ended can be what is wrong. */}
+      {((!isMart && hasContract) || selfPickupPrice.errorMessage) && (
+        <Channel
+          label={t('menu_option.salesChannel.selfPickup')}
+          icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
+          price={selfPickupPrice}
+          isDisabled={!isPickupOn}
+          onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
+          testID="editProperty_selfPickupPrice"
+        />
+      )}
+      <Channel
+        label={t('menu_option.salesChannel.offline')}
+        icon={<Icon name="SpoonFork" width={20} height={20} />}
+        price={offlinePrice}
+        onChange={value => dispatch(changeChoice({offlinePrice: {value}}))}
+        testID="editProperty_offlinePrice"
+      />
+    </View>
+  );
+}
+
+type ChannelProps = {
+  label: string;
+  icon: ReactNode;
+  price: Field<string>;
+  isDisabled?: boolean;
+  onChange: (price: string) => void;
+  testID: string;
+};
+
+/** Whole baht. The sign is that of the condition above. */
+function Channel({label, icon, price: {value, errorMessage}, isDisabled = false, onChange, testID}: ChannelProps) {
+  const isDecrease = useAppSelector(({ui}) => ui.editOptionPage.valueCondition === ValueCondition.Decrease);
+  return (
+    <View style={styles.channel}>
+      <AppText style={styles.label}>{label}</AppText>
+      <FormTextField
+        $errorMessage={errorMessage}
+        $label={t('menu_option.choice_price')}
+        $startIcon={icon}
+        accessibilityLabel={`${label} ${t('menu_option.choice_price')}`}
+        editable={!isDisabled}
+        keyboardType="number-pad"
+        onChangeText={text => onChange(trimNonDecimalNumber(text))}
+        style={styles.price}
+        testID={testID}
+        value={value && `${isDecrease ? '-' : '+'} ${formatPrice(Math.abs(Number(value)))}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S8},
+  head: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  channel: {flexDirection: 'row', gap: Space.S16, marginTop: Space.S8},
+  label: {flex: 1, marginTop: Space.S12},
+  price: {flex: 2},
+});

@@ -1,0 +1,40 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import MenuListInOption from './MenuListInOption';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+test('items are unlinked one by one, and replaced only by a choice that began with all of them', async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  await dispatch(actionsMenuOption.getMenuOption(1001));
+  const items = () => backend.world.menus.get(1001)?.items ?? [];
+  const option = getState().menuOption.value?.data.find(({id}) =>
+    items().some(({optionIds}) => optionIds.includes(id)),
+  );
+  const linked = () => items().flatMap(({id, optionIds}) => (optionIds.includes(option?.id ?? '') ? [id] : []));
+  const [removed, ...others] = linked();
+
+  renderNavigation({home: blank, menuListInOption: MenuListInOption, selectMultipleMenu: blank});
+  await act(async () => navigate('menuListInOption', {menuProperty: option}));
+  fireEvent.press(await screen.findByTestId(`menuListInOption_remove${removed}`));
+  expect(linked()).toContain(removed);
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await waitFor(() => expect(linked()).toEqual(others));
+
+  await waitFor(() => expect(backend.isIdle()).toBe(true));
+  backend.fail({operation: 'getMenuPropertyById', status: 500});
+  fireEvent.press(screen.getByTestId('menuListInOption_add'));
+  await act(async () => {});
+  await waitFor(() => expect(backend.isIdle()).toBe(true));
+  expect(openScreens()).not.toContain('selectMultipleMenu');
+  fireEvent.press(screen.getByTestId('menuListInOption_add'));
+  await waitFor(() => expect(frontParams()).toMatchObject({menuIds: others}));
+});

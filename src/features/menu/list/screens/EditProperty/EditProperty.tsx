@@ -1,3 +1,0 @@
-import {placeholder} from '@/ui/placeholder';
-
-export default placeholder('EditProperty');

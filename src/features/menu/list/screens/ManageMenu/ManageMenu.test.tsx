@@ -1,0 +1,120 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goBack, openRoute} from '@/base/navigate';
+import {picker} from '@/device/photos/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {UncategorizedId} from '@/shared/menu/pseudoGroups';
+import {eventMenu} from '@/shared/menu/state/menu';
+import {store} from '@/store/setup';
+import {eventStorage} from '@/store/state/storage';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
+import ManageMenu from './ManageMenu';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
+  dispatch(eventStorage.updateStorage({key: 'visibleTutorialMenu', value: true}));
+});
+
+const menu = () => backend.world.menus.get(1001) ?? {groups: [], items: [], options: []};
+
+/** The dish of a group, by its place there. */
+function dish(groupIndex: number, index: number) {
+  const id = menu().groups[groupIndex]?.itemIds[index];
+  const found = menu().items.find(item => item.id === id);
+  if (!found) throw new Error('There is no such dish');
+  return found;
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+
+async function open(...groups: (string | undefined)[]) {
+  await renderNavigation({manageMenu: ManageMenu, editMenu: blank, searchMenu: blank, sortMenu: blank});
+  for (const id of groups) await press(`menuGroup_${id}`);
+}
+
+/** Where the switch of a dish stands, once it may be turned. */
+const stands = async (id: string) => (await screen.findByTestId(`menuItem_switch${id}`)).props.value;
+const turn = async (id: string) => fireEvent(await screen.findByTestId(`menuItem_switch${id}`), 'valueChange');
+
+it('switches dishes off and on, and shows what the server holds after a refusal', async () => {
+  const [plates] = menu().groups;
+  const basil = dish(0, 0);
+  await open(plates?.id);
+  await turn(basil.id);
+  await press('manageMenu_soldOut');
+  await waitFor(() => expect(basil.menuStatus).toBe('SOLD_OUT_TODAY'));
+  await waitFor(async () => expect(await stands(basil.id)).toBe(false));
+  await turn(basil.id);
+  await waitFor(async () => expect(await stands(basil.id)).toBe(true));
+
+  const fixed = menu().items.find(({hasSetHours}) => hasSetHours);
+  await turn(fixed?.id ?? '');
+  await waitFor(() => expect(getState().customAlert.title).toBe('Unable to sell this menu'));
+  expect(await stands(fixed?.id ?? '')).toBe(false);
+});
+
+it('gives a dish the photo that it lacks', async () => {
+  const plain = dish(0, 0);
+  plain.image = null;
+  await open(menu().groups[0]?.id);
+  await press(`menuItem_photo${plain.id}`);
+  await waitFor(() => expect(dish(0, 0).image).not.toBeNull());
+  await waitFor(() => expect(screen.queryByTestId(`menuItem_photo${plain.id}`)).toBeNull());
+  expect(picker.asked).toHaveLength(1);
+});
+
+it('leads from a dish whose option ran out to the option, and then offers the dish again', async () => {
+  flagsOn.add('manage-unavailable-required-option');
+  const blocked = menu().items.find(
+    ({optionIds, menuStatus}) => menuStatus === 'AVAILABLE' && optionIds.includes(menu().options[0]?.id ?? ''),
+  );
+  const group = menu().groups.find(({itemIds}) => itemIds.includes(blocked?.id ?? ''));
+  await open(group?.id);
+  expect(await stands(blocked?.id ?? '')).toBe(false);
+  await turn(blocked?.id ?? '');
+  await press('modal_confirm_button');
+  const [choice] = menu().options[0]?.values ?? [];
+  fireEvent(await screen.findByTestId(`optionList_switch${choice?.id}`), 'valueChange');
+  await waitFor(() => expect(choice?.status).toBe('AVAILABLE'));
+  await press('manageMenu_menuTab');
+  await waitFor(async () => expect(await stands(blocked?.id ?? '')).toBe(true));
+});
+
+it('is whole again after another screen has emptied the menu, and keeps its open groups', async () => {
+  const [plates] = menu().groups;
+  await open(plates?.id);
+  const basil = dish(0, 0);
+  await press(`manageMenu_item${basil.id}`);
+  expect(frontParams()).toMatchObject({item: {id: basil.id}});
+  act(() => void dispatch(eventMenu.setMenuGroups([])));
+  act(goBack);
+  await screen.findByTestId(`manageMenu_item${basil.id}`);
+  await screen.findByTestId(`menuGroup_${UncategorizedId}`);
+});
+
+it('a locked dish is not for editing, and a locked group not for sorting', async () => {
+  const locked = menu().items.find(({isLocked}) => isLocked);
+  const [plates, soups] = menu().groups;
+  await open(plates?.id, soups?.id);
+  await press(`manageMenu_item${locked?.id}`);
+  expect(getState().customAlert.title).toMatch(/^Sorry, you don't have permission/);
+  expect(openScreens()).toMatch(/manageMenu$/);
+});
+
+it('loads nothing anew for a visit, but what may have changed elsewhere', async () => {
+  await open(menu().groups[0]?.id);
+  await screen.findByTestId(`manageMenu_item${dish(0, 0).id}`);
+  await until(backend.isIdle);
+  backend.requests.length = 0;
+  act(() => openRoute('searchMenu'));
+  act(goBack);
+  await until(() => backend.requests.length > 0 && backend.isIdle());
+  expect(backend.requests.map(({operation}) => operation)).not.toContain('getMenuGroups');
+});

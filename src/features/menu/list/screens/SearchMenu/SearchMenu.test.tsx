@@ -1,0 +1,71 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {i18n} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {mapUpdateMenuItemInput} from '../../itemUpdate';
+import SearchMenu from './SearchMenu';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'}));
+
+const open = () => renderNavigation({searchMenu: SearchMenu, editMenu: blank});
+const type = (text: string) => fireEvent.changeText(screen.getByTestId('searchMenu_updateSearch'), text);
+const finds = (name: string) =>
+  waitFor(() => expect(screen.getByTestId('searchMenu_itemName0')).toHaveTextContent(name));
+const searches = () =>
+  backend.requests.filter(({operation, body}) => operation === 'getSearchMenuItems' && !('query' in body)).length;
+function firstSwitch() {
+  const [first] = screen.getAllByTestId(/^menuItem_switch/);
+  if (!first) throw new Error('There is no switch');
+  return first;
+}
+
+it('asks the server until the device has the menu, then finds what is typed by itself', async () => {
+  flagsOn.add('search-menu-local');
+  const answer = backend.hold({operation: 'getMenuItems'});
+  dispatch(eventSearchMenuItems.setSearch('left over'));
+  await open();
+  screen.getByText('No results found');
+  const before = searches();
+  type('ข้าวผัดกุ้ง');
+  await finds('ข้าวผัดกุ้ง');
+  expect(searches()).toBe(before + 1);
+
+  answer();
+  await act(() => settled(backend, 50));
+  type('crispy pork larb');
+  await finds('ลาบหมูกรอบ');
+  expect(searches()).toBe(before + 1);
+  fireEvent.press(screen.getByTestId('searchMenu_item0'));
+  expect(frontParams()).toMatchObject({item: {name: {primary: 'ลาบหมูกรอบ'}}});
+});
+
+it.each([true, false])('switches a dish, and shows it as it is saved (searched on the device: %s)', async isLocal => {
+  if (isLocal) flagsOn.add('search-menu-local');
+  await open();
+  type('ข้าวผัดกุ้งแห้ง');
+  await finds('ข้าวผัดกุ้งแห้ง');
+  fireEvent(firstSwitch(), 'valueChange');
+  fireEvent.press(await screen.findByTestId('searchMenu_suspended'));
+  await screen.findByText('Suspended');
+  const dish = backend.world.menus.get(1001)?.items.find(({menuStatus}) => menuStatus === 'SUSPENDED');
+  expect(dish?.name.primary).toBe('ข้าวผัดกุ้งแห้ง');
+  fireEvent(firstSwitch(), 'valueChange');
+  await waitFor(() => expect(firstSwitch().props.value).toBe(true));
+
+  const menuItem = await dispatch(actionsMenu.getSingleMenuItemById(dish?.id ?? '', 1001));
+  const requireData = {userId: 101, businessId: 1001, menuId: menuItem.id};
+  const newMenuItem = {name: {primary: 'ข้าวผัดกุ้งแห้งพิเศษ'}};
+  await act(() => dispatch(actionsMenu.updateMenu(mapUpdateMenuItemInput({requireData, menuItem, newMenuItem}))));
+  await finds('ข้าวผัดกุ้งแห้งพิเศษ');
+  expect(getState().searchMenuItems.results[0]?.name.primary).toBe('ข้าวผัดกุ้งแห้งพิเศษ');
+});

@@ -1,0 +1,60 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {OptionList} from './OptionList';
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
+
+/** "Spiciness", of which customers must choose. */
+const option = () => {
+  const found = backend.world.menus.get(1001)?.options.find(({min}) => min > 0);
+  if (!found) throw new Error('There is no required option');
+  return found;
+};
+const turn = async (id = '') => fireEvent(await screen.findByTestId(`optionList_switch${id}`), 'valueChange');
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const isOn = (id = '') => screen.queryByTestId(`optionList_switch${id}`)?.props.value;
+
+async function open() {
+  await renderNavigation({options: () => <OptionList />});
+  await press(`optionList_option${option().id}`);
+}
+
+it.each([
+  [1, /^1\. /],
+  [6, 'other 6 items with this option can’t be ordered.'],
+])('warns of the %d dishes that need the last choice, and lets staff go on', async (count, text) => {
+  flagsOn.add('manage-unavailable-required-option');
+  const [first, ...others] = option().values;
+  for (const value of others) value.status = 'SOLD_OUT_TODAY';
+  for (const [index, item] of (backend.world.menus.get(1001)?.items ?? []).entries()) {
+    item.optionIds = index < count ? [option().id] : [];
+  }
+  await open();
+  await turn(first?.id);
+  await screen.findByText(text);
+  await press('modal_cancel_button');
+  expect(screen.queryByTestId('optionStatus_soldOut')).toBeNull();
+  await turn(first?.id);
+  await press('modal_confirm_button');
+  await press('optionStatus_suspended');
+  await waitFor(() => expect(option().values[0]?.status).toBe('SUSPENDED'));
+  await waitFor(() => expect(isOn(first?.id)).toBe(false));
+});
+
+it('shows what the server holds after a refusal', async () => {
+  const [first] = option().values;
+  await open();
+  backend.fail({operation: 'menuPropertyValueSetStatus', status: 500});
+  await turn(first?.id);
+  await press('optionStatus_soldOut');
+  await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
+  await waitFor(() => expect(isOn(first?.id)).toBe(true));
+  expect(first?.status).toBe('AVAILABLE');
+});

@@ -1,0 +1,85 @@
+import {flagsOn} from '@/testing/session';
+
+import type {Cart, StructuredItem} from './cart';
+import {addItem, addStructuredItem, changeExtraItem} from './cartChanges';
+import {orderItem, orderStructuredItem} from './menuItems';
+import {getRemovedOrReducedItems} from './missingItems';
+
+type MenuItem = Parameters<typeof orderItem>[0];
+
+const dish = (id: string, price = 50) =>
+  ({id, name: {primary: `Dish ${id}`}, price: {exact: price}, properties: []}) as unknown as MenuItem;
+
+const empty: Cart = {items: [], structuredOrderItems: [], promotionItems: [], additionalItems: []};
+
+/** A dish with the choices of its one option, such as "egg". */
+const withChoices = (quantity: number, ...choices: string[]): StructuredItem => ({
+  ...orderStructuredItem(dish('7')),
+  quantity,
+  options: [
+    {
+      name: 'extra',
+      displayName: 'Extra',
+      values: choices.map(gid => ({name: gid, displayName: gid, unitPrice: 10, gid})),
+    },
+  ],
+});
+const ofDish = (...structuredOrderItems: StructuredItem[]): Cart => ({...empty, structuredOrderItems});
+
+test.each<[string, Cart, Cart, string[]]>([
+  ['is as before', ofDish(withChoices(2, 'egg'), withChoices(1)), ofDish(withChoices(2, 'egg'), withChoices(1)), []],
+  [
+    'stands in other places',
+    ofDish(withChoices(2, 'egg'), withChoices(1)),
+    ofDish(withChoices(1), withChoices(2, 'egg')),
+    [],
+  ],
+  ['is ordered once less', ofDish(withChoices(2, 'egg'), withChoices(1)), ofDish(withChoices(2, 'egg')), ['7']],
+  ['goes once without egg', ofDish(withChoices(2, 'egg')), ofDish(withChoices(1, 'egg'), withChoices(1)), ['7']],
+  ['is ordered more often', ofDish(withChoices(1, 'egg')), ofDish(withChoices(3, 'egg')), []],
+])('a dish that %s beside a new drink may have run out, or not', (_case, before, after, ids) => {
+  const withDrink = addItem(after, orderItem(dish('9')));
+  expect(getRemovedOrReducedItems(before, withDrink)).toEqual({
+    menuItems: [],
+    structuredItems: ids,
+    promotionItems: [],
+  });
+});
+
+test('a dish that is taken out and ordered anew has not run out', () => {
+  const ordered = {...orderItem(dish('9')), menuItemId: 9};
+  const before = {...empty, items: [ordered]};
+  expect(getRemovedOrReducedItems(before, addItem(empty, orderItem(dish('9')))).menuItems).toEqual([]);
+  expect(getRemovedOrReducedItems(before, empty).menuItems).toEqual(['9']);
+});
+
+test('a dish is counted with the same one, but not with one that has a memo', () => {
+  const spicy = {...orderItem(dish('9')), memo: 'spicy'};
+  const once = addItem({...empty, items: [spicy]}, orderItem(dish('9')));
+  const cart = addItem(once, orderItem(dish('9')));
+  expect(cart.items.map(({memo, quantity}) => [memo, quantity])).toEqual([
+    ['spicy', 1],
+    [undefined, 2],
+  ]);
+});
+
+test.each([
+  [true, [2]],
+  [false, [1, 1]],
+])('with the flag %s, a dish whose choice has another name by now stands in rows of %j', (isOn, quantities) => {
+  if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
+  else flagsOn.clear();
+  const renamed = withChoices(1, 'egg');
+  for (const {values} of renamed.options) for (const value of values) value.displayName = 'Fried egg';
+  const cart = addStructuredItem(ofDish({...renamed, memo: ''}), withChoices(1, 'egg'));
+  expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual(quantities);
+});
+
+test.each([
+  ['12.5', 12],
+  ['', ''],
+  ['.', 3],
+])('a price typed as "%s" is kept as %j', (text, price) => {
+  const cart = changeExtraItem(changeExtraItem(empty, 0, 'price', '3'), 0, 'price', text);
+  expect(cart.additionalItems).toMatchObject([{name: '', price}]);
+});

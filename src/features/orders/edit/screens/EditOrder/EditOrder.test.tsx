@@ -1,0 +1,189 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goBack, navigate, openRoute} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {i18n, t} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import EditOrderOption from '../EditOrderOption/EditOrderOption';
+import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
+import WalletError from '../WalletError/WalletError';
+import EditOrder from './EditOrder';
+
+const screens: Record<string, AnyScreen> = {
+  homepage: blank,
+  order: blank,
+  orderDetail: blank,
+  editOrder: EditOrder,
+  selectMenu: blank,
+  editOrderOption: EditOrderOption,
+  editOrderSummary: EditOrderSummary,
+  walletError: WalletError,
+  disableOrderItemConfirmation: blank,
+  outOfStock: blank,
+};
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+/** Opens the editor over an order, which is found by its customer or by the note of its first dish. */
+async function edit(situation: string, wanted: string, params: Parameters<typeof navigate<'editOrder'>>[1] = {}) {
+  await startOverAt(backend, {situation});
+  backend.requests.length = 0;
+  const order = backend.world.orders.find(({customer, entries}) => [customer.name, entries[0]?.memo].includes(wanted));
+  if (!order) throw new Error(`There is no order "${wanted}"`);
+  await dispatch(
+    actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001, replaceCurrentState: true}),
+  );
+  dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
+  renderNavigation(screens);
+  act(() => navigate('orderDetail', {orderId: order.id, businessId: 1001}));
+  act(() => navigate('editOrder', params));
+  await screen.findByTestId('editOrder_page');
+  return order;
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const settle = () => act(() => settled(backend, 60));
+const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const front = () => openScreens().split(' ').at(-1);
+const total = () => screen.getByTestId('editOrder_total').props.children;
+const savedEdits = () =>
+  backend.requests.filter(({operation, body}) => operation === 'updateFoodOrderItem' && !('query' in body)).length;
+
+/** What the menu's picker does when a dish is pressed. */
+async function pick(name: string) {
+  await press('editOrder_addItem');
+  const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
+  await act(() => onSelectMenu(backend.world.menus.get(1001)?.items.find(item => item.name.primary === name) ?? {}));
+}
+
+test('a dish that has run out gives way to another one, and is asked about', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CANCEL_ORDER'});
+  flagsOn.add('revise-cancel-order-out-of-stock');
+  const config = JSON.stringify({enableForFood: true, enableForMart: true});
+  act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
+  const [gone] = order.entries;
+
+  await press('editOrder_structuredItem0_quantity_less');
+  await pressAlert(1);
+  await pick('ข้าวผัดกุ้ง');
+  await press('editOrderOption_save');
+  expect([front(), total()]).toEqual(['editOrder', '80.00']);
+  await press('editOrder_save');
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('disableOrderItemConfirmation'));
+
+  expect(savedEdits()).toBe(1);
+  expect(order.entries).toMatchObject([{name: 'ข้าวผัดกุ้ง', quantity: 1}]);
+  expect(getState().orderDetail.value?.structuredOrderItems).toMatchObject([{name: 'ข้าวผัดกุ้ง'}]);
+  expect(getState().disableOrderItemConfirmation).toMatchObject({
+    order: {id: order.id},
+    outOfStockItemIds: [],
+    outOfStockStructuredItemIds: [gone?.itemId],
+  });
+  // The editor is gone: nobody comes back to it.
+  expect(openScreens()).toBe('main homepage manageBranch orderDetail disableOrderItemConfirmation');
+});
+
+test('staff read what the customer loses before they save', async () => {
+  const order = await edit('rare-orders', 'Food coupon');
+  await press('editOrder_structuredItem0_quantity_less');
+  await press('editOrder_save');
+  await screen.findByText('At least ฿100 is needed to use discount coupon.');
+  expect(savedEdits()).toBe(0);
+  await press('editOrderSummary_editAgain');
+  expect(total()).toBe('90.00');
+  await press('editOrder_save');
+  await press('editOrderSummary_confirm');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect([order.entries[0]?.quantity, getState().toast.text]).toEqual([1, 'Successfully edited the order']);
+});
+
+test('an order that takes no more money stays as it was, with a way back to the edit', async () => {
+  const order = await edit('rare-orders', 'Paid from a bank account, which can not be charged again');
+  const before = order.entries[0]?.quantity ?? 0;
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await screen.findByText(/^Total before discount with delivery fee must not exceed ฿/);
+  await press('walletError_backToEdit');
+  expect([front(), savedEdits(), order.entries[0]?.quantity]).toEqual(['editOrder', 0, before]);
+  expect(screen.getByTestId('editOrder_structuredItem0_quantity').props.children).toBe(String(before + 1));
+});
+
+test('nothing makes an order dearer than a delivery may be', async () => {
+  await edit('cancel-and-complain', 'Accepted delivery');
+  fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
+  fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455');
+  expect(total()).toBe('1,500.00');
+  await press('editOrder_structuredItem0_quantity_more');
+  expect(getState().customAlert.message).toBe('Cash order cannot exceed 1500 THB');
+  expect(total()).toBe('1,500.00');
+  fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1456');
+  await press('editOrder_save');
+  await settle();
+  expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
+});
+
+test('a new order is accepted with the edit, and the editor stays until it is saved', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  await press('editOrder_structuredItem0_quantity_more');
+  const answer = backend.hold({operation: 'editOrderSummary'});
+  await press('editOrder_save');
+  await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  expect([front(), getState().ui.orderDetailPage.visiblePreparingOrderModal]).toEqual(['editOrder', false]);
+  answer();
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect(order.entries[0]?.quantity).toBe(3);
+});
+
+test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_cancelOrder');
+  await pressAlert(1);
+  await waitFor(() => expect(front()).toBe('outOfStock'));
+  expect(order.reject).toEqual({reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'});
+  expect(openScreens()).toBe('main homepage manageBranch orderDetail outOfStock');
+});
+
+test('changed options are not left without a question', async () => {
+  await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_options');
+  const choices = await screen.findAllByRole('radio');
+  for (const choice of choices) fireEvent.press(choice);
+  await press('editOrderOption_save');
+  act(goBack);
+  expect([front(), getState().customAlert.title]).toEqual(['editOrder', t('back_confirm.title')]);
+  await pressAlert(1);
+  expect(front()).toBe('orderDetail');
+});
+
+test('an answer that comes after staff have left takes them nowhere', async () => {
+  await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_quantity_more');
+  const answer = backend.hold({operation: 'updateFoodOrderItem'});
+  await press('editOrder_save');
+  act(() => openRoute('order'));
+  answer();
+  await settle();
+  expect(front()).toBe('order');
+});
+
+test.each(['editOrder', 'editOrderOption', 'editOrderSummary', 'walletError'])(
+  'a link to %s alone closes it',
+  async name => {
+    await startOverAt(backend);
+    renderNavigation(screens);
+    act(() => openRoute(name, {}));
+    await waitFor(() => expect(front()).toBe('manageBranch'));
+  },
+);

@@ -1,0 +1,114 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {buildUrlWithParams} from '@/base/url';
+import {useGovernmentCampaignEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {currentLocale, t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
+import {usePermissions} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {Icon} from '@/ui/Icon';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {Blue, FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+const openPage = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
+
+/** Between its two dates, for shops that don't already get the invitation to the campaign. */
+function useGovernmentCampaignInformationBannerVisible(): boolean {
+  const isEnabled = useGovernmentCampaignEnabled();
+  const settings = useRestaurant()?.businessSetting?.governmentCampaignSettings;
+  const {startDate, endDate} = useRemoteConfigValue('orderHistoryGovernmentCampaignBanner');
+  if (!isEnabled || settings?.isSignupBannerEnabled || !startDate || !endDate) return false;
+  return dateLib().isBetween(startDate, endDate, 'day', '[]');
+}
+
+const body = FontSize.S16;
+const htmlStyles = {body, p: body, a: {...body, ...FontWeight.Medium, textDecorationLine: 'underline'}} as const;
+
+function GovernmentCampaignInformationBanner() {
+  const {html} = useRemoteConfigValue('orderHistoryGovernmentCampaignBanner');
+  return (
+    <View style={styles.campaign} testID="orderHistory_campaign">
+      <HtmlDocument source={{html: html[currentLocale()]}} onOpenLink={openPage} tagsStyles={htmlStyles} />
+    </View>
+  );
+}
+
+const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'free-credit-banner'};
+
+/** Whether the chosen branch can advertise, and the user for it. */
+function useCanAdvertise(): boolean {
+  const {currentData: permissions} = usePermissions();
+  const isMartMode = useRemoteConfigValue('isShowMartMode');
+  const isShownAsMart = useIsMart() && isMartMode;
+  const isBranchChosen = useAppSelector(state => state.branch.publicId !== '');
+  return isBranchChosen && permissions.includes('AD_MANAGER') && !isShownAsMart;
+}
+
+function AdsManagerBanner() {
+  const dispatch = useAppDispatch();
+  const canAdvertise = useCanAdvertise();
+  const isEnabled = useRemoteConfigValue('orderHistoryAdsBannerEnabled');
+  const minimum = useRemoteConfigValue('minimumFreeAdCreditShow');
+  const credit = useAppSelector(state => state.adsCredit.value);
+  const publicId = useAppSelector(state => state.branch.publicId);
+  const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl) ?? '';
+
+  useFocusEffect(
+    useCallback(() => {
+      if (canAdvertise) void execPromise(dispatch(actionsAdsCredit.update()));
+    }, [canAdvertise, dispatch]),
+  );
+  if (!isEnabled || !canAdvertise || credit <= 0 || credit < minimum) return null;
+
+  const openReport = () => {
+    customTrackEvent({ec: 'adsFreeCredit', ea: EVENT_ACTION.click, el: 'banner'});
+    openPage(buildUrlWithParams(reportUrl + publicId, CAMPAIGN, currentLocale()));
+  };
+  const amount = `฿${formatNumber(credit, Number.isInteger(credit) ? '0,0' : '0,0.00')}`;
+  return (
+    <View style={styles.ads} testID="orderHistory_adsCredit">
+      <Icon name="AdManagerIcon" width={36} height={36} />
+      <View style={styles.text}>
+        <TextMultipleStyle
+          baseStyle={{color: Gray[550]}}
+          stylePositions={[undefined, {...FontWeight.Bold, color: Orange[600]}]}
+        >
+          {t('order_history.adManagerBanner.title', {amount})}
+        </TextMultipleStyle>
+        <AppText color={Orange[600]} onPress={openReport} testID="orderHistory_adsReport">
+          {t('order_history.adManagerBanner.link')}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+/** News about the government's campaign in its season, else what is left for advertisements. */
+export const Banner = () =>
+  useGovernmentCampaignInformationBannerVisible() ? <GovernmentCampaignInformationBanner /> : <AdsManagerBanner />;
+
+const styles = StyleSheet.create({
+  campaign: {paddingHorizontal: Space.S12, borderRadius: Radius.R8, backgroundColor: Blue[10]},
+  ads: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S12,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.12)',
+  },
+  text: {flex: 1},
+});

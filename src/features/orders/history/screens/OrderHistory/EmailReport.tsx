@@ -1,0 +1,154 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsReports} from '@/shared/reports/operations/reports';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsStorage} from '@/store/operations/storage';
+import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import type {AppThunk, RootState} from '@/store/types';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {EmailIcon} from '@/ui/EmailIcon';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+
+import {dayOf, isShortEnough} from './days';
+
+const SUCCESS_SHOWN = 2000;
+
+const allBranches = -1;
+
+const mayReportBranch = ({branch}: RootState) => branch.permissions.includes('REPORT_DOWNLOAD');
+const isAboutAll = ({branch}: RootState) => branch.id === allBranches;
+
+/** Has the report of the range mailed, as the range is by now. Answers whether the server has taken the request. */
+const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const {branch, dateRange} = getState();
+  const request = {
+    startDate: dayOf(dateRange.startDate),
+    endDate: dayOf(dateRange.endDate),
+    restaurantId: branch.id === allBranches ? undefined : branch.id,
+  };
+  const [sent] = await execPromise(dispatch(actionsReports.sendReport(request)));
+  return sent !== undefined;
+};
+
+/** Asks before the report is sent; refuses those who may not have one of all branches. */
+const askToSend =
+  (send: () => void): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    if (!mayReportBranch(state) && !hasPermissionEveryNamespaces(state, 'REPORT_DOWNLOAD')) {
+      const texts = 'order_history.noPermissionSendReportAlert';
+      dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.message`)));
+      return;
+    }
+    const email = state.userSettings.value?.email ?? '';
+    dispatch(
+      actionsAlert.setCustomAlert(t('order_history.popup_title'), t('order_history.popup_detail', {email}), [
+        {text: t('order_history.cancel')},
+        {text: t('order_history.send'), onPress: send},
+      ]),
+    );
+  };
+
+const endIntroduction = (): AppThunk => (dispatch, getState) => {
+  if (!getState().storage.tooltip_email) void execPromise(dispatch(actionsStorage.set('tooltip_email', 'YES')));
+};
+
+/** Whether to point at the report: on the first visit of the screen, while nothing stands in its way. */
+function useIsIntroduced(): boolean {
+  const dispatch = useAppDispatch();
+  // The tab stays there when another one is opened.
+  useFocusEffect(useCallback(() => () => void dispatch(endIntroduction()), [dispatch]));
+  return useAppSelector(
+    state =>
+      !state.storage.tooltip_email &&
+      state.orderHistory.value.statistics[dayOf(state.dateRange.startDate)] !== undefined &&
+      isShortEnough(state.dateRange) &&
+      mayReportBranch(state) &&
+      state.ui.orderHistoryFilter.selectedFilter.length === 0,
+  );
+}
+
+/** Sends the sales report of the range to the user's e-mail address. */
+export function EmailReport() {
+  const dispatch = useAppDispatch();
+  const isOffered = useAppSelector(state => isAboutAll(state) || mayReportBranch(state));
+  const isPossible = useAppSelector(state => isShortEnough(state.dateRange));
+  const isIntroduced = useIsIntroduced();
+  const [isSent, setIsSent] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const [run, isSending] = useOneAtATime((work: () => Promise<void>) => work());
+  function send() {
+    run(async () => {
+      if (await dispatch(sendReport())) {
+        setIsSent(true);
+        timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN);
+        return;
+      }
+      dispatch(
+        actionsAlert.setCustomAlert(t('order_history.error_title'), t('order_history.error_detail'), [
+          {text: t('order_history.cancel')},
+          {text: t('order_history.try_again'), onPress: send},
+        ]),
+      );
+    });
+  }
+  if (!isOffered) return null;
+  return (
+    <View>
+      <Spinner visible={isSending} />
+      <ToolTip
+        visible={isIntroduced}
+        triangle="bottom"
+        triangleAlign="flex-end"
+        description={t('order_history.sendEmail')}
+        onPress={() => dispatch(endIntroduction())}
+        containerStyles={styles.tooltip}
+      />
+      <TouchableOpacity
+        accessibilityLabel={t('order_history.sendEmail')}
+        disabled={!isPossible}
+        onPress={() => dispatch(askToSend(send))}
+        style={styles.button}
+        testID="orderHistory_email"
+      >
+        <EmailIcon color={isPossible ? Orange[600] : Gray[300]} />
+      </TouchableOpacity>
+      <AppModal isVisible={isSent}>
+        <View style={styles.sent}>
+          <EmailIcon color={Orange[600]} size={64} />
+          <Icon name="CheckCircle" width={28} height={28} color={Green[600]} />
+          <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
+            {t('order_history.success')}
+          </AppText>
+        </View>
+      </AppModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tooltip: {right: 0, bottom: '100%', width: 180},
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+    borderWidth: 1,
+    borderColor: Gray[150],
+    borderRadius: Radius.R8,
+  },
+  sent: {alignItems: 'center', gap: Space.S8, padding: Space.S16},
+});

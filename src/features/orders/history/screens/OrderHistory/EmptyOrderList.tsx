@@ -1,0 +1,49 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
+import {t} from '@/i18n/i18n';
+import {usePermissions} from '@/store/currentReaders';
+import {isMartWithFlag} from '@/store/mart';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+function openAdsManager() {
+  customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'emptyState'});
+  navigate('adsManager', {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'empty-stage'});
+}
+
+/** No order yet: those who may are shown how to get some. */
+export function EmptyOrderList() {
+  const hasBusiness = Boolean(useRestaurant()?.id);
+  const isAdvertisingOff = useRemoteConfigValue('manageBranchAdvertisementDisable');
+  const {currentData: permissions} = usePermissions();
+  const canAdvertise = hasBusiness && !isAdvertisingOff && permissions.includes('AD_MANAGER') && !isMartWithFlag();
+  return (
+    <View style={styles.message}>
+      <NoOrder />
+      <AppText fontSize="S16" color={Gray[500]} textAlign="center">
+        {t('order_history.no_order')}
+      </AppText>
+      {canAdvertise && (
+        <TouchableOpacity hitSlop={12} onPress={openAdsManager} style={styles.link} testID="orderHistory_adsManager">
+          <AppText color={Orange[600]} style={styles.text}>
+            {t('order_history.adsMangerButton')}
+          </AppText>
+          <Icon name="RightArrowCircleFilled" width={20} height={20} color={Orange[600]} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
+  link: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  text: {flexShrink: 1},
+});

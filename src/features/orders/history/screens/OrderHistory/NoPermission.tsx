@@ -1,0 +1,38 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
+import {useLayoutEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Images} from '@/ui/images/Images';
+import {Gray, Space} from '@/ui/tokens';
+
+/** Stands in for a screen that the user may not see. */
+export function NoPermission() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useLayoutEffect(() => {
+    navigation.setOptions({headerShown: false});
+    // The permission may still arrive.
+    return () => navigation.setOptions({headerShown: true});
+  }, [navigation]);
+  return (
+    <View style={styles.page} testID="noPermission">
+      <Images.LockedBear width={227} height={140} />
+      <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
+        {t('common.pageNoPermission.title')}
+      </AppText>
+      <AppText textAlign="center">{t('common.pageNoPermission.description')}</AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S8,
+    padding: Space.S24,
+    backgroundColor: Gray.white,
+  },
+});

@@ -1,0 +1,97 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsDateRange} from '@/store/operations/dateRange';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {customerOrders, timeRunsOut} from '../../../../../../backend/world/orders';
+import {systemRoleList} from '../../../../../../backend/world/people';
+import OrderHistory from './OrderHistory';
+
+const orderHistory: AnyScreen = OrderHistory;
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+async function open(situation: string) {
+  await startOverAt(backend, {situation});
+  // Since the app started, a new day may have begun.
+  const today = new Date();
+  dispatch(actionsDateRange.update({startDate: new Date(Date.now() - 86_400_000), endDate: today}));
+  backend.requests.length = 0;
+  renderNavigation({orderHistory, orderDetail: blank});
+  await settle();
+}
+
+const settle = () => act(() => settled(backend, 60));
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const listed = () => Object.values(getState().orderHistory.value.items)[0] ?? [];
+
+test('pages through the orders, and narrows them to those that were cancelled', async () => {
+  await open('several-hundred-orders');
+  const late = customerOrders(backend.world, {businessId: 1001});
+  timeRunsOut(backend.world, late.id);
+  expect(screen.getByTestId('orderHistory_revenue').props.children).toMatch(/^฿[\d,]+\.00$/);
+  fireEvent(screen.getByTestId('orderHistory_list'), 'endReached');
+  await settle();
+  expect(listed()).toHaveLength(40);
+
+  await press('orderHistory_statusFilter');
+  await press('orderHistory_filter_CANCELED');
+  await press('orderHistory_filter_ok');
+  await settle();
+  expect(listed().map(({foodOrder}) => foodOrder?.id)).toEqual([late.id]);
+  expect(screen.getByTestId('orderHistory_statusFilter')).toHaveTextContent('Canceled');
+
+  // Whoever opens it has read it.
+  await screen.findByText('unread');
+  await press(`orderItem_${late.id}`);
+  expect(frontParams()).toMatchObject({orderId: late.id, businessId: 1001, readonly: true});
+  await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
+});
+
+test('mails the report of the range once staff confirm, and offers to try again', async () => {
+  await open('quiet-morning');
+  const reader = () => backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+  await press('orderHistory_email');
+  expect(reader()?.mailedReport).toBeUndefined();
+  backend.fail({operation: 'sendDateRangeSummaryReport', message: '500 No'});
+  await pressAlert(1);
+  await waitFor(() => expect(getState().customAlert.title).toBe('An error has occured'));
+  await pressAlert(1);
+  await screen.findByText('Email sent sucessfully');
+  expect(reader()?.mailedReport?.businessIds).toEqual([1001]);
+
+  act(() => dispatch(actionsDateRange.update({startDate: new Date(2026, 0, 1), endDate: new Date(2026, 1, 2)})));
+  expect(screen.getByTestId('orderHistory_email').props.accessibilityState.disabled).toBe(true);
+});
+
+const employAs = (role: string) => {
+  const roleId = systemRoleList.find(({name}) => name === role)?.id ?? '';
+  for (const employee of backend.world.namespaces.flatMap(({employees}) => employees)) employee.roleId = roleId;
+};
+
+const isHeaderHidden = () =>
+  Boolean(screen.UNSAFE_root.findAll(({type}) => String(type) === 'RNSScreenStackHeaderConfig')[0]?.props.hidden);
+
+test('opens, with its header, once the user may see it', async () => {
+  backend.reset();
+  employAs('Staff');
+  await loadShopsAt(backend);
+  renderNavigation({orderHistory});
+  await screen.findByText('Sorry, this page is not accessible');
+  expect(isHeaderHidden()).toBe(true);
+  employAs('Owner');
+  const {getPermissionNamespace} = permissionNamespaceApi.endpoints;
+  const asked = {userId: getState().userSettings.value?.id ?? 0, id: getState().restaurant.value?.namespace?.id ?? ''};
+  act(() => void dispatch(getPermissionNamespace.initiate(asked, {forceRefetch: true})));
+  await screen.findByTestId('orderHistory_page');
+  expect(isHeaderHidden()).toBe(false);
+});

@@ -1,0 +1,85 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {formatDate} from '@/i18n/dates';
+import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsDateRange} from '@/store/operations/dateRange';
+import type {DateRange} from '@/store/state/dateRange';
+import {Gray, Space} from '@/ui/tokens';
+
+import {FilterButton} from '../../components/FilterButton';
+import RangePicker from '../RangePicker/RangePicker';
+import {Banner} from './Banner';
+import {ComplaintButton} from './ComplaintButton';
+import {EmailReport} from './EmailReport';
+import {OrderFilter} from './OrderFilter';
+import {StatisticHeader} from './StatisticHeader';
+
+function ChosenBranch() {
+  const [isOpen, setIsOpen] = useState(false);
+  const name = useAppSelector(state => state.branch.name);
+  return (
+    <>
+      <Row>
+        <FilterButton text={name} onPress={() => setIsOpen(true)} testID="orderHistory_branch" />
+      </Row>
+      <BranchBottomSheet visible={isOpen} permission="ONLINEORDER_HISTORY" onCloseModal={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+const dayText = (date: Date) => formatDate(date, 'D MMMM YYYY');
+
+function ChosenRange() {
+  const dispatch = useAppDispatch();
+  const [isOpen, setIsOpen] = useState(false);
+  const dateRange = useAppSelector(state => state.dateRange);
+  const days = new Set([dayText(dateRange.startDate), dayText(dateRange.endDate)]);
+
+  const choose = (range: DateRange) => {
+    dispatch(actionsDateRange.update(range));
+    setIsOpen(false);
+  };
+  return (
+    <>
+      <FilterButton text={[...days].join(' - ')} onPress={() => setIsOpen(true)} testID="orderHistory_range" />
+      <RangePicker dateRange={dateRange} visible={isOpen} onDismiss={() => setIsOpen(false)} onConfirm={choose} />
+    </>
+  );
+}
+
+const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>;
+
+/** What the list shows, what that brought, and where more is to be found. */
+export function OrderHistoryHeader() {
+  const isChain = useAppSelector(businessSelectors.isChain);
+  return (
+    <View style={styles.header}>
+      <Banner />
+      {isChain && <ChosenBranch />}
+      <StatisticHeader />
+      <Row>
+        <ChosenRange />
+        <EmailReport />
+      </Row>
+      <Row>
+        <OrderFilter />
+        <ComplaintButton />
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    gap: Space.S12,
+    padding: Space.S16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Gray[150],
+    // The tooltip of the report lies over the rows.
+    zIndex: 1,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+});

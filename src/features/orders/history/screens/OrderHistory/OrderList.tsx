@@ -1,0 +1,100 @@
+import {useMemo} from 'react';
+import {StyleSheet, type ViewToken} from 'react-native';
+
+import {TABBAR_SPACE} from '@/base/constants/tabBar';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
+import {getStore} from '@/store/current';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {LongList} from '@/ui/LongList';
+
+import {OrderItems} from '../../components/OrderItems';
+import {RenderStateStatus} from '../../components/RenderStateStatus';
+import {isShowAdsBadge, isUnread, type ListedEntry} from '../../listedEntry';
+import {reloadHistoryList} from '../../reloadHistory';
+import {dayOf} from './days';
+import {EmptyOrderList} from './EmptyOrderList';
+import {OrderHistoryHeader} from './OrderHistoryHeader';
+
+const nothing: ListedEntry[] = [];
+
+/** Explains the first badge of an ad, until the user has pressed it once. */
+function useEntries(date: string): ListedEntry[] {
+  const userId = useUserId();
+  const items = useAppSelector(state => state.orderHistory.value.items[date] ?? nothing);
+  const isExplained = useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId]));
+  return useMemo(() => {
+    const first = isExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
+    return first ? items.map(item => (item === first ? {...item, isShowTooltip: true} : item)) : items;
+  }, [isExplained, items]);
+}
+
+const hideTooltip = (): AppThunk => (dispatch, getState) => {
+  const userId = selectUserId(getState());
+  if (!userId) return;
+  const {tooltipAdsBadge} = getState().storage;
+  void execPromise(dispatch(actionsStorage.set('tooltipAdsBadge', {...tooltipAdsBadge, [userId]: true})));
+};
+
+function openOrder({foodOrder: order, isShowTooltip}: ListedEntry) {
+  if (!order) return;
+  const {dispatch, getState} = getStore();
+  if (isShowTooltip) dispatch(hideTooltip());
+  if (isUnread(order)) void execPromise(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
+  customTrackEvent({ec: 'viewOrderDetail', ea: EVENT_ACTION.click, el: 'orderHistory', c: {orderId: order.orderId}});
+  navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
+}
+
+const isInSight = {itemVisiblePercentThreshold: 80};
+
+function trackSeen({changed}: {changed: ViewToken<ListedEntry>[]}) {
+  for (const {isViewable, item} of changed) {
+    if (!isViewable || !item.foodOrder) continue;
+    customTrackEvent({ec: 'orderList', ea: EVENT_ACTION.impress, c: {orderId: item.foodOrder.orderId}});
+  }
+}
+
+const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
+const renderStatus = (item: ListedEntry) => <RenderStateStatus item={item} />;
+const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
+const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
+  <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} showAds />
+);
+
+/** The orders of the chosen range, under all that is said of them together. */
+export function OrderList() {
+  const dispatch = useAppDispatch();
+  const startDate = useAppSelector(state => state.dateRange.startDate);
+  const entries = useEntries(dayOf(startDate));
+  const isFetching = useAppSelector(state => state.orderHistory.isFetching);
+
+  const loadMore = () => {
+    if (entries.length > 0 && !isFetching) void execPromise(dispatch(actionsOrderHistory.loadMore(startDate)));
+  };
+  return (
+    <LongList
+      data={entries}
+      keyExtractor={keyOf}
+      renderItem={renderItem}
+      ListHeaderComponent={OrderHistoryHeader}
+      ListEmptyComponent={isFetching ? null : EmptyOrderList}
+      onEndReached={loadMore}
+      onViewableItemsChanged={trackSeen}
+      viewabilityConfig={isInSight}
+      refreshControl={
+        <FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => dispatch(reloadHistoryList())} />
+      }
+      contentContainerStyle={styles.content}
+      testID="orderHistory_list"
+    />
+  );
+}
+
+const styles = StyleSheet.create({content: {paddingBottom: TABBAR_SPACE}});

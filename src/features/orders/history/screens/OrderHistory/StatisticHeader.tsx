@@ -1,0 +1,90 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {buildUrlWithParams} from '@/base/url';
+import {formatAmount} from '@/features/orders/detail/orderAmounts';
+import {currentLocale, t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Orange, Space} from '@/ui/tokens';
+
+import {moneyText} from '../../listedEntry';
+import {dayOf} from './days';
+
+const topics = ['topic1', 'topic2', 'topic3'] as const;
+
+/** What the total is made of. */
+const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
+  <ModalBottomSheet visible={visible} title={t('order_history.sum')} onDismiss={onDismiss} testID="orderHistory_about">
+    <View style={styles.about}>
+      <AppText fontSize="S16">{t('order_history.summaryInfoModal.title')}</AppText>
+      {topics.map(topic => (
+        <AppText key={topic} fontSize="S16">{`•  ${t(`order_history.summaryInfoModal.${topic}`)}`}</AppText>
+      ))}
+    </View>
+  </ModalBottomSheet>
+);
+
+/** The sales of the range, and the way to their report. */
+export function StatisticHeader() {
+  const [isExplained, setIsExplained] = useState(false);
+  const {startDate, endDate} = useAppSelector(state => state.dateRange);
+  const publicId = useAppSelector(state => state.branch.publicId);
+  const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
+  const statistics = useAppSelector(state => state.orderHistory.value.statistics[dayOf(startDate)]);
+  if (!statistics) return null;
+
+  const openReport = () => {
+    customTrackEvent({
+      ec: 'onPressOpenSummary',
+      ea: EVENT_ACTION.click,
+      el: 'seeSummaryButton',
+      cd: 'orderHistory',
+    });
+    const shown = {startDate: dayOf(startDate), endDate: dayOf(endDate), businessIds: publicId ? [publicId] : []};
+    navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale())});
+  };
+  return (
+    <View>
+      <TouchableOpacity onPress={() => setIsExplained(true)} testID="orderHistory_total">
+        <View style={styles.title}>
+          <AppText fontSize="S16">{t('order_history.sum')}</AppText>
+          <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
+        </View>
+        <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
+          {moneyText(statistics.revenue)}
+        </AppText>
+      </TouchableOpacity>
+      <AppText color={Gray[550]}>
+        {t('order_history.totalRevenue', {
+          cash: formatAmount(statistics.cashRevenue),
+          epayment: formatAmount(statistics.epaymentRevenue),
+        })}
+      </AppText>
+      <AppButton
+        look="kit"
+        mode="secondary"
+        size="medium"
+        startIcon={<Icon name="BarChart" width={18} height={18} color={Orange[600]} />}
+        endIcon={<Icon name="RightArrow" width={16} height={16} color={Orange[600]} />}
+        text={t('order_history.salesSummary')}
+        onPress={openReport}
+        style={styles.report}
+        testID="orderHistory_salesSummary"
+      />
+      <SummaryInformationBottomSheet visible={isExplained} onDismiss={() => setIsExplained(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  report: {marginTop: Space.S8},
+  about: {gap: Space.S8, paddingTop: Space.S16},
+});

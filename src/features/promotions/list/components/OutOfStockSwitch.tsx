@@ -1,0 +1,64 @@
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {keepsPresses} from '@/ui/press';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {
+  visible: boolean;
+  /** Whether customers can have it now. */
+  isActive: boolean;
+  /** The change is under way. */
+  loading: boolean;
+  onSwitchChange: (isAvailable: boolean) => void;
+  testID?: string;
+};
+
+/** Marks a promotion as sold out for today, after a question, or as available again. */
+export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
+  const dispatch = useAppDispatch();
+  const [isAsking, setAsking] = useState(false);
+
+  const answer = (onAnswer?: () => void) => () => {
+    setAsking(false);
+    onAnswer?.();
+  };
+  const change = (isAvailable: boolean) => {
+    if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
+      navigate('noPermissionScreen');
+      return;
+    }
+    if (isAvailable) {
+      onSwitchChange(true);
+      return;
+    }
+    setAsking(true);
+    dispatch(
+      actionsAlert.setCustomAlert(t('promotion.outOfStock.alert.title'), t('promotion.outOfStock.alert.description'), [
+        {text: t('common.cancel'), onPress: answer()},
+        {text: t('common.ok'), onPress: answer(() => onSwitchChange(false))},
+      ]),
+    );
+  };
+
+  if (loading) return <ActivityIndicator color={Orange[600]} size="small" />;
+  if (!visible) return null;
+  const label = isActive ? t('promotionList.avaliable') : t('promotionList.outOfStock');
+  return (
+    <View style={styles.column} {...keepsPresses}>
+      <AppText fontSize="S12" color={Gray[550]} textAlign="right">
+        {label}
+      </AppText>
+      <CustomSwitch accessibilityLabel={label} onValueChange={change} value={isActive && !isAsking} testID={testID} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({column: {alignItems: 'flex-end', gap: Space.S4, maxWidth: 80}});

@@ -1,0 +1,95 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {REPORT_DATE} from '@/base/constants/dates';
+import {navigate} from '@/base/navigate';
+import {useReportRevampEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
+import {actionsReports} from '@/shared/reports/operations/reports';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
+import {trackPromotionReportPress} from '../promotionTracker';
+import {lastDays} from '../reportRevamp';
+
+type Props = {
+  /** The page of the new report. */
+  report?: string;
+  /** The user came from a suggested bundle: a hint shows where its sales are. */
+  isFromSuggestion?: boolean;
+  /** Tells of a press, beside the list's own event. */
+  tracking?: () => void;
+};
+
+/** Leads to what the promotions have sold. */
+export function ReportButton({report = 'promotion', isFromSuggestion = false, tracking}: Props) {
+  const dispatch = useAppDispatch();
+  const isNew = useReportRevampEnabled();
+  const kind = useAppSelector(({promotion}) => promotion.ui.type);
+  const [isHintRead, setHintRead] = useState(false);
+  const hasReport = FilterPromotionType.includes(kind) || (isNew && kind === PromotionType.MINIMUM_PURCHASE_PROMOTION);
+  if (!hasReport) return null;
+
+  const open = () => {
+    setHintRead(true);
+    trackPromotionReportPress(isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined);
+    if (isNew) {
+      const {startDate, endDate} = lastDays(30);
+      const range = {startDate, endDate, customStartDate: startDate, customEndDate: endDate};
+      dispatch(actionsReports.setDate({type: REPORT_DATE.last30, ...range}));
+    }
+    tracking?.();
+    navigate('omxReport', {report: isNew ? report : 'menuItem'});
+  };
+
+  if (isNew) {
+    return (
+      <TouchableOpacity hitSlop={10} onPress={open} style={styles.chip} testID="promotion_report">
+        <Icon name="Report" width={16} height={16} color={Gray[700]} />
+        <AppText fontSize="S12">{t('promotionList.promotionReport')}</AppText>
+      </TouchableOpacity>
+    );
+  }
+  return (
+    <View>
+      <View style={styles.hint}>
+        <ToolTip
+          animate
+          visible={isFromSuggestion && !isHintRead}
+          onPress={() => setHintRead(true)}
+          title={t('promotionList.reportTooltips')}
+          triangle="bottom"
+          containerStyles={styles.hintWidth}
+        />
+      </View>
+      <AppButton
+        mode="flat"
+        onPress={open}
+        startIcon={<Icon name="Report" color={Gray[700]} />}
+        text={t('promotionList.report')}
+        testID="promotion_report"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    paddingVertical: Space.S4,
+    borderRadius: Radius.R16,
+    backgroundColor: Gray[50],
+  },
+  hint: {position: 'absolute', top: -50, left: 0, right: 0, zIndex: 1},
+  hintWidth: {width: '100%'},
+});

@@ -1,0 +1,44 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+import {Space} from '@/ui/tokens';
+
+import {RoundPicture} from '../components/RoundPicture';
+import {trackCloseNextMinPurchasePopup, trackCreateNextMinPurchasePopup} from '../promotionTracker';
+
+type Props = {onClose: () => void; onCreateNext: () => void};
+
+/** Offers another order discount, for larger bills, after one was made. */
+export function CreateNextPromotionPopup({onClose, onCreateNext}: Props) {
+  const leave = () => {
+    trackCloseNextMinPurchasePopup();
+    onClose();
+  };
+  const goOn = () => {
+    onClose();
+    trackCreateNextMinPurchasePopup();
+    onCreateNext();
+  };
+  return (
+    <ConfirmModal
+      isVisible
+      cancelText={t('common.close')}
+      confirmText={t('minimumPurchasePromotion.successPopup.createNew')}
+      onBackdropPress={leave}
+      onCancelPress={leave}
+      onConfirmPress={goOn}
+    >
+      <View style={styles.column}>
+        <RoundPicture name="Receipt" size={120} />
+        <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
+          {t('minimumPurchasePromotion.successPopup.title')}
+        </AppText>
+        <AppText textAlign="center">{t('minimumPurchasePromotion.successPopup.description')}</AppText>
+      </View>
+    </ConfirmModal>
+  );
+}
+
+const styles = StyleSheet.create({column: {alignItems: 'center', gap: Space.S8}});

@@ -1,0 +1,30 @@
+import {StyleSheet, View} from 'react-native';
+
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {currentLocale, t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {RoundPicture} from '../components/RoundPicture';
+
+/** What order discounts are good for. */
+export function PromotionBenefit({onLearnMore}: {onLearnMore: () => void}) {
+  const {title, description} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
+  const language = currentLocale();
+  return (
+    <View style={styles.column}>
+      <RoundPicture name="Receipt" size={120} />
+      <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
+        {title[language]}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {description[language]}
+      </AppText>
+      <AppText role="link" color={Orange[600]} onPress={onLearnMore}>
+        {t('promotionList.minPromotionHowTo')}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({column: {alignItems: 'center', gap: Space.S8, padding: Space.S16}});

@@ -1,0 +1,164 @@
+import {type ReactNode, useEffect} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {currentLocale, t} from '@/i18n/i18n';
+import {PromotionCreateType} from '@/shared/promotions/kinds';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/Badge';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
+
+import {Lock, RoundPicture} from '../components/RoundPicture';
+import {isRealGPEnabled, selectorPromotionCreateType} from '../selectors';
+
+type RowProps = {
+  image: ReactNode;
+  title?: string;
+  description?: string;
+  descriptionColor?: string;
+  newBadge?: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+const ListItem = ({image, title, description, descriptionColor = Gray[500], newBadge, onPress, testID}: RowProps) => (
+  <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
+    {image}
+    <View style={styles.texts}>
+      <View style={styles.title}>
+        <AppText fontWeight="Bold" style={styles.text}>
+          {title}
+        </AppText>
+        {newBadge && (
+          <Badge look="flagged" text={t('common.new')} backgroundColor={Green[600]} textColor={Gray.white} />
+        )}
+      </View>
+      <AppText fontSize="S12" color={descriptionColor}>
+        {description}
+      </AppText>
+    </View>
+    <Icon name="RightArrow" color={Gray[400]} />
+  </TouchableOpacity>
+);
+
+/** What partners and order discounts ask of the business. */
+function useOrderDiscountChoice() {
+  const business = useRestaurant();
+  const hasFees = useAppSelector(isRealGPEnabled);
+  const isOffered = useRemoteConfigValue('minimumPurchasePromotionConfig').enable;
+  const isOnWebPage = useRemoteConfigValue('selfCouponWebview');
+  const isMart = useIsMart();
+  const isNew = useAppSelector(({storage}) => storage.newBadgeMinimumPurchasePromotion[business?.id ?? ''] !== false);
+  const isReady = hasFees && business?.cashCollection === true;
+  const missing = hasFees ? t('minimumPurchasePromotion.updateContract') : t('promotion.joinGP');
+  return {
+    isVisible:
+      isOffered && !isOnWebPage && !isMart && business?.restaurantSetting?.minimumPurchasePromotionEnabled === true,
+    isReady,
+    isNew,
+    description: isReady ? t('minimumPurchasePromotion.description') : missing,
+  };
+}
+
+type Props = {
+  onClose: () => void;
+  onSelectCreateType: (type: PromotionCreateType, partner?: PartnerComboConfig) => void;
+};
+
+/** Asks what to create. What can't be created yet stays in sight, and leads to what is missing. */
+export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
+  const types = useAppSelector(selectorPromotionCreateType);
+  const hasFees = useAppSelector(isRealGPEnabled);
+  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const offersCombos = useRemoteConfigValue('comboPromotionEnable');
+  const isMart = useIsMart();
+  const orderDiscount = useOrderDiscountChoice();
+  const language = currentLocale();
+
+  useEffect(() => {
+    customTrackEvent({ec: 'itemDiscountPopup', ea: EVENT_ACTION.impress, c: {components: types}});
+  }, [types]);
+
+  const select = (type: PromotionCreateType, partner?: PartnerComboConfig) => () => {
+    onClose();
+    onSelectCreateType(type, partner);
+  };
+  const {SMP, ROAMLY, ComboPromotion, MinimumPurchasePromotion} = PromotionCreateType;
+  const hasCombos = offersCombos && !isMart && types.includes(ComboPromotion);
+  return (
+    <ModalBottomSheet visible onDismiss={onClose} testID="promotion_createTypes">
+      {types.includes(ROAMLY) && (
+        <ListItem
+          image={<RoundPicture name="DiscountTag" size={40} />}
+          title={t('promotion.type.discount_menu_title')}
+          description={t('promotion.type.discount_menu_description')}
+          onPress={select(ROAMLY)}
+          testID={`promotion_create${ROAMLY}`}
+        />
+      )}
+      {types.includes(SMP) && (
+        <ListItem
+          image={<RoundPicture name="DiscountTag" size={40} />}
+          title={t('promotion.smpPromotionTitle')}
+          description={t('promotion.type.discount_menu_description')}
+          onPress={select(SMP)}
+          testID={`promotion_create${SMP}`}
+        />
+      )}
+      {hasCombos &&
+        partners
+          .filter(({enabled}) => enabled ?? true)
+          .map(partner => (
+            <ListItem
+              key={partner.partnerName}
+              image={
+                <View>
+                  <Image source={{uri: partner.logoImage ?? undefined}} style={styles.logo} />
+                  {!hasFees && <Lock size={40} />}
+                </View>
+              }
+              title={partner.name?.[language] ?? ''}
+              description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
+              descriptionColor={hasFees ? undefined : Red[600]}
+              onPress={select(ComboPromotion, partner)}
+              testID={`promotion_create${partner.partnerName}`}
+            />
+          ))}
+      {orderDiscount.isVisible && (
+        <ListItem
+          image={
+            <RoundPicture
+              name="Receipt"
+              size={40}
+              color={Gray.white}
+              ground={Orange[600]}
+              isLocked={!orderDiscount.isReady}
+            />
+          }
+          title={t('minimumPurchasePromotion.title')}
+          description={orderDiscount.description}
+          descriptionColor={orderDiscount.isReady ? undefined : Red[600]}
+          newBadge={orderDiscount.isNew}
+          onPress={select(MinimumPurchasePromotion)}
+          testID={`promotion_create${MinimumPurchasePromotion}`}
+        />
+      )}
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S12},
+  texts: {flex: 1},
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  text: {flexShrink: 1},
+  logo: {width: 40, height: 40, borderRadius: 20},
+});

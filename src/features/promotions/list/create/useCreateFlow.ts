@@ -1,0 +1,143 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useIsFilterPartnerGroup} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {checkPermission} from '@/store/currentReaders';
+import {isManaged} from '@/store/forManaged';
+import {isMart} from '@/store/mart';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsStorage} from '@/store/operations/storage';
+
+import {actionsComboPromotionPage} from '../../forms/state/comboPromotionPage';
+import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
+import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
+import {trackSelectCreatePromotion} from '../promotionTracker';
+import {isRealGPEnabled, useCreateLimitPOSPromotionConfig} from '../selectors';
+import {refuseAtOrderDiscountLimit} from './limitAlert';
+
+const {ComboPromotion, MinimumPurchasePromotion, ROAMLY} = PromotionCreateType;
+
+/** What the way to a new promotion can open over the list. */
+export type CreatePopup = 'createType' | 'comboPartner' | 'createNext';
+
+type Options = {
+  /** The user came from a suggested bundle. */
+  isFromSuggestion: boolean;
+  open: (popup: CreatePopup) => void;
+};
+
+/** Whether the business has agreed to what the choice costs; if not, it leads to where it can. */
+function hasContractFor(choice: PromotionCreateType): boolean {
+  const state = getStore().getState();
+  if (choice !== ComboPromotion && choice !== MinimumPurchasePromotion) return true;
+  if (!isRealGPEnabled(state)) {
+    customTrackEvent({ec: `create${choice}NoGp`, ea: EVENT_ACTION.click});
+    const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
+    const trackEventRegisterSuccess = {ec, ea: 'success', el: 'promotion', ev: choice};
+    navigate('gpSelfSignUp', {trackEventRegisterSuccess, source: 'promotion'});
+    return false;
+  }
+  const restaurant = state.restaurant.value;
+  if (choice === MinimumPurchasePromotion && !restaurant?.cashCollection) {
+    startSalesforceChat({restaurant});
+    return false;
+  }
+  return true;
+}
+
+function createOrderDiscount() {
+  const {dispatch, getState} = getStore();
+  const {restaurant, storage} = getState();
+  const known = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
+  void execPromise(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
+  if (!dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
+}
+
+/** From the wish for a promotion to its form. */
+export function useCreateFlow({isFromSuggestion, open}: Options) {
+  const hidesPartners = useIsFilterPartnerGroup();
+  const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
+  const {dispatch, getState} = getStore();
+  const label = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
+
+  const onNavigateSelectMenu = (choice: PromotionCreateType) => {
+    const isCombo = choice === ComboPromotion;
+    const businessId = getState().restaurant.value?.id;
+    if (!businessId) return;
+    navigate('selectMenu', {
+      onlyDelivery: isCombo,
+      noPartnerItem: hidesPartners || isCombo,
+      onSelectMenu: async ({id}) => {
+        const [menu] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+        // A failure has been shown. The form is for the managed shop, which a notice may have changed.
+        if (!menu || !isManaged(businessId)) return;
+        if (isCombo) {
+          dispatch(actionsComboPromotionPage.setComboPromotionPage({menu}));
+          navigate('comboPromotionForm');
+        } else {
+          dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
+          navigate('selfMenuPromotionForm1');
+        }
+      },
+    });
+  };
+  const goToSelectMenu = () => onNavigateSelectMenu(ComboPromotion);
+
+  const createCombo = (partner?: PartnerComboConfig) => {
+    const {partnerMenu, restaurant, storage} = getState();
+    const partnerId = partnerMenu.value.find(({name}) => name === partner?.partnerName)?.id;
+    const partnerConfig = partner && {...partner, partnerId};
+    dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));
+    if (storage.comboPromotionPopup[restaurant.value?.id ?? 0] === false) goToSelectMenu();
+    else open('comboPartner');
+  };
+
+  const createPromotion = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
+    trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, label);
+    if (!hasContractFor(choice)) return;
+    dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
+    if (choice === ComboPromotion) createCombo(partner);
+    else if (choice === MinimumPurchasePromotion) createOrderDiscount();
+    else if (choice === ROAMLY) navigate('editPromotion');
+    else onNavigateSelectMenu(choice);
+  };
+
+  const onCreatePromotion = () => {
+    const {restaurant, promotion, deepLinkParams} = getState();
+    if (!restaurant.value) return;
+    if (!checkPermission('PROMOTION_EDIT')) {
+      navigate('noPermissionScreen');
+      return;
+    }
+    const c = deepLinkParams.page === 'promotionList' ? deepLinkParams.params : undefined;
+    customTrackEvent({ec: 'createPromotion', ea: EVENT_ACTION.click, el: label ?? 'promotion', c});
+
+    const {type} = promotion.ui;
+    const isOrderDiscount = type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
+    if (restaurant.value.mxEnabled && !isOrderDiscount) {
+      if (!isExceed) {
+        navigate('editPromotion');
+        return;
+      }
+      const texts = 'promotion.exceedLimitPromotion';
+      dispatch(
+        actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit}), [
+          {text: t(`${texts}.understand`)},
+        ]),
+      );
+    } else if (type === PromotionType.Offline) navigate('createPromotionStoreFront');
+    else if (type === PromotionType.CRM) navigate('createCRMPromotion');
+    else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) createPromotion(MinimumPurchasePromotion);
+    else open('createType');
+  };
+
+  return {onCreatePromotion, createPromotion, goToSelectMenu};
+}

@@ -1,0 +1,89 @@
+import {type ComponentType, useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionRecord} from '@/shared/promotions/restRecords';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {isPromotionExpired} from '../period';
+import {fieldsOf, type PromotionFields} from '../records';
+import {askToDelete} from './askToDelete';
+import {DetailPage, Divider} from './DetailPage';
+import {maySwitch} from './maySwitch';
+import {SwitchWithLoading} from './SwitchWithLoading';
+
+type Props = {
+  /** As the list has it; a link may bring anything. */
+  opened: unknown;
+  Facts: ComponentType<PromotionFields>;
+};
+
+/** A promotion of the store front, or what reward-card members get. It can be switched and deleted, not edited. */
+export function CounterPromotionDetail({opened, Facts}: Props) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  // The promotion stays that of the shop for which it was opened.
+  const managed = useRestaurant();
+  const [shop] = useState(managed);
+  const [promotion, setPromotion] = useState(() => promotionRecord.safeParse(opened).data);
+
+  const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
+  if (!promotion) return <DetailPage />;
+
+  const fields = fieldsOf(promotion);
+  const {name, description, detail, image, discountType, color, type, active, endDate} = fields;
+  const switchOver = async () => {
+    const [updated] = await execPromise(dispatch(actionsPromotion.setActivePromotion(promotion, !active, shop)));
+    if (!updated) return;
+    await execPromise(dispatch(actionsPromotion.getPromotion()));
+    setPromotion(updated);
+  };
+  const remove = async () => {
+    const {id, promotionType} = promotion;
+    const [, failure] = await execPromise(dispatch(actionsPromotion.deletePromotion(id, promotionType, shop)));
+    if (!failure) leave();
+  };
+  return (
+    <DetailPage
+      look={{url: image?.largeUrl, promotionType: promotion.promotionType, discountType, color, type}}
+      title={name}
+      description={description || detail}
+      foot={
+        <PermissionWrapper scope="PROMOTION_EDIT">
+          <AppButton
+            mode="flat"
+            disabled={isChanging}
+            onPress={() => dispatch(askToDelete(() => change(remove)))}
+            style={styles.button}
+            text={t('promotionInfo.deletePromotion')}
+            testID="promotionInfo_deletePromotion"
+          />
+        </PermissionWrapper>
+      }
+    >
+      <Divider />
+      {!isPromotionExpired(endDate) && (
+        <>
+          <SwitchWithLoading
+            isActive={active === true}
+            loading={isChanging}
+            switchChange={() => maySwitch() && change(switchOver)}
+            text={t('promotionInfo.active')}
+            testID="promotionInfo_active"
+          />
+          <Divider />
+        </>
+      )}
+      <Facts {...fields} />
+    </DetailPage>
+  );
+}
+
+const styles = StyleSheet.create({button: {flex: 1}});

@@ -1,0 +1,83 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {DisplayPromotionImage, type PromotionLook} from '../components/DisplayPromotionImage';
+
+/** The picture across the top, with the way out: the page has no header. */
+function PromotionCover(look: PromotionLook) {
+  const leave = useLeaveScreen();
+  return (
+    <View>
+      <DisplayPromotionImage {...look} isCover />
+      <TouchableOpacity
+        accessibilityLabel={t('common.close')}
+        hitSlop={8}
+        onPress={leave}
+        style={styles.close}
+        testID="promotion_closeButton"
+      >
+        <Icon name="Close" color={Gray.white} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+export const Divider = () => <View style={styles.divider} />;
+
+type Props = {
+  look?: PromotionLook;
+  title?: string | null;
+  description?: string | null;
+  /** Below what scrolls. */
+  foot?: ReactNode;
+  children?: ReactNode;
+};
+
+/** All that there is to know about one promotion. Opened by a link, it has none: then only the way out is there. */
+export const DetailPage = ({look, title, description, foot, children}: Props) => (
+  <CustomSafeAreaView style={styles.page}>
+    <ScrollView bounces={false}>
+      <PromotionCover {...look} />
+      <View style={styles.content}>
+        <AppText fontSize="S20" fontWeight="Bold" role="heading" testID="promotionInfo_title">
+          {title}
+        </AppText>
+        <AppText color={Gray[550]} testID="promotionInfo_description">
+          {description}
+        </AppText>
+        {children}
+      </View>
+    </ScrollView>
+    {foot && (
+      <>
+        <Divider />
+        <View style={styles.foot}>{foot}</View>
+      </>
+    )}
+  </CustomSafeAreaView>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  // Photos may be as white as the mark.
+  close: {
+    position: 'absolute',
+    top: Space.S32,
+    left: 0,
+    margin: Space.S16,
+    padding: Space.S4,
+    borderRadius: Space.S16,
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  content: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S12, padding: Space.S16},
+  divider: {height: 0.5, backgroundColor: Gray[300]},
+  foot: {flexDirection: 'row', gap: Space.S8, padding: Space.S16},
+});

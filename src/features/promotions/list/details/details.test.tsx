@@ -1,0 +1,153 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage, t} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../backend/world/menuChanges';
+import {promotionsOf} from '../../../../../backend/world/promotions';
+import CrmPromotionDetail from '../screens/CrmPromotionDetail/CrmPromotionDetail';
+import OfflinePromotionDetail from '../screens/OfflinePromotionDetail/OfflinePromotionDetail';
+import RoamlyPromotionDetail from '../screens/RoamlyPromotionDetail/RoamlyPromotionDetail';
+import SmpPromotionDetail from '../screens/SmpPromotionDetail/SmpPromotionDetail';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
+  await dispatch(actionsPromotion.getPromotion());
+  await dispatch(actionsPromotion.getSMPPromotion());
+  await dispatch(actionsPromotion.getRoamlyPromotion());
+});
+
+const lists = () => getState().promotion;
+const counter = () => promotionsOf(backend.world, 1001).counter;
+const delivery = () => promotionsOf(backend.world, 1001).delivery;
+
+async function open(Detail: AnyScreen, promotionDetail: unknown, permissions: Permission[] = ['PROMOTION_EDIT']) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  const others = {noPermissionScreen: blank, editDiscountMenu: blank, editPromotion: blank};
+  await renderNavigation({promotionList: blank, detail: Detail, ...others});
+  await act(async () => openRoute('detail', {promotionDetail}));
+  await act(() => settled(backend, 20));
+}
+
+const turn = async (testID: string) => {
+  fireEvent(await screen.findByTestId(testID), 'valueChange', true);
+  await act(() => settled(backend, 20));
+};
+const stands = async (testID: string) => (await screen.findByTestId(testID)).props.value;
+async function remove(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+}
+
+test.each([
+  [
+    'store front',
+    OfflinePromotionDetail,
+    () => lists().value?.offlinePromotions?.find(({discountAmount}) => discountAmount === 10),
+    'offline-promotions',
+    '10% off',
+  ],
+  [
+    'reward card',
+    CrmPromotionDetail,
+    () => lists().value?.crmPromotions?.find(({point}) => point === 10),
+    'crm/redeemable-items',
+    'Use 10 points',
+  ],
+])('a promotion of the %s is switched, and deleted after a question', async (_kind, Detail, find, path, rule) => {
+  const promotion = find();
+  const held = counter().find(({id}) => id === promotion?.id);
+  await open(Detail, promotion);
+  expect(screen.getByText(rule)).toBeTruthy();
+
+  const end = backend.fail({path: `restaurants/1001/${path}/${promotion?.id}`, status: 500});
+  await turn('promotionInfo_active');
+  expect([await stands('promotionInfo_active'), held?.active]).toEqual([true, true]);
+  end();
+  await turn('promotionInfo_active');
+  expect([await stands('promotionInfo_active'), held?.active]).toEqual([false, false]);
+
+  await remove('promotionInfo_deletePromotion');
+  expect(counter()).not.toContain(held);
+});
+
+test('who has no right switches nothing', async () => {
+  const [promotion] = lists().value?.offlinePromotions ?? [];
+  await open(OfflinePromotionDetail, promotion, []);
+  await turn('promotionInfo_active');
+  expect(openScreens()).toContain('noPermissionScreen');
+  expect(counter().find(({id}) => id === promotion?.id)?.active).toBe(true);
+});
+
+test('a menu discount shows its terms, is switched, and leads to its editor', async () => {
+  const discount = lists().selfMenuPromotions.data.find(({quota}) => quota === 100);
+  const held = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === discount?.id);
+  await open(SmpPromotionDetail, discount);
+  for (const fact of ['15% off', '0/100', '2 items/order']) expect(screen.getByText(fact)).toBeTruthy();
+  expect(screen.queryByText(t('promotionInfo.limitPerPersion'))).toBeNull();
+
+  await turn('promotion_isActiveSwitch');
+  expect([await stands('promotion_isActiveSwitch'), held()]).toEqual([
+    false,
+    expect.objectContaining({enable: false, limitPerOrder: 2}),
+  ]);
+  await act(async () => void fireEvent.press(screen.getByTestId('promotionDetail_editButton')));
+  expect(openScreens()).toContain('editDiscountMenu');
+
+  // The editor brings the saved record along.
+  await act(async () => openRoute('detail', {promotionDetail: {...discount, name: 'Saved'}}));
+  expect(screen.getByTestId('promotionInfo_title')).toHaveTextContent('Saved');
+  await remove('promotionDetail_deleteButton');
+  expect(held()).toBeUndefined();
+});
+
+test('a delivery promotion offers its own options only, is switched and deleted', async () => {
+  const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
+  const held = () => delivery().find(({id}) => String(id) === promotion?.id);
+  dispatch(eventPromotion.setRoamlyPromotionItemsOptions([{id: 'foreign'}] as never));
+  backend.fail({operation: 'getRoamlyPromotionOptions', status: 500});
+  await open(RoamlyPromotionDetail, promotion);
+  expect(screen.queryByTestId('QXPromotion_editOption')).toBeNull();
+  expect(screen.getByTestId('promotionInfo_discountRule')).toHaveTextContent('23 Baht off');
+
+  fireEvent(await screen.findByTestId('promotionInfo_active'), 'valueChange', false);
+  await act(() => settled(backend, 20));
+  expect([await stands('promotionInfo_active'), held()?.published]).toEqual([false, false]);
+  await remove('promotionDetail_deleteButton');
+  expect(held()).toBeUndefined();
+});
+
+test('what the delivery service has made can only be looked at', async () => {
+  await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
+  const {items} = lists().roamlyPromotions;
+  await open(
+    RoamlyPromotionDetail,
+    items.find(({createdBy}) => createdBy === 'ROAMLY'),
+  );
+  expect(screen.getByText(t('promotion.promo_roamly'))).toBeTruthy();
+  expect(screen.queryByTestId('promotionInfo_active')).toBeNull();
+});
+
+test.each([CrmPromotionDetail, OfflinePromotionDetail, RoamlyPromotionDetail, SmpPromotionDetail])(
+  'a link without a promotion opens a page that can be left',
+  async Detail => {
+    await open(Detail, 'x');
+    await act(async () => void fireEvent.press(screen.getByTestId('promotion_closeButton')));
+    expect(openScreens()).toBe('main promotionList');
+  },
+);

@@ -1,0 +1,86 @@
+import {execPromise} from '@/base/execPromise';
+import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
+import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+import {actionsComboPromotionPage} from '../../forms/state/comboPromotionPage';
+import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
+
+// Requests tell their own failures: the screen shows what is in the store.
+
+/** Starts operations side by side. */
+const start =
+  (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
+  dispatch => {
+    for (const operation of operations) void execPromise(dispatch(operation));
+  };
+
+/** Loads the list of the selected kind and tab. */
+const load = (): AppThunk => (dispatch, getState) => {
+  const {type} = getState().promotion.ui;
+  if (type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
+    dispatch(start(actionsPromotion.getMinimumPurchasePromotionList()));
+  } else if (FilterPromotionType.includes(type)) {
+    // Whether there are any of the one kind decides what the filter offers on the other.
+    dispatch(start(actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()));
+  } else dispatch(start(actionsPromotion.getPromotion()));
+};
+
+/** Loads the items that the shop has from the partner with whom a combo is being made. */
+const loadPartnerItems = (): AppThunk => (dispatch, getState) => {
+  const {ui, restaurant} = getState();
+  const partnerId = ui.comboPromotionPage.partnerConfig?.partnerId;
+  const businessId = restaurant.value?.id;
+  if (partnerId && businessId) dispatch(start(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, businessId)));
+};
+
+export const promotionList = {
+  load,
+  loadPartnerItems,
+
+  loadMore: (): AppThunk => (dispatch, getState) => {
+    const {isFetching, ui} = getState().promotion;
+    if (isFetching) return;
+    if (ui.type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
+      dispatch(start(actionsPromotion.loadMoreMinimumPurchasePromotionList()));
+    } else if (ui.type === PromotionType.ROAMLY) dispatch(start(actionsPromotion.loadMoreRoamlyPromotion()));
+  },
+
+  /** Loads the list for a shop, with what creating promotions takes. */
+  open:
+    (kind?: PromotionType): AppThunk =>
+    (dispatch, getState) => {
+      if (kind) dispatch(eventPromotion.setCurrentType(kind));
+      dispatch(load());
+      const state = getState();
+      const userId = selectUserId(state);
+      const businessId = state.restaurant.value?.id;
+      const {type} = state.promotion.ui;
+      if (type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
+        dispatch(start(actionsPromotion.getActiveMinimumPurchasePromotionCount()));
+      }
+      if (!FilterPromotionType.includes(type) || !userId || !businessId) return;
+      dispatch(
+        start(
+          actionsPartnerPromotion.getPartnerPromotionConfig(),
+          actionsPromotion.getActiveRoamlyPromotionCount(),
+          actionsPartnerMenu.getPartners({userId, businessId}),
+        ),
+      );
+      dispatch(loadPartnerItems());
+    },
+
+  /** The next visit starts anew. */
+  leave: (): AppThunk => dispatch => {
+    dispatch(actionsCreatePromotionPage.resetCreatePromotionPage());
+    dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
+    dispatch(actionsComboPromotionPage.resetComboPromotionPage());
+    dispatch(eventPromotion.resetPromotions());
+  },
+};

@@ -1,0 +1,45 @@
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {MinimumPurchasePromotionType, PromotionStatus} from '@/shared/promotions/kinds';
+import {hasEnded} from '@/shared/promotions/minimumPurchase';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
+
+const {Active, ComingSoon, Inactive} = PromotionStatus;
+
+/** How an order discount stands right now: the server's status alone doesn't look at the dates. */
+export function standingOf(promotion: MinimumPurchasePromotion) {
+  const isOn = promotion.status === Active;
+  const isOver = isOn && hasEnded(promotion);
+  const {startDate} = promotion.date;
+  const isWaiting = isOn && dateLib().isBefore(startDate ?? 0);
+  const status = isWaiting || promotion.status === ComingSoon ? ComingSoon : isOn && !isOver ? Active : Inactive;
+  return {
+    status,
+    isGrey: isOver || !isOn,
+    daysToStart: isWaiting ? dateLib(startDate).endOf('day').diff(dateLib(), 'day') : undefined,
+  };
+}
+
+export function titleOf({info}: MinimumPurchasePromotion): string {
+  const {discountType, discount, percentageAmount, maxDiscount} = info;
+  if (discountType === MinimumPurchasePromotionType.FixedDiscount) {
+    return t('minimumPurchasePromotion.promotionTitle.FIXED_DISCOUNT', {value: discount});
+  }
+  return maxDiscount
+    ? t('minimumPurchasePromotion.promotionTitle.RATIO_DISCOUNT_MAXIMUM', {
+        discount: percentageAmount,
+        limited: maxDiscount,
+      })
+    : t('minimumPurchasePromotion.promotionTitle.RATIO_DISCOUNT', {value: percentageAmount});
+}
+
+export function periodText({date, quota, isNoExpired}: MinimumPurchasePromotion, status: PromotionStatus): string {
+  if (isNoExpired) return t('minimumPurchasePromotion.confirmModal.noExpired');
+  const day = formatDate(status === ComingSoon ? date.startDate : date.endDate);
+  if (!quota?.maxQuota) return t(`minimumPurchasePromotion.listItem.${status}.date`, {date: day});
+  return t(`minimumPurchasePromotion.listItem.${status}.dateAndQuota`, {
+    date: day,
+    used: quota.usedQuota,
+    maxquota: quota.maxQuota,
+  });
+}

@@ -1,0 +1,69 @@
+import {useEffect} from 'react';
+import {z} from 'zod';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {isVersionAllowed} from '@/base/version';
+import {useUnleashVariant} from '@/config/flagHooks';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {Locale} from '@/i18n/locale';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+
+const Invitation = z.object({allowedVersion: z.string().optional().catch(undefined), isShowBadge: z.literal(true)});
+
+/** So many whole days up to today. */
+export const lastDays = (days: number) => ({
+  startDate: dateLib()
+    .subtract(days - 1, 'day')
+    .startOf('day')
+    .toDate(),
+  endDate: dateLib().endOf('day').toDate(),
+});
+
+/** Whether a badge invites to the new sales report, until somebody has looked at it for the business. */
+export default function useReportRevampVisible(): boolean {
+  const dispatch = useAppDispatch();
+  const invitation = Invitation.safeParse(useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json')).data;
+  const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
+  const isUnseen = useAppSelector(({restaurant, storage}) => {
+    const id = restaurant.value?.id;
+    return id !== undefined && !(id in storage.reportRevamp);
+  });
+  const mayLook = useAppSelector(state => hasPermissionInNamespace(state, 'REPORT_SALES'));
+  const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
+
+  const isToLoad = isInviting && isUnseen && mayLook;
+  useEffect(() => {
+    if (!isToLoad) return;
+    const {startDate, endDate} = lastDays(7);
+    void execPromise(dispatch(actionsCampaign.getCampaignReportList(startDate, endDate)));
+  }, [isToLoad, dispatch]);
+
+  return isInviting && isUnseen && hasReports;
+}
+
+/** Opens the sales report, and notes the visit that the badge has asked for. */
+export function useReportRevampNavigate() {
+  const dispatch = useAppDispatch();
+  const isInviting = useReportRevampVisible();
+  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const seen = useAppSelector(({storage}) => storage.reportRevamp);
+
+  return async () => {
+    if (!isInviting || businessId === undefined) {
+      navigate('saleReport');
+      return;
+    }
+    await execPromise(dispatch(actionsStorage.set('reportRevamp', {...seen, [businessId]: dateLib().unix()})));
+    const {startDate, endDate} = lastDays(7);
+    const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
+    navigate('saleReport', {
+      showCampaignReportBottomSheet: true,
+      startDate: day(startDate),
+      endDate: day(endDate),
+    });
+  };
+}

@@ -1,0 +1,34 @@
+import {memo} from 'react';
+
+import {isCRMPromotion, isOfflinePromotion, isSMPPromotion} from '@/shared/promotions/kinds';
+
+import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../records';
+import {useUpdatePromotionStatus} from '../useUpdatePromotionStatus';
+import {BillDiscountItem} from './BillDiscountItem';
+import {CRMPromotionItem, OfflinePromotionItem} from './counterRows';
+import {RoamlyPromotionItem} from './RoamlyPromotionItem';
+import {SMPPromotionItem} from './SMPPromotionItem';
+
+type Props = {
+  item: ListedPromotion;
+  index: number;
+  /** Whether it can be marked as sold out. */
+  visibleOutOfStock: boolean;
+  onPress: (item: ListedPromotion) => void;
+};
+
+/** The row of a promotion, whatever its kind. */
+export const PromotionItem = memo(function PromotionItem({item, index, visibleOutOfStock, onPress}: Props) {
+  const {updatingPromotionId, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
+  const press = () => onPress(item);
+  const sale = {loading: updatingPromotionId !== undefined, visibleOutOfStock, onPress: press};
+
+  if (isOrderDiscount(item)) return <BillDiscountItem item={item} index={index} onPress={press} />;
+  if (isDeliveryPromotion(item)) {
+    return <RoamlyPromotionItem {...sale} item={item} onStatusChange={updateRoamlyPromotionStatus} />;
+  }
+  if (isSMPPromotion(item)) return <SMPPromotionItem {...sale} item={item} onStatusChange={updateSmpPromotionStatus} />;
+  if (isOfflinePromotion(item)) return <OfflinePromotionItem item={item} onPress={press} />;
+  if (isCRMPromotion(item)) return <CRMPromotionItem item={item} onPress={press} />;
+  return null;
+});

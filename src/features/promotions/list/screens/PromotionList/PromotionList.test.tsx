@@ -1,0 +1,164 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {remoteConfigDefaults} from '@/config/remoteKeys/all';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {changeLanguage} from '@/i18n/i18n';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../../backend/world/menuChanges';
+import {promotionsOf} from '../../../../../../backend/world/promotions';
+import {actionsCreatePromotionPage} from '../../../forms/state/createPromotionPage';
+import PromotionList from './PromotionList';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'}));
+
+const allow = (...permissions: Permission[]) =>
+  act(async () => {
+    const id = getState().restaurant.value?.namespace?.id ?? '';
+    dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  });
+
+const others = [
+  'noPermissionScreen',
+  'selectMenu',
+  'gpSelfSignUp',
+  'minimumPurchasePromotionCreate',
+  'smpPromotionDetail',
+];
+
+async function open(params: Parameters<typeof navigate<'promotionList'>>[1] = {}) {
+  await renderNavigation({
+    home: blank,
+    promotionList: PromotionList,
+    ...Object.fromEntries(others.map(name => [name, blank])),
+  });
+  await act(async () => navigate('promotionList', params));
+  await act(() => settled(backend, 20));
+}
+
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, 20));
+};
+const shown = () => screen.queryAllByTestId(/^promotionItem_\d/).map(({props}) => String(props.testID).slice(14));
+const answerAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+
+test('a discount is marked as sold out for today, and nothing is sent before the answer', async () => {
+  await allow('PROMOTION_UPDATE_STATUS');
+  const [discount] = menuFor(backend.world, 1001).discounts;
+  await open();
+  const aSwitch = () => screen.findByTestId(`promotionItem_switch${discount?.id}`);
+  const turn = async () => fireEvent(await aSwitch(), 'valueChange', !(await aSwitch()).props.value);
+
+  await turn();
+  await answerAlert(0);
+  expect([(await aSwitch()).props.value, discount?.outOfStock]).toEqual([true, false]);
+
+  // After a refusal it shows what customers see.
+  const end = backend.fail({operation: 'updateSelfMenuPromotionStatus', status: 500});
+  await turn();
+  await answerAlert(1);
+  await act(() => settled(backend, 20));
+  expect((await aSwitch()).props.value).toBe(true);
+  end();
+
+  await turn();
+  await answerAlert(1);
+  await waitFor(async () => expect((await aSwitch()).props.value).toBe(false));
+  expect(menuFor(backend.world, 1001).discounts[0]?.outOfStock).toBe(true);
+
+  await allow();
+  await turn();
+  expect(openScreens()).toContain('noPermissionScreen');
+});
+
+test('tabs and kinds show their promotions, and a long list its next page', async () => {
+  await open();
+  const coming = menuFor(backend.world, 1001).discounts.find(({startDate}) => (startDate ?? 0) > Date.now());
+  await press('promotionList_tabCOMING_SOON');
+  expect(shown()).toEqual([String(coming?.id)]);
+  await press('promotionList_tabACTIVE');
+  await press('promotionList_filter_ROAMLY');
+  expect(getState().promotion.roamlyPromotions.items).toHaveLength(20);
+  fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
+  await waitFor(() => expect(getState().promotion.roamlyPromotions.items.length).toBeGreaterThan(20));
+});
+
+test('another shop gets its own list, and the next visit begins anew', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  if (!first || !second) throw new Error('The chain has no two shops');
+  await act(async () => dispatch(actionsRestaurant.set(first)));
+  await open({promotionType: PromotionType.Offline});
+  await act(async () => dispatch(actionsRestaurant.set(second)));
+  await waitFor(() =>
+    expect(backend.requests.some(({path}) => path.includes(`restaurants/${second.id}/promotions`))).toBe(true),
+  );
+  expect(getState().promotion.ui.type).toBe('OFFLINE');
+  await act(async () => navigate('home' as 'homepage'));
+  expect(getState().promotion.ui).toMatchObject({type: 'SMP', status: 'ACTIVE'});
+});
+
+describe('a new promotion', () => {
+  test('takes a right, and a menu item that the form gets whole', async () => {
+    await allow();
+    await open();
+    await press('promotionList_createPromotion');
+    expect(openScreens()).toContain('noPermissionScreen');
+
+    await allow('PROMOTION_EDIT');
+    await act(async () => navigate('promotionList', {}));
+    await press('promotionList_createPromotion');
+    await press('promotion_createSelfMenuPromotion');
+    const {onSelectMenu, ...filters} = frontParams() as Parameters<typeof navigate<'selectMenu'>>[1] & object;
+    expect(filters).toEqual({onlyDelivery: false, noPartnerItem: false});
+    const item = menuFor(backend.world, 1001).items[6];
+    await act(async () => onSelectMenu?.({id: item?.id} as never));
+    expect(getState().ui.smpPromotionFormPage.menu).toMatchObject({id: item?.id, properties: expect.any(Array)});
+  });
+
+  test('is offered after an order discount was made, up to the limit', async () => {
+    const remoteConfigValue = JSON.stringify({
+      ...remoteConfigDefaults.minimumPurchasePromotionConfig,
+      limitPromotion: 6,
+    });
+    dispatch(eventRemoteConfig.updateRemoteConfig({key: 'minimumPurchasePromotionConfig', remoteConfigValue}));
+    await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+    dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: 'MinimumPurchasePromotion'}));
+    await act(async () => navigate('promotionList', {createdSuccess: true}));
+    await press('modal_confirm_button');
+    expect(getState().customAlert.title).toContain('Please disable at least one order discount');
+    expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
+  });
+
+  test('asked for by a link waits for the partners, and opens once', async () => {
+    await allow('PROMOTION_EDIT');
+    await open({creating: true});
+    await screen.findByTestId('promotion_createTypes');
+    expect(frontParams()).toMatchObject({creating: false});
+  });
+});
+
+test('an order discount is switched off from its sheet', async () => {
+  await allow('PROMOTION_UPDATE_STATUS');
+  await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+  const {orderDiscounts} = promotionsOf(backend.world, 1001);
+  const [id = ''] = shown();
+  await press(`promotionItem_${id}`);
+  await press('promotionDetail_inactiveButton');
+  expect(orderDiscounts.find(promotion => promotion.id === Number(id))?.isOn).toBe(false);
+  expect(shown()).not.toContain(id);
+});

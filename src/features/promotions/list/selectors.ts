@@ -1,0 +1,43 @@
+import {GP_MODE} from '@/base/constants/businesses';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
+import {useAppSelector} from '@/store/hooks';
+import type {RootState} from '@/store/types';
+
+import type {ListedPromotion} from './records';
+
+const none: ListedPromotion[] = [];
+
+/** The promotions of the kind that is selected. */
+export function selectorPromotionList({promotion}: RootState): ListedPromotion[] {
+  const {ui, value, selfMenuPromotions, minimumPurchasePromotions, roamlyPromotions} = promotion;
+  const lists: Record<PromotionType, ListedPromotion[] | undefined> = {
+    [PromotionType.SMP]: selfMenuPromotions.data,
+    [PromotionType.MINIMUM_PURCHASE_PROMOTION]: minimumPurchasePromotions.data,
+    [PromotionType.Offline]: value?.offlinePromotions,
+    [PromotionType.CRM]: value?.crmPromotions,
+    [PromotionType.ROAMLY]: roamlyPromotions.items,
+  };
+  return lists[ui.type] ?? none;
+}
+
+const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromotion];
+const posCreateTypes = [PromotionCreateType.ROAMLY];
+
+/** What the business may create. A shop with its own point of sale keeps its menu discounts there. */
+export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionCreateType[] =>
+  restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;
+
+/** Whether the business pays the platform's fees: partners and order discounts ask for that. */
+export function isRealGPEnabled({restaurant}: RootState): boolean {
+  const fees = restaurant.value?.businessInformation?.grossProfitInformation;
+  return fees?.enabled === true && fees.mode === GP_MODE.REAL;
+}
+
+/** How many promotions a shop with its own point of sale may have on the delivery service. */
+export function useCreateLimitPOSPromotionConfig() {
+  const limit = useRemoteConfigValue('npsPromotionCreateLimit');
+  const isPos = useAppSelector(({restaurant}) => restaurant.value?.mxEnabled === true);
+  const {isFetching, numberOfEntities} = useAppSelector(({promotion}) => promotion.roamlyPromotions);
+  return {limit, loading: isPos && isFetching, isExceed: isPos && numberOfEntities >= limit};
+}

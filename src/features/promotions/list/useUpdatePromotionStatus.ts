@@ -1,0 +1,36 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {checkPermission, useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+
+type Change<Id, Status> = (publicId: string, id: Id, status: Status) => AppThunk<Promise<unknown>>;
+
+/** Marks promotions as sold out or available, and tells which one is being changed. */
+export function useUpdatePromotionStatus() {
+  const dispatch = useAppDispatch();
+  const publicId = useRestaurantPublicId();
+  const [updatingPromotionId, setUpdatingPromotionId] = useState<string | number>();
+
+  const by =
+    <Id extends string | number, Status>(change: Change<Id, Status>) =>
+    async (id: Id, status: Status) => {
+      if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
+        dispatch(actionsAlert.refuseEdit());
+        return;
+      }
+      if (!publicId) return;
+      setUpdatingPromotionId(id);
+      await execPromise(dispatch(change(publicId, id, status)));
+      setUpdatingPromotionId(undefined);
+    };
+
+  return {
+    updatingPromotionId,
+    updateSmpPromotionStatus: by(actionsPromotion.setSMPPromotionStatus),
+    updateRoamlyPromotionStatus: by(actionsPromotion.setRoamlyPromotionStatus),
+  };
+}

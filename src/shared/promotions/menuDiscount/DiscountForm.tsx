@@ -1,0 +1,143 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {useFixTooltipOverflowEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Radio} from '@/ui/Radio';
+import {ToolTip} from '@/ui/ToolTip';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {DiscountType} from '../kinds';
+import {Discount} from './Discount';
+import {validatePercentage} from './priceRules';
+import type {DiscountErrors} from './validateSmpForm';
+
+type Props = {
+  discountType?: DiscountType;
+  setDiscountType: (type: DiscountType) => void;
+  value: number;
+  setValue: (text: string) => void;
+  error: DiscountErrors;
+  /** After every change of the value: what was wrong with it is no longer known. */
+  onError: () => void;
+  discountMoreThanHalf: boolean;
+  isDiscountMoreThanOrigin: boolean;
+  showIncomingWarning?: boolean;
+  /** Baht. 0 suggests nothing. */
+  suggestedDiscount?: number;
+  onClose?: () => void;
+};
+
+function clean(text: string, type: DiscountType | undefined): string {
+  if (type === DiscountType.Percentage) return validatePercentage(text);
+  return type === DiscountType.Amount || type === DiscountType.Suggested ? trimNonDecimalNumber(text) : text;
+}
+
+/** How much comes off the price of a menu item, in baht or in percent. */
+export function DiscountForm({
+  discountType,
+  setDiscountType,
+  value,
+  setValue,
+  error,
+  onError,
+  discountMoreThanHalf,
+  isDiscountMoreThanOrigin,
+  showIncomingWarning = false,
+  suggestedDiscount = 0,
+  onClose,
+}: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  const fixesOverflow = useFixTooltipOverflowEnabled();
+  const warnsOfHalf = isFocused && discountMoreThanHalf && !isDiscountMoreThanOrigin;
+
+  const change = (text: string, type = discountType) => {
+    setValue(clean(text, type));
+    onError();
+  };
+  const takeSuggestion = () => {
+    if (discountType === DiscountType.Suggested) return;
+    setDiscountType(DiscountType.Suggested);
+    change(String(suggestedDiscount), DiscountType.Suggested);
+  };
+  const row = (type: DiscountType) => ({
+    active: discountType === type,
+    setActive: () => discountType !== type && setDiscountType(type),
+    value: discountType === type ? value : undefined,
+    onChange: (text: string) => change(text),
+    error,
+    discountType: type,
+    handleFocus: () => setIsFocused(true),
+    handleBlur: () => setIsFocused(false),
+    isDiscountMoreThanOrigin,
+  });
+  const callOut = (isVisible: boolean) => (
+    <ToolTip
+      containerStyles={[styles.callOut, fixesOverflow ? styles.fromRight : styles.fromLeft]}
+      description={t('promotion.discountMoreThanHalf')}
+      visible={isVisible}
+    />
+  );
+  return (
+    <View style={styles.form}>
+      <View style={styles.head}>
+        <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
+          {t('promotion.form1.discount')}
+          {error.errDiscount && <AppText color={Red[600]}> {t('promotion.field_required1')}</AppText>}
+        </AppText>
+        {onClose && (
+          <AppIcon
+            accessibilityLabel={t('promotion.menuPromotionDeleteConfirm.ok')}
+            icon={<Icon name="CloseRegular" width={24} height={24} color={Orange[600]} />}
+            onPress={onClose}
+            style={styles.close}
+            testID="discount_close"
+          />
+        )}
+      </View>
+      {showIncomingWarning && <AppText color={Red[600]}>{t('promotion.incomingDiscount')}</AppText>}
+      {suggestedDiscount > 0 && (
+        <View style={styles.suggestion}>
+          <Radio
+            active={discountType === DiscountType.Suggested}
+            onActive={takeSuggestion}
+            text={`฿${suggestedDiscount}`}
+            testID="discount_suggested"
+          />
+          <AppText color={Gray.white} fontSize="S12" style={styles.badge}>
+            {t('promotionBundle.createBundleSuggestion.recommend')}
+          </AppText>
+        </View>
+      )}
+      <View style={styles.above}>
+        <Discount {...row(DiscountType.Amount)} text={t('promotion.form1.discount_amount')} testID="discount_amount" />
+        {callOut(warnsOfHalf && discountType === DiscountType.Amount && !error.errDiscountValidated)}
+      </View>
+      <View>
+        <Discount
+          {...row(DiscountType.Percentage)}
+          text={t('promotion.form1.discount_percent')}
+          testID="discount_percentage"
+        />
+        {callOut(warnsOfHalf && discountType === DiscountType.Percentage)}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Its call-outs lie over what follows.
+  form: {zIndex: 2, gap: Space.S12},
+  head: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  title: {flex: 1},
+  close: {padding: 10},
+  suggestion: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  badge: {paddingHorizontal: Space.S8, borderRadius: Radius.R8, backgroundColor: Orange[600]},
+  above: {zIndex: 1},
+  callOut: {top: 60},
+  fromRight: {right: 16},
+  fromLeft: {left: 150},
+});

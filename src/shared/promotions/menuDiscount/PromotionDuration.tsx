@@ -1,0 +1,166 @@
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Icon} from '@/ui/Icon';
+import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {actionsSmpPromotionForm1} from '../state/smpPromotionFormPage';
+import type {DiscountErrors} from './validateSmpForm';
+
+type Props = {
+  state: {startDate?: Date; endDate?: Date; error: DiscountErrors};
+  setStartDate: (date: Date) => void;
+  setEndDate: (date: Date) => void;
+  /** After a date was picked: what was wrong with it is no longer known. */
+  onErrorStatDate: () => void;
+  onErrorEndDate: () => void;
+  /** The same, where the start stands in for an end that lay before it. */
+  onErrorValidDate: () => void;
+  setNoExpired?: (noExpired: boolean) => void;
+};
+
+const LAST_DAY = new Date(2200, 1, 1);
+
+/** From when to when a discount on a menu item runs, or that it runs on. */
+export function PromotionDuration({state, setNoExpired, ...events}: Props) {
+  const {startDate, endDate, error} = state;
+  const pickStart = (date: Date) => {
+    // Whole days: a discount for one day would start after its end by the time of day.
+    events.setStartDate(dateLib(date).startOf('day').toDate());
+    events.onErrorStatDate();
+  };
+  const pickEnd = (date: Date) => {
+    if (startDate && date < startDate) {
+      events.setEndDate(startDate);
+      events.onErrorValidDate();
+    } else {
+      events.setEndDate(date);
+      events.onErrorEndDate();
+    }
+  };
+  return (
+    <View style={styles.form}>
+      <AppText fontWeight="Bold" fontSize="S16">
+        {t('promotion.start_date')}
+      </AppText>
+      <DayBox
+        date={startDate}
+        errors={[
+          error.errStartDate && t('promotion.field_required1'),
+          error.errValidDate && t('promotion.error.start_date'),
+        ]}
+        onDone={pickStart}
+        placeholder={t('promotion.date_start')}
+        testID="discount_startDate"
+      />
+      <NoEndDate {...{startDate, endDate, error, setNoExpired}} onEndDate={pickEnd} />
+      {error.errExpiredDate && <AppText color={Red[600]}>{t('promotion.error.expired')}</AppText>}
+    </View>
+  );
+}
+
+type NoEndDateProps = Props['state'] & Pick<Props, 'setNoExpired'> & {onEndDate: (date: Date) => void};
+
+function NoEndDate({startDate, endDate, error, setNoExpired, onEndDate}: NoEndDateProps) {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({ui}) => ui.smpPromotionFormPage.noExpired.value);
+  const keep = (value: boolean) => dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({noExpired: {value}}));
+
+  const follow = useEffectEvent(() => keep(!endDate));
+  useEffect(() => void follow(), [endDate]);
+
+  const toggle = (value: boolean) => {
+    keep(value);
+    setNoExpired?.(value);
+  };
+  return (
+    <>
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <AppText fontWeight="Bold" fontSize="S16">
+            {t('promotion.noEndDateTitle')}
+          </AppText>
+          <AppText color={Gray[550]}>
+            {t(isOn ? 'promotion.noEndDateDescription_active' : 'promotion.noEndDateDescription_inactive')}
+          </AppText>
+        </View>
+        <CustomSwitch
+          accessibilityLabel={t('promotion.noEndDateTitle')}
+          onValueChange={toggle}
+          value={isOn}
+          testID="discount_noEndDate"
+        />
+      </View>
+      {!isOn && (
+        <DayBox
+          date={endDate}
+          errors={[error.errEndDate && ` ${t('promotion.field_required1')}`]}
+          firstDay={startDate}
+          isWrong={error.errExpiredDate}
+          onDone={onEndDate}
+          placeholder={t('promotion.date_end')}
+          testID="discount_endDate"
+        />
+      )}
+    </>
+  );
+}
+
+type DayBoxProps = {
+  date?: Date;
+  errors: (string | false | undefined)[];
+  /** Today unless given. */
+  firstDay?: Date;
+  isWrong?: boolean;
+  onDone: (date: Date) => void;
+  placeholder: string;
+  testID: string;
+};
+
+function DayBox({date, errors, firstDay, isWrong = false, onDone, placeholder, testID}: DayBoxProps) {
+  const messages = errors.filter(Boolean);
+  return (
+    <View>
+      <CustomDatePicker
+        maxDate={LAST_DAY}
+        minDate={dateLib(firstDay).startOf('day').toDate()}
+        onDone={onDone}
+        testID={testID}
+      >
+        <View style={[styles.box, (isWrong || messages.length > 0) && styles.wrong]}>
+          <AppText color={date ? Gray[850] : Gray[500]} fontSize="S16" style={styles.texts}>
+            {date ? formatDate(date) : placeholder}
+          </AppText>
+          <Icon name="CalendarDateTime" width={20} height={20} color={Gray[500]} />
+        </View>
+      </CustomDatePicker>
+      {messages.map(message => (
+        <AppText key={String(message)} aria-live="polite" color={Red[600]}>
+          {message}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
+  texts: {flex: 1},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  wrong: {borderColor: Red[600]},
+});

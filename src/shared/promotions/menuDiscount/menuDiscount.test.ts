@@ -1,0 +1,57 @@
+import {DiscountType} from '../kinds';
+import {getDiscountedPriceByDiscountType, getIsDiscountMoreThanOrigin, validatePercentage} from './priceRules';
+import {validateSmpForm} from './validateSmpForm';
+
+const {Amount, Percentage, Suggested, Replace} = DiscountType;
+
+test.each([
+  [59, 10, Percentage, 54],
+  [100, 15, Percentage, 85],
+  [100, 57, Percentage, 44],
+  [50, 58, Percentage, 22],
+  [100, 120, Amount, -20],
+  [99.5, 50, Suggested, 49.5],
+  [100, 50, Replace, 100],
+])('%s baht less %s (%s) are %s', (price, discount, type, expected) => {
+  expect(getDiscountedPriceByDiscountType(price, discount, type)).toBe(expected);
+});
+
+test.each([
+  [50, 40, 45, Amount, true],
+  [50, undefined, 45, Amount, false],
+  [50, undefined, 50, Amount, false],
+  [80, 100, 90, Amount, true],
+  [50, 0, 1, Amount, true],
+  [50, undefined, 100, Percentage, false],
+  [50, undefined, 101, Percentage, true],
+  [50, undefined, 60, Suggested, false],
+])(
+  'at %s baht, %s for self-pickup, a discount of %s (%s) is too much: %s',
+  (...[online, pickup, discount, type, is]) => {
+    const terms = {onlinePrice: online, selfPickupPrice: pickup, discount, discountType: type};
+    expect(getIsDiscountMoreThanOrigin(terms)).toBe(is);
+  },
+);
+
+test.each([
+  ['45', '45'],
+  ['150', '100'],
+  ['12.5', '12'],
+  ['4x', '4'],
+  ['', ''],
+])('the percentage typed as "%s" is "%s"', (typed, expected) => expect(validatePercentage(typed)).toBe(expected));
+
+test.each([
+  ['nothing', {}, ['errDiscount', 'errStartDate', 'errEndDate']],
+  ['more than it costs', {discount: '101'}, ['errNumber']],
+  ['an end before the start', {endDate: new Date(2030, 0, 1)}, ['errValidDate']],
+  ['an old end that no longer counts', {endDate: new Date(2030, 0, 1), noExpired: true}, []],
+  ['a free dish', {discount: '100', noExpired: true}, []],
+])('%s', (what, change, expected) => {
+  const complete = {discount: '10', discountType: Amount, originalPrice: 100, startDate: new Date(2030, 0, 2)};
+  const {hasErrors, errors = {}} = validateSmpForm(
+    what === 'nothing' ? {} : {...complete, endDate: new Date(2030, 0, 3), ...change},
+  );
+  const flags = Object.entries(errors).flatMap(([flag, isSet]) => (isSet ? flag : []));
+  expect([hasErrors, flags]).toEqual([expected.length > 0, expected]);
+});

@@ -1,0 +1,39 @@
+import {DiscountType} from '../kinds';
+
+/** What "Add discount" starts with. */
+export const DEFAULT_DISCOUNT_AMOUNT = 10;
+
+/** The price after the discount. A percentage leaves whole baht, rounded up. */
+export function getDiscountedPriceByDiscountType(price: number, discount: number, type: DiscountType): number {
+  switch (type) {
+    case DiscountType.Amount:
+    case DiscountType.Suggested:
+      return price - discount;
+    case DiscountType.Percentage:
+      // In this order, or the machine's rounding gives other prices than the server's.
+      return Math.ceil(price - price * (discount / 100));
+    default:
+      return price;
+  }
+}
+
+type Discounted = {
+  onlinePrice: number;
+  selfPickupPrice?: number | null;
+  discount: number;
+  discountType: DiscountType;
+};
+
+/** Whether the price would fall below nothing, in one way of ordering or the other. */
+export function getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType}: Discounted) {
+  if (discountType === DiscountType.Percentage) return discount > 100;
+  return discountType === DiscountType.Amount && discount > Math.min(onlinePrice, selfPickupPrice ?? onlinePrice);
+}
+
+/** The whole number that was typed, or the highest allowed one. */
+export function limitNumber(text: string, max: number): string {
+  const digits = text.replace(/\..*$/s, '').replace(/\D/g, '');
+  return Number(digits) > max ? String(max) : digits;
+}
+
+export const validatePercentage = (text: string) => limitNumber(text, 100);
