@@ -27,8 +27,11 @@ async function openShop() {
 async function openSettings(page: Page) {
   await page.goto(`${new URL(page.url()).origin}/?link=dpq://notificationSound`);
   const enrolled = enrolment(page);
-  // Before the first touch no page may sound.
+  // Before the first touch no page may sound, and it says so.
+  const bar = page.getByText('Tap the screen to hear new orders');
+  await bar.waitFor();
   await page.getByText('Select duration for new order').click();
+  await bar.waitFor({state: 'detached'});
   await enrolled;
 }
 

@@ -3,6 +3,7 @@ import {chromium, type Page} from 'playwright-core';
 import {startBackend} from '../../backend/start';
 import {menuFor} from '../../backend/world/menuChanges';
 import {serveApp} from '../../e2e/site';
+import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
 
@@ -29,6 +30,7 @@ async function openMenu(page: Page, url: string) {
   }, settings);
   // What tsx puts around the functions that run in the page.
   await page.addInitScript('globalThis.__name = run => run');
+  await page.addInitScript(watchPage);
   await page.goto(url);
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
@@ -48,59 +50,56 @@ const readToTheEnd = (page: Page, lastDish: string) =>
     }
   }, `manageMenu_item${lastDish}`);
 
-/** Switches a dish off and on again, as often as that, and gives the milliseconds that staff wait for each round. */
-const switchDish = (page: Page, id: string, rounds: number) =>
-  page.evaluate(
-    async ([itemId, count]) => {
-      const find = (testId: string) => document.querySelector<HTMLElement>(`[data-testid="${testId}"]`);
-      const getSwitch = () => find(`menuItem_switch${itemId}`)?.querySelector('input');
-      const until = (isDone: () => unknown) =>
-        new Promise<void>(resolve => {
-          const observer = new MutationObserver(() => check());
-          const check = () => {
-            if (!isDone()) return;
-            observer.disconnect();
-            resolve();
-          };
-          observer.observe(document.body, {subtree: true, childList: true, attributes: true});
-          check();
-        });
+declare global {
+  /** In the page: resolves with the first change of it that makes this true. */
+  var until: (isDone: () => unknown) => Promise<void>;
+}
 
-      const times: number[] = [];
-      for (let round = -10; round < count; round++) {
-        const start = performance.now();
-        getSwitch()?.click();
-        await until(() => find('manageMenu_soldOut'));
-        find('manageMenu_soldOut')?.click();
-        await until(() => getSwitch()?.checked === false);
-        getSwitch()?.click();
-        await until(() => getSwitch()?.checked === true);
-        if (round >= 0) times.push(performance.now() - start);
-        // A press that follows at once counts as the same one.
-        await new Promise(resolve => setTimeout(resolve, 100));
-      }
-      return times;
-    },
-    [id, rounds] as const,
-  );
+function watchPage() {
+  globalThis.until = isDone =>
+    new Promise<void>(resolve => {
+      const observer = new MutationObserver(() => check());
+      const check = () => {
+        if (!isDone()) return;
+        observer.disconnect();
+        resolve();
+      };
+      observer.observe(document.body, {subtree: true, childList: true, attributes: true, characterData: true});
+      check();
+    });
+}
+
+/** Switches a dish off and on again, and ends when staff see that it is. */
+const switchDish = (page: Page, id: string) =>
+  page.evaluate(async itemId => {
+    const find = (testId: string) => document.querySelector<HTMLElement>(`[data-testid="${testId}"]`);
+    const getSwitch = () => find(`menuItem_switch${itemId}`)?.querySelector('input');
+    getSwitch()?.click();
+    await until(() => find('manageMenu_soldOut'));
+    find('manageMenu_soldOut')?.click();
+    await until(() => getSwitch()?.checked === false);
+    getSwitch()?.click();
+    await until(() => getSwitch()?.checked === true);
+  }, id);
 
 /** The milliseconds from each text that is put into the field until the list begins with its dish. */
 async function search(page: Page, texts: [text: string, dish: string][]) {
   const times: number[] = [];
   for (const [text, dish] of texts) {
-    const start = performance.now();
+    const time = page.evaluate(async name => {
+      await new Promise(resolve => document.addEventListener('input', resolve, {once: true}));
+      const start = performance.now();
+      await until(() => document.querySelector('[data-testid="searchMenu_itemName0"]')?.textContent === name);
+      return performance.now() - start;
+    }, dish);
     await page.getByTestId('searchMenu_updateSearch').fill(text);
-    await page
-      .getByTestId('searchMenu_itemName0')
-      .filter({hasText: new RegExp(`^${dish}$`)})
-      .waitFor();
-    times.push(performance.now() - start);
+    times.push(await time);
   }
   return times;
 }
 
 /** What it costs to work with a large menu. Both ratios should be near 1. */
-export async function measureMenu(appFolder: string, rounds = 30) {
+export async function measureMenu(appFolder: string) {
   const app = await serveApp(appFolder);
   const backend = await startBackend({situation: 'large-menu'});
   backend.flags.set('dpq.omx-app.search-menu-local.allowed-version', true);
@@ -109,34 +108,34 @@ export async function measureMenu(appFolder: string, rounds = 30) {
     args: [`--host-resolver-rules=MAP localhost:4400 127.0.0.1:${backend.port}`],
   });
   try {
-    const page = await browser.newPage({viewport: {width: 390, height: 844}});
-    await openMenu(page, app.url);
     const {groups} = menuFor(backend.world, businessId);
     const firstDish = groups[0]?.itemIds[0] ?? '';
     const lastDish = groups.at(-1)?.itemIds.at(-1) ?? '';
+    const openFirstGroup = async () => {
+      const page = await browser.newPage({viewport: {width: 390, height: 844}});
+      await openMenu(page, app.url);
+      await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
+      await page.getByTestId(`menuItem_switch${firstDish}`).waitFor();
+      return page;
+    };
+    const with20 = await openFirstGroup();
+    const with1000 = await openFirstGroup();
+    await readToTheEnd(with1000, lastDish);
+    const change = await sideBySide(
+      () => switchDish(with1000, lastDish),
+      () => switchDish(with20, firstDish),
+      {rounds: 50, warmUp: 10},
+    );
 
-    await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
-    await page.getByTestId(`menuItem_switch${firstDish}`).waitFor();
-    const among20 = await switchDish(page, firstDish, rounds);
-    await readToTheEnd(page, lastDish);
-    const among1000 = await switchDish(page, lastDish, rounds);
-
-    await page.getByTestId('manageMenu_search').click();
-    const found = await search(page, [
+    await with1000.getByTestId('manageMenu_search').click();
+    const found = await search(with1000, [
       ['ข้าวผัดกุ้ง', 'ข้าวผัดกุ้ง'],
       ['ลาบเป็ดย่าง', 'ลาบเป็ดย่าง'],
       ['tom yum shrimps', 'ต้มยำกุ้ง'],
       ['green curry chicken', 'แกงเขียวหวานไก่'],
       ['หมูกรอบ ราดหน้า', 'ราดหน้าหมูกรอบ'],
     ]);
-    console.log(
-      among20.map(Math.round).join(' '),
-      '|',
-      among1000.map(Math.round).join(' '),
-      '|',
-      found.map(Math.round),
-    );
-    return {change: median(among1000) / median(among20), search: median(found) / PAUSE};
+    return {change, search: median(found) / PAUSE};
   } finally {
     await browser.close();
     await backend.stop();

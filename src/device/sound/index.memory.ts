@@ -6,21 +6,7 @@ export const sounding = new Map<SoundFile, {isRepeating: boolean}>();
 /** Every start of a sound, oldest first. */
 export const played: SoundFile[] = [];
 
-let isKeptBack = false;
-const listeners = new Set<() => void>();
-
-export function keepBack(next: boolean) {
-  isKeptBack = next;
-  for (const listener of listeners) listener();
-}
-
-export const keptBack: KeptBack = {
-  current: () => isKeptBack,
-  subscribe: listener => {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
-};
+export const keptBack: KeptBack = {current: () => false, subscribe: () => () => {}};
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   onLoaded();
