@@ -26,8 +26,8 @@ const node = {
 };
 
 module.exports = {
-  // Real servers on a busy machine take their time.
-  testTimeout: 30_000,
+  // Real servers on a busy machine take their time, and so does the first use of a large package.
+  testTimeout: 90_000,
   projects: [
     {
       ...shared,

@@ -45,6 +45,34 @@ test('cancels an accepted delivery whose dish has run out, and takes the dish of
   expect(errors).toEqual([]);
 });
 
+test('swaps a dish that has run out in place of a cancellation, and takes it off the menu', async () => {
+  const {page, backend, errors, orderOf, openLink} = await signIn();
+  backend.flags.set('dpq.omx-app.revise-cancel-order-out-of-stock.allowed-version', true);
+  backend.remoteConfig.set('reviseCancelOrderOutOfStockConfig', '{"enableForFood":true,"enableForMart":true}');
+  const order = orderOf('Accepted delivery');
+  const gone = backend.world.menus.get(1001)?.items.find(({id}) => id === order.entries[0]?.itemId);
+  await openLink(`orderDetail?orderId=${order.id}&businessId=1001`);
+  await page.getByTestId('dismiss_icon').click();
+  await page.getByTestId('editOrCancelOrderButton').click();
+  await page.getByTestId('orderDetail_editSomeItemsButton').click();
+
+  await page.getByTestId('editOrder_structuredItem0_quantity_less').click();
+  await page.getByTestId('customAlert_primary').click();
+  await page.getByTestId('editOrder_addItem').click();
+  await page.getByTestId('selectMenu_search').fill('ข้าวผัดกุ้ง');
+  await page.getByTestId(/^selectMenu_item/).click();
+  await page.getByTestId('editOrderOption_save').click();
+  await page.getByTestId('editOrder_save').click();
+
+  await page.getByTestId('disableOrderItemConfirmation_page').getByRole('switch').first().click();
+  await page.getByTestId('manageMenu_soldOut').click();
+  await page.getByTestId('disableOrderItemConfirmation_confirm').click();
+  await page.waitForURL('**/order');
+  expect(order.entries).toMatchObject([{name: 'ข้าวผัดกุ้ง', quantity: 1}]);
+  expect(gone?.menuStatus).toBe('SOLD_OUT_TODAY');
+  expect(errors).toEqual([]);
+});
+
 test('cancels from the list of the help centre and closes the shop for the day', async () => {
   const {page, backend, errors, orderOf, openLink} = await signIn();
   const order = orderOf('New pick-up');

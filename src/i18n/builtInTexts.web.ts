@@ -23,8 +23,9 @@ async function load(locale: string) {
   }
 }
 
-/** A browser fetches only the language that it shows, and later the one that fills its gaps. */
+/** A browser waits only for the language that it shows. English fills its gaps, and support and customers read Thai. */
 export async function loadTexts(locale: string) {
   await load(locale);
   void load(Locale.EN);
+  void load(Locale.TH);
 }

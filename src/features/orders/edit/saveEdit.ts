@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/history/reviseCancelOutOfStock';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
@@ -97,7 +97,8 @@ export const saveEdit =
       dispatch(actionsOrder.getEditOrderSummary(mapSummaryRequest(order.id, cart, isTestMode))),
     );
     const summary = answer?.getEditOrderSummary;
-    if (!summary) return;
+    // Whoever has left meanwhile has given the edit up.
+    if (!summary || getCurrentRoute() !== 'editOrder') return;
 
     const missing = findMissing(getState(), edit);
     const data = mapEditOrderRequest(order.id, cart);

@@ -46,7 +46,7 @@ type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
 function Editor({order, restaurant, route, navigation}: Props) {
   const {origin, popTo} = route.params;
-  const hasCalled = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
+  const isAboutStock = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
   const [before] = useState(order);
   const editedCart = useCart(order, restaurant);
@@ -57,8 +57,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
   useEffect(trackImpressEditOrder, []);
   useLayoutEffect(() => {
-    if (hasCalled) navigation.setOptions({title: t('order.contactReason.outOfStockReason')});
-  }, [hasCalled, navigation]);
+    if (isAboutStock) navigation.setOptions({title: t('order.contactReason.outOfStockReason')});
+  }, [isAboutStock, navigation]);
 
   const guard = useRef<ConfirmBack>(null);
   const isInFront = useIsFocused();
@@ -81,15 +81,15 @@ function Editor({order, restaurant, route, navigation}: Props) {
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
       <BackConfirmGuard ref={guard} enabled={isChanged && isInFront && !isBusy && !isToldOfDelay} />
       <Spinner visible={isBusy || isFetching} />
-      <KeyboardForm keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <KeyboardForm contentContainerStyle={styles.content}>
         <View>
           <AppText role="heading" fontWeight="Bold" fontSize="S16">
-            {t(hasCalled ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
+            {t(isAboutStock ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
           </AppText>
-          {hasCalled && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
+          {isAboutStock && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
         </View>
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
-        {hasCalled && (
+        {isAboutStock && (
           <SelfCancelButton
             onCancel={() => dispatch(askToCancel(order, restaurant, cancel))}
             addItem={choices.openMenu}
@@ -102,7 +102,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
             onEditPromotionOptions={(item, index) => run(() => choices.editPromotionOptions(item, index))}
           />
         </View>
-        {!hasCalled && (
+        {!isAboutStock && (
           <AppButton
             look="kit"
             mode="flat"
@@ -132,7 +132,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
             {formatAmount(getTotalPrice(cart))}
           </AppText>
         </View>
-        {hasCalled ? (
+        {isAboutStock ? (
           <AppButton text={t('order.confirmEditedOrder')} disabled={isLocked} onPress={save} testID="editOrder_save" />
         ) : (
           <ButtonGroup
