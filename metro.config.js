@@ -36,12 +36,21 @@ config.transformer.getTransformOptions = async (...args) => {
   return {...options, transform: {...options?.transform, inlineRequires: true}};
 };
 
+/** What libraries bring along and the app never uses. */
+const unused = [
+  // Messages in forty languages, JSON schemas and a compiler: the app only checks values.
+  ['zod', /\/(locales\/index|compile|from-json-schema|json-schema-(processors|generator)|deep-partial|in-out)\.js$/],
+  // A second road to the server, for where the first is missing.
+  ['axios', /^\.\/fetch\.js$/],
+];
+
 config.resolver.resolveRequest = (context, name, platform) => {
   // "app-font/Bold" is the file that assets/font.json names: the font is one setting for browser and phones.
   if (name.startsWith('app-font/'))
     return context.resolveRequest(context, font.faces[name.slice('app-font/'.length)], platform);
-  // Zod brings its messages in forty languages, a third of a megabyte; the app shows none of them.
-  if (name === '../locales/index.js' && context.originModulePath.includes('/zod/')) return {type: 'empty'};
+  for (const [library, parts] of unused) {
+    if (context.originModulePath.includes(`/node_modules/${library}/`) && parts.test(name)) return {type: 'empty'};
+  }
   // These come in two forms, and Metro would pack both.
   const isStore = ['@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect'].includes(name);
   return context.resolveRequest(isStore ? {...context, isESMImport: true} : context, name, platform);

@@ -2,7 +2,7 @@ import {openApp} from './browser';
 import {loadedScript} from './site';
 
 /** How many kilobytes of script a browser may load before the first press. What a new area needs comes when it opens. */
-const LIMIT = 3700;
+const LIMIT = 1700;
 
 test('the start stays small', async () => {
   const {page} = await openApp({language: 'th'});

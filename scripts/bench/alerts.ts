@@ -17,7 +17,7 @@ import {orderStatusFilters} from '@/features/orders/alerts/topics';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {ListedOrder} from '@/store/orderEvents';

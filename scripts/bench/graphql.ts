@@ -1,7 +1,7 @@
 import './production';
 
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {store} from '@/store/setup';
 

@@ -1,55 +1,52 @@
-import {lazy, Suspense} from 'react';
+import {type ComponentType, lazy, Suspense} from 'react';
 
 import {isSandbox} from '@/base/build';
+import {loadSurely} from '@/base/loadSurely';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
 import {KeptBackSound} from '@/features/orders/alerts/KeptBackSound';
-import {MqttForeground} from '@/features/orders/alerts/MqttForeground';
-import {NotificationHandler} from '@/features/orders/alerts/NotificationHandler';
-import {Service} from '@/features/orders/alerts/Service';
-import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
-import {t} from '@/i18n/i18n';
 import {Popup} from '@/navigation/popups/Popup';
 import {RootNavigator} from '@/navigation/RootNavigator';
-import {PrinterQueue} from '@/shared/printing/PrinterQueue';
-import {useAppDispatch} from '@/store/hooks';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
+import {onFirstUse} from '@/ui/onFirstUse';
 import {SpinnerOverlay} from '@/ui/Spinner';
 import {Toast} from '@/ui/Toast';
-import {ToastMessage} from '@/ui/ToastMessage';
 
-import {AppStateListener} from './AppStateListener';
-import {actionsAppReady} from './operations/appReady';
+import {useTimeForMore} from './useTimeForMore';
 
+/** What no first screen needs. */
+const later = (load: () => Promise<{default: ComponentType}>) =>
+  onFirstUse(
+    () => loadSurely(load),
+    () => null,
+  );
+
+const OrderWatch = later(() => import('./OrderWatch'));
+const ToastMessage = later(async () => ({default: (await import('@/ui/ToastMessage')).ToastMessage}));
 const DeveloperTools = lazy(() => import('@/devtools/DeveloperTools'));
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
 /** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
 export function AppContent() {
-  const dispatch = useAppDispatch();
+  const hasTimeForMore = useTimeForMore();
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>
       <KeptBackSound />
       <RootNavigator onReady={traceNavigation}>{showsPopupsInside && <Popup />}</RootNavigator>
       {!showsPopupsInside && <Popup />}
-      <PrinterQueue />
-      <Service />
-      <AppStateListener />
-      <FirstTimeToolTip title={t('order.newOrderTooltip')} />
-      <NotificationHandler onCloseUpdateNotice={() => dispatch(actionsAppReady.setUpdateAppToast(false))} />
+      {hasTimeForMore && <OrderWatch />}
       <CustomAlert />
       <ErrorPopup />
       <SpinnerOverlay />
       <Toast />
-      <ToastMessage />
-      <MqttForeground />
+      {hasTimeForMore && <ToastMessage />}
       <RemoteConfigListener />
-      {isSandbox && (
+      {isSandbox && hasTimeForMore && (
         <Suspense>
           <DeveloperTools />
         </Suspense>

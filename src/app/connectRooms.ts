@@ -1,4 +1,4 @@
-import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
+import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {registerSessionSteps} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
@@ -10,7 +10,7 @@ import {handleOpenTodayOrderPage} from './todayOrders';
 /** Hands the rooms below what they need of this one and of each other. */
 export function connectRooms() {
   const {initState, initMainMenu, logout} = actionsInitApp;
-  registerSessionEnd({setPushToken: actionsPushToken.setPushToken, initState, logout});
+  registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState, logout});
   registerSessionSteps({initMainMenu, handleOpenTodayOrderPage});
   registerErrorLogSender(async log => {
     const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});

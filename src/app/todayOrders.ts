@@ -1,12 +1,12 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {loadSurely} from '@/base/loadSurely';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {storeMainMenuReady} from '@/base/readiness';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {AppStateName} from '@/device/appState/types';
 import {facts} from '@/device/facts';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {extraStorage} from '@/store/storageState';
@@ -33,6 +33,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;
+  const {actionsOrder} = await loadSurely(() => import('@/features/orders/inbox/operations/order'));
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
   if (!counts?.[ORDER_STATUS.CREATED] || ['order', 'orderDetail'].includes(getCurrentRoute())) return;
   navigate('order', {resetBranch: true});

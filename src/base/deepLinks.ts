@@ -13,7 +13,7 @@ export type PageRequest = {
   callback?: () => void;
 };
 
-type Intake = {
+export type Intake = {
   handleDeepLink: (page: string, params: LinkParams, store?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
   resetDeeplink: () => void;

@@ -1,7 +1,10 @@
-import parsePhoneNumber from 'libphonenumber-js';
+import {loadSurely} from './loadSurely';
 
-/** Numbers without a country code are Thai. */
-export const isPhoneNumberValid = (text: string) => parsePhoneNumber(text, 'TH')?.isValid() ?? false;
+/** Numbers without a country code are Thai. What judges them is as large as many screens, and only loads for it. */
+export async function isPhoneNumberValid(text: string): Promise<boolean> {
+  const library = await loadSurely(() => import('./phoneNumber'));
+  return library.isPhoneNumberValid(text);
+}
 
 /** Puts the characters of the text in place of the template's "#". */
 export function replacePhoneFormat(template: string, text: string): string {
@@ -14,10 +17,4 @@ export function formatPhoneNumberDisplay(phoneNumber?: string | number | null): 
   if (text.length === 10) return replacePhoneFormat('###-###-####', text);
   if (text.length === 9) return replacePhoneFormat('##-###-####', text);
   return text;
-}
-
-/** Writes an international number the way it is dialled inside its country. */
-export function formatPhoneCountryCode(phoneNumber: string): string {
-  const code = phoneNumber.includes('+') && parsePhoneNumber(phoneNumber)?.countryCallingCode;
-  return code ? phoneNumber.replace(`+${code}`, '0') : phoneNumber;
 }

@@ -1,4 +1,5 @@
-import {formatPhoneCountryCode, formatPhoneNumberDisplay, isPhoneNumberValid} from './phone';
+import {formatPhoneNumberDisplay} from './phone';
+import {formatPhoneCountryCode, isPhoneNumberValid} from './phoneNumber';
 import {checkPriceBaht, checkPriceNonDecimalBaht, isEmailValid, moreThanZero} from './validators';
 
 const long = (length: number) => 'a'.repeat(length);

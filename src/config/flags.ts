@@ -1,4 +1,5 @@
-import {gte, valid} from 'semver';
+import gte from 'semver/functions/gte';
+import valid from 'semver/functions/valid';
 import {z} from 'zod';
 
 import {isE2E} from '@/base/build';

@@ -17,3 +17,9 @@ export function builtInTexts(locale: string): Table {
 
 /** Ends when the texts of a language are there. */
 export const loadTexts = async (_locale: string) => {};
+
+export const loadFirstTexts = loadTexts;
+
+export const isComplete = (_locale: string) => true;
+
+export const onTexts = (_listener: () => void) => () => {};

@@ -1,5 +1,17 @@
+import {loadSurely} from '@/base/loadSurely';
+
 import {Locale} from './locale';
 import type {Table} from './table';
+import branch from './th/branch.json';
+import common from './th/common.json';
+import error from './th/error.json';
+import login from './th/login.json';
+import notification from './th/notification.json';
+import number from './th/number.json';
+import settings from './th/settings.json';
+
+/** What the login says, and what may lie over it: the rest of the language comes behind it. */
+const first: Table = {branch, common, error, login, notification, number, settings};
 
 const languages = new Map<string, () => Promise<{default: Table}>>([
   [Locale.TH, () => import('./th')],
@@ -8,19 +20,23 @@ const languages = new Map<string, () => Promise<{default: Table}>>([
 ]);
 
 const loaded = new Map<string, Table>();
+const listeners = new Set<() => void>();
 
-export const builtInTexts = (locale: string) => loaded.get(locale) ?? {};
+export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : {});
+
+/** Whether a text that isn't there yet may still come. */
+export const isComplete = (locale: string) => loaded.has(locale) || !languages.has(locale);
+
+export function onTexts(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 async function load(locale: string) {
-  if (loaded.has(locale)) return;
-  try {
-    const texts = await languages.get(locale)?.();
-    if (texts) loaded.set(locale, texts.default);
-  } catch {
-    // Without its words the app can't start: the network may come back.
-    await new Promise(resolve => setTimeout(resolve, 1000));
-    await load(locale);
-  }
+  const language = languages.get(locale);
+  if (!language || loaded.has(locale)) return;
+  loaded.set(locale, (await loadSurely(language)).default);
+  for (const listener of listeners) listener();
 }
 
 /** A browser waits only for the language that it shows. English fills its gaps, and support and customers read Thai. */
@@ -29,3 +45,8 @@ export async function loadTexts(locale: string) {
   void load(Locale.EN);
   void load(Locale.TH);
 }
+
+/** Ends when there are words for the first screen. */
+export const loadFirstTexts = async (locale: string) => {
+  if (locale !== Locale.TH) await loadTexts(locale);
+};

@@ -1,7 +1,9 @@
+import {useSyncExternalStore} from 'react';
+
 import {isE2E} from '@/base/build';
 import {storage} from '@/device/storage';
 
-import {builtInTexts, loadTexts} from './builtInTexts';
+import {builtInTexts, isComplete, loadFirstTexts, loadTexts, onTexts} from './builtInTexts';
 import {Locale} from './locale';
 import type {PathArgument} from './paths';
 import type {Leaf, Table} from './table';
@@ -26,10 +28,16 @@ type CurrencyOptions = {
 const FALLBACK = Locale.EN;
 const LANGUAGE_KEY = 'language';
 
-/** The languages that got newer texts. */
-const changed = new Map<string, Table>();
+/** The newer texts that languages got, and what comes out over the built-in ones. */
+const newer = new Map<string, {changes: object[]; over?: Table; texts: Table}>();
 
-const textsOf = (locale: string) => changed.get(locale) ?? builtInTexts(locale);
+function textsOf(locale: string): Table {
+  const builtIn = builtInTexts(locale);
+  const own = newer.get(locale);
+  if (!own) return builtIn;
+  if (own.over !== builtIn) Object.assign(own, {over: builtIn, texts: own.changes.reduce<Table>(merge, builtIn)});
+  return own.texts;
+}
 
 const isTable = (value: unknown): value is Table =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -73,7 +81,8 @@ function pluralForm(forms: Table, count: number) {
 export function t<const Path extends string>(path: PathArgument<Path>, values: Values = {}): string {
   const found = find(path, values.locale ?? i18n.locale);
   const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
-  return String(isLeaf(text) ? text : (values.defaultValue ?? path)).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
+  const missing = values.defaultValue ?? (isComplete(i18n.locale) ? path : '');
+  return String(isLeaf(text) ? text : missing).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
     Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
   );
 }
@@ -103,7 +112,9 @@ export const i18n = {
   numberToCurrency,
   /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
   store(translations: {[locale: string]: object}) {
-    for (const [locale, changes] of Object.entries(translations)) changed.set(locale, merge(textsOf(locale), changes));
+    for (const [locale, changes] of Object.entries(translations)) {
+      newer.set(locale, {changes: [...(newer.get(locale)?.changes ?? []), changes], texts: {}});
+    }
   },
 };
 
@@ -124,6 +135,12 @@ export const storedLanguageApplied = storage
   .catch(() => null)
   .then(async stored => {
     const locale = stored || i18n.locale;
-    await loadTexts(locale);
+    await loadFirstTexts(locale);
     i18n.locale = locale;
   });
+
+/** Ends when every text of the current language is there. */
+export const allTexts = () => loadTexts(i18n.locale);
+
+/** Draws a component again when a browser has fetched more texts. */
+export const useTexts = () => useSyncExternalStore(onTexts, () => builtInTexts(i18n.locale));

@@ -14,7 +14,7 @@ const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', 
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
 /** The home screen: four tabs over the app's own bar. */
-export const BaseRouteTab = () => (
+const BaseRouteTab = () => (
   <Tabs.Navigator
     initialRouteName="manageBranch"
     screenOptions={tabHeaderOptions}
@@ -31,3 +31,4 @@ export const BaseRouteTab = () => (
     <Tabs.Screen name="settings" component={tabs.Settings} options={{title: t('tabBar.settings')}} />
   </Tabs.Navigator>
 );
+export default BaseRouteTab;

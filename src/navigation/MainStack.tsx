@@ -2,7 +2,8 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {useEffect} from 'react';
 
 import {isSandbox} from '@/base/build';
-import {i18n} from '@/i18n/i18n';
+import {execPromise} from '@/base/execPromise';
+import {i18n, useTexts} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventCustomAlert} from '@/store/state/customAlert';
@@ -10,13 +11,14 @@ import {eventCustomAlert} from '@/store/state/customAlert';
 import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
 import {setPageLanguage} from './pageLanguage';
-import {firstRoutes, mainRoutes} from './routes';
-import {ScreenMap} from './ScreenMap';
+import {firstRoutes, loadHome, mainRoutes} from './routes';
+import {screen} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
 import {stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
+const ScreenMap = screen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
 export function MainStack() {
@@ -24,6 +26,8 @@ export function MainStack() {
   // A refreshed token draws the stack again: the address of a page may hold it.
   const token = useAppSelector(selectAccessToken);
   const first = useAppSelector(selectFirstRoutes);
+  // Its headers speak.
+  useTexts();
 
   useEffect(() => {
     dispatch(eventCustomAlert.resetCustomAlert());
@@ -32,7 +36,11 @@ export function MainStack() {
   }, [dispatch]);
 
   const isSignedIn = Boolean(token);
-  useEffect(() => (isSignedIn ? onAppStart() : undefined), [isSignedIn]);
+  useEffect(() => {
+    if (!isSignedIn) return undefined;
+    void execPromise(loadHome());
+    return onAppStart();
+  }, [isSignedIn]);
 
   return (
     <Stack.Navigator screenOptions={navigationStackOptions} screenListeners={screenStateListener}>

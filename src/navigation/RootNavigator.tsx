@@ -10,15 +10,16 @@ import {useAppSelector} from '@/store/hooks';
 import {Orange} from '@/ui/tokens';
 
 import {browserHistory} from './browserHistory';
-import {ForceUpdate} from './ForceUpdate';
 import {navigationModalOptions} from './header';
 import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
+import {screen} from './screen';
 import {screens} from './screens';
 import {type Route, stackScreens} from './stackScreen';
 import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 
 const Stack = createNativeStackNavigator();
+const ForceUpdate = screen(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
 
 /** What opens over the main stack. */
 export const modalRoutes = {

@@ -1,11 +1,14 @@
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
-import {BaseRouteTab} from './BaseRouteTab';
 import {faqPage, packagesPage} from './gatewayPages';
 import {backTo} from './header';
 import {OnboardingStack} from './OnboardingStack';
+import {screen} from './screen';
 import {screens} from './screens';
 import type {Route} from './stackScreen';
+
+/** Wanted as soon as somebody is signed in, while the server still tells of the shops. */
+export const loadHome = () => import('./BaseRouteTab');
 
 const noBackButton = () => null;
 
@@ -260,5 +263,5 @@ export const firstRoutes = {
   selectedMode: {screen: screens.SelectedMode, options: {headerShown: false}},
   chainRestaurant: {screen: screens.ChainRestaurant, title: 'branch.manage'},
   mainMenu: {screen: screens.MainMenu, options: {headerShown: false, gestureEnabled: false}},
-  homepage: {screen: BaseRouteTab, options: {headerShown: false, gestureEnabled: false}},
+  homepage: {screen: screen(loadHome), options: {headerShown: false, gestureEnabled: false}},
 } satisfies Record<string, Route>;

@@ -1,3 +1,4 @@
+import Login from '@/features/people/sign-in/screens/Login/Login';
 import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
 
 import {screen} from './screen';
@@ -13,9 +14,9 @@ export const screens = {
   DeleteUserVerify: screen(() => import('@/features/people/sign-in/screens/DeleteUserVerify/DeleteUserVerify')),
   EditEmail: screen(() => import('@/features/people/sign-in/screens/EditEmail/EditEmail')),
   ForgetPassword: screen(() => import('@/features/people/sign-in/screens/ForgetPassword/ForgetPassword')),
-  Login: screen(() => import('@/features/people/sign-in/screens/Login/Login')),
+  Login,
   LoginOTP: screen(() => import('@/features/people/sign-in/screens/LoginOTP/LoginOTP')),
-  // There from the start: whoever has no network must be able to leave.
+  // There from the start, as the login: whoever has no network must be able to leave.
   LogoutPage,
   Namespace: screen(() => import('@/features/people/sign-in/screens/Namespace/Namespace')),
   Pdpa: screen(() => import('@/features/people/sign-in/screens/Pdpa/Pdpa')),

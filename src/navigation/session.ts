@@ -1,10 +1,9 @@
 import {execPromise} from '@/base/execPromise';
+import {loadSurely} from '@/base/loadSurely';
 import {refreshConfigSunmi} from '@/config/refreshConfig';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
-import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
-import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
@@ -33,7 +32,14 @@ export function onAppStart(): () => void {
 
   const start = async () => {
     dispatch(eventPopup.resetPopup());
+    const code = loadSurely(() =>
+      Promise.all([
+        import('@/features/orders/alerts/operations/pushToken'),
+        import('@/shared/namespaces/operations/namespace'),
+      ]),
+    );
     await execPromise(dispatch(steps.initMainMenu()));
+    const [{actionsPushToken}, {actionsNamespace}] = await code;
     if (isOver) return;
     if (getState().userSettings.value?.shouldChangePassword) dispatch(actionsPopup.show(PopupName.changePassword));
     void execPromise(dispatch(actionsPushToken.getPushToken()));

@@ -1,5 +1,7 @@
 import {createApi, fakeBaseQuery} from '@reduxjs/toolkit/query/react';
 
+import {queryCache} from './queryCache';
+
 /** The cache of server data. Features add their endpoints with `injectEndpoints` when they load. */
 export const baseApi = createApi({
   reducerPath: 'api',
@@ -7,3 +9,4 @@ export const baseApi = createApi({
   tagTypes: ['PromotionBundle', 'SuggestedPromotionBundle'],
   endpoints: () => ({}),
 });
+queryCache.moveIn(baseApi);

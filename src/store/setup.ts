@@ -57,7 +57,6 @@ import errorPopup from '@/services/api/state/errorPopup';
 import campaign from '@/shared/campaigns/state/campaign';
 import growthMissionChecklist from '@/shared/checklist/state/growthMissionChecklist';
 import onboardingChecklist from '@/shared/checklist/state/onboardingChecklist';
-import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import adsCredit from '@/shared/finance/state/adsCredit';
 import adsStatus from '@/shared/finance/state/adsStatus';
 import billingInfo from '@/shared/finance/state/billingInfo';
@@ -65,7 +64,6 @@ import bnpl from '@/shared/finance/state/bnpl';
 import ePayment from '@/shared/finance/state/ePayment';
 import googleMobileAds from '@/shared/finance/state/googleMobileAds';
 import coLending from '@/shared/lending/state/coLending';
-import {actionsMenu} from '@/shared/menu/operations/menu';
 import menu from '@/shared/menu/state/menu';
 import menuOption from '@/shared/menu/state/menuOption';
 import menuStatistics from '@/shared/menu/state/menuStatistics';
@@ -82,10 +80,10 @@ import restaurantDelivery from '@/shared/shop/state/restaurantDelivery';
 import salesforceChat from '@/shared/support/state/salesforceChat';
 import toast from '@/ui/state/toast';
 import {anotherShop} from './anotherShop';
-import {baseApi} from './baseApi';
 import {registerBusinessSteps} from './businessSteps';
 import {registerStore} from './current';
 import ui from './pageForms';
+import {queryCache} from './queryCache';
 import branch from './state/branch';
 import businessType from './state/businessType';
 import chain from './state/chain';
@@ -195,7 +193,7 @@ const combinedReducer = combineReducers({
   errorPopup,
   asyncOrder,
   googleMobileAds,
-  [baseApi.reducerPath]: baseApi.reducer,
+  [queryCache.name]: queryCache.reducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;
@@ -214,7 +212,7 @@ export function setupStore(preloadedState?: Partial<RootState>) {
     // The state holds dates, errors and the callbacks of alert buttons.
     middleware: getDefault =>
       getDefault({thunk: {extraArgument: {api}}, serializableCheck: false, immutableCheck: false}).concat(
-        baseApi.middleware,
+        queryCache.middleware,
       ),
   });
 }
@@ -223,5 +221,14 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
-registerBusinessSteps({updateAdsStatus: actionsAdsStatus.update, approveMenu: actionsMenu.approveMenu});
+registerBusinessSteps({
+  updateAdsStatus: businessId => async dispatch => {
+    const {actionsAdsStatus} = await import('@/shared/finance/operations/adsStatus');
+    return dispatch(actionsAdsStatus.update(businessId));
+  },
+  approveMenu: () => async dispatch => {
+    const {actionsMenu} = await import('@/shared/menu/operations/menu');
+    return dispatch(actionsMenu.approveMenu());
+  },
+});
 watchReadiness(store.subscribe, () => store.getState().appReady);

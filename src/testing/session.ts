@@ -2,7 +2,7 @@ import {eventAppReady} from '@/app/state/appReady';
 import {unleashClient} from '@/config/flagClient';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {store} from '@/store/setup';

@@ -1,8 +1,8 @@
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle} from 'react-native';
-import Svg, {Path, Rect} from 'react-native-svg';
 
 import {AppText} from './AppText';
 import {takesPresses} from './Backdrop';
+import {Path, Rect, Svg} from './svg';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Space} from './tokens';
 

@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, type TextStyle, type ViewStyle} from 'react-native';
-import Svg, {Circle} from 'react-native-svg';
 
 import {AppText} from './AppText';
+import {Circle, Svg} from './svg';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange} from './tokens';
 

@@ -1,5 +1,4 @@
-import Svg, {Path} from 'react-native-svg';
-
+import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
 /** The chevron at the end of a row that leads on. */

@@ -1,5 +1,4 @@
-import Svg, {Circle, Path} from 'react-native-svg';
-
+import {Circle, Path, Svg} from './svg';
 import {Gray, Green} from './tokens';
 
 /** The delivery service's logo, drawn to stay clear beside small text. */

@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react';
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
-import Svg, {Path} from 'react-native-svg';
 
+import {Path, Svg} from './svg';
 import type {SvgProps} from './svgProps';
 import {Gray} from './tokens';
 

@@ -1,8 +1,10 @@
 import {type ComponentType, useEffect, useState} from 'react';
 
+import {allTexts} from '@/i18n/i18n';
+
 type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
-/** A component whose code loads when it is first shown, and again on request when that failed. */
+/** A component whose code loads when it is first shown, with all texts, and again on request when that failed. */
 export function onFirstUse<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
   Waiting: Waiting,
@@ -15,8 +17,8 @@ export function onFirstUse<Props extends object>(
     useEffect(() => {
       if (Loaded || state !== 'loading') return;
       let isCurrent = true;
-      load().then(
-        module => {
+      Promise.all([load(), allTexts()]).then(
+        ([module]) => {
           Loaded = module.default;
           if (isCurrent) setState('ready');
         },

@@ -2,7 +2,7 @@ import {userLog} from '@/base/userLog';
 import {moveTo} from '@/device/appState/index.memory';
 import {files, written} from '@/device/files/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {eventAppReady} from '../state/appReady';

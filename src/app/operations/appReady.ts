@@ -1,4 +1,6 @@
-import {lt, satisfies, valid} from 'semver';
+import lt from 'semver/functions/lt';
+import satisfies from 'semver/functions/satisfies';
+import valid from 'semver/functions/valid';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {analytics} from '@/device/analytics';

@@ -1,15 +1,14 @@
-import {satisfies} from 'semver';
+import satisfies from 'semver/functions/satisfies';
 
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {loadSurely} from '@/base/loadSurely';
+import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
 import {keychain} from '@/device/keychain';
-import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
-import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
-import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
+import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {storedLanguageApplied} from '@/i18n/i18n';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
@@ -17,12 +16,8 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup} from '@/services/api/state/errorPopup';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
-import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
-import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
-import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {customToast} from '@/ui/customToast';
 
@@ -112,13 +107,12 @@ export const actionsInitApp = {
       forgetUser();
       dispatch(eventApiToken.removeToken());
       dispatch(actionsInitApp.resetStore());
-      dispatch(actionsPushToken.setPushToken(pushToken));
+      dispatch(eventPushToken.setPushToken(pushToken));
       void execPromise(dispatch(actionsInitApp.initState()));
     },
 
   /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
-    const showsErrorsElsewhere = getRefactorShowErrorPopupLogicEnabled();
     const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
     const session = latestStart;
     // Whoever signs out meanwhile leaves an empty state, which the next user's menu starts from.
@@ -129,27 +123,10 @@ export const actionsInitApp = {
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
 
-    const [settings, settingsError] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
-    if (!showsErrorsElsewhere) noteError(settingsError);
-    const goesOn = showsErrorsElsewhere || Boolean(settings);
-
-    const [permissions, permissionsError] = goesOn
-      ? await execPromise(dispatch(actionsNamespace.getPermissionsInNamespaces()))
-      : [];
-    if (!showsErrorsElsewhere) noteError(permissionsError);
-
-    await Promise.allSettled([
-      dispatch(actionsTermCondition.update()),
-      dispatch(actionsSensitiveInformation.update()),
-      dispatch(actionsPdpa.updateStatus()),
-    ]);
-
-    if (goesOn) {
-      const [, chainError] = await execPromise(dispatch(actionsChain.update()));
-      noteError(chainError);
-    }
+    const {loadMainMenu} = await loadSurely(() => import('./mainMenu'));
+    const isReady = await dispatch(loadMainMenu(noteError));
     if (isOver()) return;
-    if (permissions) dispatch(eventAppReady.setMainMenuReady(true));
+    if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));
   },
 };

@@ -2,7 +2,7 @@ import {unleashClient} from '@/config/flagClient';
 import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';

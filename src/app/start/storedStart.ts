@@ -4,7 +4,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {keychain} from '@/device/keychain';
 import {storage} from '@/device/storage';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {decodeStored, saveStorage} from '@/store/deviceStorage';
 import {initCommonStateInStorage as keys} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';

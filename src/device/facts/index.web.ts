@@ -1,5 +1,4 @@
 import Constants from 'expo-constants';
-import {v4 as uuid} from 'uuid';
 
 import type {DeviceFacts} from './types';
 
@@ -7,7 +6,7 @@ const config = Constants.expoConfig;
 
 function browserId() {
   const key = 'device-id';
-  const id = localStorage.getItem(key) ?? uuid();
+  const id = localStorage.getItem(key) ?? crypto.randomUUID();
   localStorage.setItem(key, id);
   return id;
 }

@@ -1,5 +1,4 @@
-import {createPaperPrinter, type PaperWidth} from './paper/paper';
-import {openPaperTray} from './paper/paperTray';
+import type {PaperWidth} from './paper/paper';
 import type {Printers, SunmiService} from './types';
 
 const SETTING = 'printer';
@@ -16,21 +15,29 @@ function readSetting(): PaperWidth | undefined {
   return WIDTHS.find(width => width === setting);
 }
 
-function openPrinter(): SunmiService | undefined {
-  const width = readSetting();
-  if (!width) return undefined;
+let sunmi: SunmiService | undefined;
+
+async function openPrinter(width: PaperWidth | undefined): Promise<boolean> {
+  if (!width) return false;
+  const [{createPaperPrinter}, {openPaperTray}] = await Promise.all([
+    import('./paper/paper'),
+    import('./paper/paperTray'),
+  ]);
   const tray = openPaperTray(width);
-  return createPaperPrinter(width, paper => void tray.put(paper));
+  sunmi = createPaperPrinter(width, paper => void tray.put(paper));
+  return true;
 }
 
-const sunmi = openPrinter();
+const opened = openPrinter(readSetting());
 
 export const printers: Printers = {
   imin: undefined,
-  sunmi,
+  get sunmi() {
+    return sunmi;
+  },
   star: undefined,
   onSunmiPresence: listener => {
-    listener(sunmi !== undefined);
+    opened.then(listener, () => listener(false));
     return () => {};
   },
   onStarEvent: () => () => {},

@@ -1,5 +1,3 @@
-import {Asset} from 'expo-asset';
-
 import {soundFiles} from './files';
 import type {KeptBack, LoadSound} from './types';
 
@@ -35,7 +33,7 @@ const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfA
 new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error)));
 
 export const loadSound: LoadSound = (file, onLoaded) => {
-  const audio = new Audio(Asset.fromModule(soundFiles[file]).uri);
+  const audio = new Audio(String(soundFiles[file]));
   audio.preload = 'auto';
   audio.addEventListener('canplaythrough', () => onLoaded(), {once: true});
   audio.addEventListener('error', () => onLoaded(new Error(audio.error?.message || 'The sound did not load')));

@@ -1,18 +1,22 @@
 import {useEffect} from 'react';
 
-import {registerDeepLinks} from '@/base/deepLinks';
+import {type Intake, registerDeepLinks} from '@/base/deepLinks';
+import {loadSurely} from '@/base/loadSurely';
 import {links} from '@/device/links';
 import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 
 import {eventDeepLinkParams} from '../state/deepLinkParams';
-import {handleDeepLink, subscribeDeeplinkNavigation} from './intake';
 import {parseLink} from './parseLink';
+
+const loadIntake = () => loadSurely(() => import('./intake'));
+
+const handleDeepLink: Intake['handleDeepLink'] = async (...link) => (await loadIntake()).handleDeepLink(...link);
 
 registerDeepLinks({
   handleDeepLink,
-  subscribeDeeplinkNavigation,
+  subscribeDeeplinkNavigation: async request => (await loadIntake()).subscribeDeeplinkNavigation(request),
   resetDeeplink: () => void getStore().dispatch(eventDeepLinkParams.resetDeeplink()),
 });
 

@@ -1,5 +1,3 @@
-import {v4 as uuid} from 'uuid';
-
 import {appEnvironment, isSandbox, userAgent} from '@/base/build';
 import {settings} from '@/base/settings';
 import type {TrackingEvent} from '@/base/tracking';
@@ -15,7 +13,7 @@ const trackingIds = {prod: 'dpq', beta: 'dpqbeta', dev: 'dpqdev'};
 /** The platform's own analytics. Each event is posted at once, and only once. */
 export class KelvraAnalytics {
   private readonly tid = trackingIds[appEnvironment];
-  private readonly sid = uuid();
+  private readonly sid = crypto.randomUUID();
   private cid?: string;
   private userId?: string;
   private restaurantId: string | number | null = null;
@@ -69,7 +67,7 @@ export class KelvraAnalytics {
 
   private getCliendId() {
     if (!this.cid) {
-      this.cid = uuid();
+      this.cid = crypto.randomUUID();
       storage.setItem('client_id', this.cid).catch(() => {});
     }
     return this.cid;

@@ -1,5 +1,3 @@
-import {v4 as uuid} from 'uuid';
-
 import {appEnvironment} from '@/base/build';
 import {settings} from '@/base/settings';
 import {facts} from '@/device/facts';
@@ -46,7 +44,7 @@ export async function reportDirectly(log: ErrorLog) {
   if (!settings.errorLogDsn) throw new Error('No project for error reports is set');
   const {origin, username, pathname} = new URL(settings.errorLogDsn);
   const event = {
-    event_id: uuid().replaceAll('-', ''),
+    event_id: crypto.randomUUID().replaceAll('-', ''),
     timestamp: Date.now() / 1000,
     platform: 'javascript',
     environment: appEnvironment,

@@ -1,5 +1,4 @@
 import axios, {AxiosHeaders, type AxiosProgressEvent, type InternalAxiosRequestConfig, isAxiosError} from 'axios';
-import {v4 as uuid} from 'uuid';
 import {z} from 'zod';
 
 import {defaultUrl, userAgent} from '@/base/build';
@@ -146,7 +145,7 @@ export class RestClient {
       'Accept-Version': `<=${facts.appVersion}`,
       // A browser names itself, and complains about another name at every call.
       ...(facts.os !== 'web' && {'User-Agent': this.getUserAgent()}),
-      'client-request-id': uuid(),
+      'client-request-id': crypto.randomUUID(),
     });
     if (!needsSession(config.url ?? '')) return;
 

@@ -10,9 +10,10 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {store} from '@/store/setup';
 
-import {updateGraphqlEndpoint} from './client';
+import {updateGraphqlEndpoint} from './endpoint';
 import {execAsyncAction} from './execAsyncAction';
-import {getGraphqlSdk, requester} from './sdk';
+import {requester} from './requester';
+import {getGraphqlSdk} from './sdk';
 
 const flags = new Map<string, string>();
 jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {

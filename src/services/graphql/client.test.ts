@@ -10,8 +10,9 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {stopTimers, until} from '@/testing/waiting';
 
-import {graphqlQuery, updateGraphqlEndpoint} from './client';
+import {graphqlQuery} from './client';
 import {AdStatusDocument} from './documents.generated';
+import {updateGraphqlEndpoint} from './endpoint';
 import {persistedQueryHashes} from './hashes.generated';
 import {getGraphqlSdk} from './sdk';
 

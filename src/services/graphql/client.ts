@@ -1,9 +1,9 @@
-import {defaultUrl} from '@/base/build';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {endSession, forAsker, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
-import type {Document} from './document';
+import {type Document, readDocument} from './document';
+import {currentGateway} from './endpoint';
 import {handleError, mapErrorToAlert} from './errors';
 import {AnsweredErrors, HttpFailure} from './failures';
 import {createAuthMiddleware} from './links/auth';
@@ -23,16 +23,16 @@ function createChain(endpoint: string): Send {
   return links.reduceRight<Send>((next, link) => operation => link(operation, next), createHttpLink(endpoint));
 }
 
-let chain: Send | undefined;
+let chain: {gateway: object; send: Send} | undefined;
 
-/** Switches to another gateway, an address that ends in "/". Calls under way finish where they started. */
-export function updateGraphqlEndpoint({domain}: {domain: string}) {
-  chain = createChain(domain);
+function currentChain(): Send {
+  const gateway = currentGateway();
+  if (chain?.gateway !== gateway) chain = {gateway, send: createChain(gateway.domain)};
+  return chain.send;
 }
 
 async function send(operation: Operation) {
-  chain ??= createChain(defaultUrl);
-  const {data, errors, exchange} = await chain(operation);
+  const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new AnsweredErrors(errors[0], exchange, operation.name);
   return data;
 }
@@ -47,7 +47,6 @@ async function call<Data, Variables extends object>(
   {variables, context}: Options<Variables>,
   customContext?: CustomContext,
 ): Promise<GraphqlResult<Data>> {
-  const {readDocument} = await import('./document');
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   try {

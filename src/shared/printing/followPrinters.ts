@@ -1,8 +1,9 @@
+import {execPromise} from '@/base/execPromise';
 import {printers} from '@/device/printers';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
 
-import {actionsPrinter} from './operations/printer';
+import {eventPrinter} from './state/printer';
 
 /**
  * Keeps the store up to date on the printers that there are, with a screen or without one. The Sunmi printer tells of
@@ -10,6 +11,10 @@ import {actionsPrinter} from './operations/printer';
  */
 export function followPrinters() {
   const {dispatch, getState, subscribe} = getStore();
+  const connectStarPrinter = async () => {
+    const {actionsPrinter} = await import('./operations/printer');
+    await dispatch(actionsPrinter.connectStarPrinter());
+  };
   let hasSunmiPrinter = false;
   let wasSignedIn = false;
 
@@ -17,9 +22,9 @@ export function followPrinters() {
     const isSignedIn = Boolean(selectAccessToken(getState()));
     const isNew = isSignedIn && !wasSignedIn;
     wasSignedIn = isSignedIn;
-    if (isNew) void dispatch(actionsPrinter.connectStarPrinter());
+    if (isNew) void execPromise(connectStarPrinter());
     if (getState().printer.sunmiPrinter.hasPrinter !== hasSunmiPrinter) {
-      void dispatch(actionsPrinter.setSunmiHasPrinter(hasSunmiPrinter));
+      dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
   };
   printers.onSunmiPresence(hasPrinter => {

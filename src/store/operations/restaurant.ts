@@ -1,4 +1,4 @@
-import {satisfies} from 'semver';
+import satisfies from 'semver/functions/satisfies';
 
 import {GP_MODE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';

@@ -1,6 +1,6 @@
 import type {ReactElement} from 'react';
-import Svg, {Path} from 'react-native-svg';
 
+import {Path, Svg} from '../svg';
 import type {SvgProps} from '../svgProps';
 import {Gray} from '../tokens';
 import {type Drawing, drawings, type Layer} from './drawings';

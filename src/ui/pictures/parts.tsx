@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
-import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
+import {Circle, G, Path, Rect, Svg} from '../svg';
 import type {SvgProps} from '../svgProps';
 import {Blue, Gray, Green, Orange} from '../tokens';
 

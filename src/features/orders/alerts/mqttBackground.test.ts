@@ -4,7 +4,7 @@ import {eventConfig} from '@/config/state/config';
 import {sounding} from '@/device/sound/index.memory';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
-import {updateGraphqlEndpoint} from '@/services/graphql/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';

@@ -10,5 +10,5 @@ export const isPhoneLike = (identifier: string) => !NOT_NUMBER_REGEX.test(identi
 /** Whether it goes the way of the e-mail addresses, with a password. */
 export const hasAtSign = (identifier: string) => identifier.indexOf('@') > 0;
 
-export const isIdentifierValid = (identifier: string) =>
+export const isIdentifierValid = async (identifier: string) =>
   hasAtSign(identifier) ? isEmailValid(identifier) : isPhoneNumberValid(identifier);

@@ -1,5 +1,3 @@
-import {v4 as uuid} from 'uuid';
-
 import {facts} from '@/device/facts';
 import {currentLocale} from '@/i18n/i18n';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -28,7 +26,7 @@ export function createAuthMiddleware(): Link {
       'User-Agent': userAgent,
       'x-app-version': appVersion,
       'x-platform': os,
-      'client-request-id': uuid(),
+      'client-request-id': crypto.randomUUID(),
       locale: currentLocale(),
     };
     return next({...operation, accessToken, headers});

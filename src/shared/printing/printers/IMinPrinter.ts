@@ -1,4 +1,3 @@
-import {facts} from '@/device/facts';
 import {printers} from '@/device/printers';
 import type {IMinService} from '@/device/printers/types';
 import type {Business} from '@/store/business';
@@ -16,11 +15,10 @@ import {
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
 import {completed} from './completed';
+import {isIMin, isSDKV2} from './presence';
 
 /** Error correction "M" of QR codes. */
 const QR_LEVEL_M = 49;
-
-const isSDKV2 = () => printers.imin?.version === '2.0.0';
 
 function service(): IMinService {
   if (!printers.imin) throw new Error('This device has no iMin printer');
@@ -35,7 +33,7 @@ export class IMinPrinter implements IOrderPrinter {
   /** The service may still keep back what a broken-off job left, also one of an app that was ended meanwhile. */
   private hasLeftovers = true;
 
-  static isIMin = () => facts.os !== 'ios' && (Boolean(printers.imin?.isSpi) || isSDKV2());
+  static isIMin = isIMin;
 
   isSDKV2 = isSDKV2;
 

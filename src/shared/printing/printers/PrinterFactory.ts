@@ -1,21 +1,25 @@
 import {getStore} from '@/store/current';
 
 import {type IOrderPrinter, isIOrderPrinter} from '../orderPrinter';
-import {IMinPrinter} from './IMinPrinter';
-import {SunmiPrinter} from './SunmiPrinter';
+import {isIMin, isSunmi} from './presence';
 
 /** One printer for the life of the process. */
 let printer: Promise<IOrderPrinter> | undefined;
 
+async function newPrinter(): Promise<IOrderPrinter> {
+  if (isIMin()) return new (await import('./IMinPrinter')).IMinPrinter();
+  return new (await import('./SunmiPrinter')).SunmiPrinter();
+}
+
 async function createPrinter(): Promise<IOrderPrinter> {
-  const created = IMinPrinter.isIMin() ? new IMinPrinter() : new SunmiPrinter();
+  const created = await newPrinter();
   await created.initPrinter();
   return created;
 }
 
 /** The printer built into the terminal. */
 export const PrinterFactory = {
-  hasPrinter: () => IMinPrinter.isIMin() || SunmiPrinter.isSunmi(),
+  hasPrinter: () => isIMin() || isSunmi(),
 
   /** The printer, ready to print. When it could not be made ready, the next call tries again. */
   async getPrinter(): Promise<IOrderPrinter | undefined> {

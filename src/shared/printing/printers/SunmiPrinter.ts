@@ -2,9 +2,6 @@ import {facts} from '@/device/facts';
 import {printers} from '@/device/printers';
 import type {SunmiService} from '@/device/printers/types';
 import type {Business} from '@/store/business';
-import {getStore} from '@/store/current';
-import {useAppSelector} from '@/store/hooks';
-import type {RootState} from '@/store/types';
 import {printReceiptWithText} from '../layouts/customerReceipt';
 import {printOrderWithText} from '../layouts/kitchenTicket';
 import {
@@ -22,14 +19,10 @@ import {
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
 import {completed} from './completed';
+import {isSunmi} from './presence';
 
 /** The printer's own commands for emphasis, ESC "E" 0 and ESC "E" 1, as Base64. */
 const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
-
-const selectHasPrinter = (state: RootState) => state.printer.sunmiPrinter.hasPrinter;
-
-export const getIsSunmiPrinter = () => selectHasPrinter(getStore().getState());
-export const useIsSunmiPrinter = () => useAppSelector(selectHasPrinter);
 
 function service(): SunmiService {
   if (!printers.sunmi) throw new Error('This device has no Sunmi printer');
@@ -41,8 +34,7 @@ export class SunmiPrinter implements IOrderPrinter {
   readonly printerType = PrinterType.SunmiPrinter;
   fontSize: PrinterFontSize = PrinterFontSize.S24;
 
-  /** The terminal tells by an event whether it has a printer; `PrinterQueue` brings the answer into the store. */
-  static isSunmi = () => facts.os !== 'ios' && getIsSunmiPrinter();
+  static isSunmi = isSunmi;
   static isSunmiV2s = () => SunmiPrinter.isSunmi() && facts.model === 'V2s';
 
   printCulteryInclude = () => this.printMark(pictureOf('CUTLERY'), 'รับช้อนส้อมพลาสติก');

@@ -1,6 +1,6 @@
 import {combineReducers, createAction, type UnknownAction} from '@reduxjs/toolkit';
-import {copyWithStructuralSharing} from '@reduxjs/toolkit/query';
 
+import {reuseParts} from '@/base/reuseParts';
 import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
 
 import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates';
@@ -93,9 +93,9 @@ function reload({items, changes}: OrderList, loaded: ListedOrder[], load: number
   const hasChanged = ({id}: ListedOrder) => (changes[id] ?? -1) >= load;
   const newest = loaded.flatMap(order => {
     const current = held.get(order.id);
-    return hasChanged(order) ? (current ?? []) : copyWithStructuralSharing(current, order);
+    return hasChanged(order) ? (current ?? []) : reuseParts(current, order);
   });
-  return copyWithStructuralSharing(items, unique([...newest, ...items.filter(hasChanged)]));
+  return reuseParts(items, unique([...newest, ...items.filter(hasChanged)]));
 }
 
 /**

@@ -31,14 +31,14 @@ it.each([
   ['', true, {password: false, message: false, alert: true}],
   ['02', true, {password: false, message: false, alert: true}],
   ['abc', true, {password: true, message: true, alert: false}],
-])('refuses "%s" before anything is sent (revised validation: %s)', (identifier, isRevised, expected) => {
+])('refuses "%s" before anything is sent (revised validation: %s)', async (identifier, isRevised, expected) => {
   flagsOn.clear();
   if (isRevised) flagsOn.add('revise-email-validation');
   store.dispatch({type: 'RESET'});
   backend.requests.length = 0;
   renderNavigation({login});
   submit(identifier);
-  expect(seen()).toEqual(expected);
+  await waitFor(() => expect(seen()).toEqual(expected));
   expect(backend.requests.filter(({path}) => path.startsWith('auth/'))).toEqual([]);
 });
 

@@ -54,7 +54,7 @@ const LoginForm: Screen = ({navigation}) => {
     } else if (captcha.current) {
       captcha.current.open();
     } else {
-      onLogin();
+      void onLogin();
     }
   };
 

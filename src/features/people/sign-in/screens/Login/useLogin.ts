@@ -67,13 +67,14 @@ export function useLogin({navigation, identifier, password}: Form) {
     navigation.navigate('loginOTP', {phoneNumber: identifier});
   };
 
-  const onLogin = (captchaToken = '') => {
+  const onLogin = async (captchaToken = '') => {
     if (isBusy) return;
-    if (!isIdentifierValid(identifier)) {
+    setIsBusy(true);
+    if (!(await isIdentifierValid(identifier))) {
+      setIsBusy(false);
       dispatch(actionsAlert.setCustomAlert(t('login.validate')));
       return;
     }
-    setIsBusy(true);
     loginTracker.clickLogin();
     void (hasAtSign(identifier) ? loginWithPassword(captchaToken) : requestCode());
   };

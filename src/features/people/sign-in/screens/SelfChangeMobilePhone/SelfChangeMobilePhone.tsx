@@ -25,7 +25,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const email = settings?.email ?? '';
 
   const save = async () => {
-    if (!isPhoneNumberValid(phoneNumber)) {
+    if (!(await isPhoneNumberValid(phoneNumber))) {
       setError(t('account.editPhoneNumber.phoneError'));
       return;
     }

@@ -1,0 +1,33 @@
+import {Kind} from 'graphql/language/kinds';
+
+import {graphqlMutate, graphqlQuery} from './client';
+import {type Document, readDocument} from './document';
+import {operations} from './documents.generated';
+import type {SdkOptions} from './sdk';
+
+type Requester = <Data, Variables extends object>(
+  document: Document<Data, Variables>,
+  variables?: Variables,
+  options?: SdkOptions,
+) => Promise<Data>;
+
+export const requester: Requester = async (document, variables, options) => {
+  const {definitions, type} = readDocument(document);
+  const count = definitions.filter(({kind}) => kind === Kind.OPERATION_DEFINITION).length;
+  if (count !== 1 || definitions[0]?.kind !== Kind.OPERATION_DEFINITION) {
+    throw new Error('The document passed to the client must contain a single query or mutation');
+  }
+  if (type === 'subscription') throw new Error('Subscription requests through SDK interface are not supported');
+
+  const context = {showDefaultAlert: options?.showDefaultAlert};
+  const {data} = await (type === 'mutation'
+    ? graphqlMutate({mutation: document, variables}, context)
+    : graphqlQuery({query: document, variables}, context));
+  if (!data) throw new Error('No data presented in the GraphQL response');
+  return data;
+};
+
+export function callByName(name: string, variables?: object, options?: SdkOptions) {
+  const document = operations[name as keyof typeof operations] as Document<unknown, object>;
+  return requester(document, variables, options);
+}

@@ -1,0 +1,21 @@
+import {createDynamicMiddleware} from '@reduxjs/toolkit';
+
+import type {baseApi} from './baseApi';
+
+type Cache = Pick<typeof baseApi, 'reducer' | 'middleware'>;
+
+const {middleware, addMiddleware} = createDynamicMiddleware();
+const nothingYet = {} as ReturnType<Cache['reducer']>;
+let current: Cache['reducer'] = (state = nothingYet) => state;
+const reducer: Cache['reducer'] = (state, action) => current(state, action);
+
+/** The store's place for the query cache, which moves in when the first screen wants to ask it. */
+export const queryCache = {
+  name: 'api' as const,
+  reducer,
+  middleware,
+  moveIn(cache: Cache) {
+    current = cache.reducer;
+    addMiddleware(cache.middleware);
+  },
+};
