@@ -6,6 +6,7 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import MenuListInOption from './MenuListInOption';
 
 const {dispatch, getState} = store;
@@ -32,8 +33,7 @@ test('items are unlinked one by one, and replaced only by a choice that began wi
   await waitFor(() => expect(backend.isIdle()).toBe(true));
   backend.fail({operation: 'getMenuPropertyById', status: 500});
   fireEvent.press(screen.getByTestId('menuListInOption_add'));
-  await act(async () => {});
-  await waitFor(() => expect(backend.isIdle()).toBe(true));
+  await act(() => settled(backend, 50));
   expect(openScreens()).not.toContain('selectMultipleMenu');
   fireEvent.press(screen.getByTestId('menuListInOption_add'));
   await waitFor(() => expect(frontParams()).toMatchObject({menuIds: others}));
