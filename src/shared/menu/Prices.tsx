@@ -1,7 +1,6 @@
 import {createContext, type ReactNode, use} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {i18n} from '@/i18n/i18n';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -10,6 +9,7 @@ import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 
+import {formatPrice} from './formatPrice';
 import type {ListedMenuItem} from './menuRecords';
 
 type Channel = {
@@ -34,9 +34,6 @@ export function useSellsSelfPickup() {
   const isOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
   return !isMart && hasContract && isOn;
 }
-
-export const inBaht = (price: number) =>
-  i18n.numberToCurrency(price, {format: '%u%n', unit: '฿', stripInsignificantZeros: true});
 
 /** What an item costs, for each way in which it is sold. */
 export function Prices({data}: {data: ListedMenuItem}) {
@@ -84,8 +81,8 @@ function Price({price, discountPrice}: Pick<Channel, 'price' | 'discountPrice'>)
   const isReduced = typeof discountPrice === 'number';
   return (
     <>
-      {isReduced && <AppText fontWeight="Bold">{inBaht(discountPrice)}</AppText>}
-      {typeof price === 'number' && <AppText style={isReduced && styles.former}>{inBaht(price)}</AppText>}
+      {isReduced && <AppText fontWeight="Bold">{formatPrice(discountPrice)}</AppText>}
+      {typeof price === 'number' && <AppText style={isReduced && styles.former}>{formatPrice(price)}</AppText>}
     </>
   );
 }

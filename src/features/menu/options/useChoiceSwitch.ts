@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
@@ -23,6 +24,7 @@ const trackStatus = (status: SoldOutStatus) =>
 /** Switches choices on, and off for as long as the user says. `onSwitchedOn` hears of the former. */
 export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice: MenuChoice) => void) {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const [busy, setBusy] = useState<string[]>([]);
   const [subject, setSubject] = useState<Subject>();
 
@@ -43,7 +45,10 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     trackSwitch();
     if (choice.status === 'AVAILABLE') {
       const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
-      setSubject({option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined});
+      // Nothing is asked over the screen to which staff have gone meanwhile.
+      if (navigation.isFocused()) {
+        setSubject({option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined});
+      }
     } else {
       trackSwitch();
       const [, failure] = await change(option, choice, 'AVAILABLE');

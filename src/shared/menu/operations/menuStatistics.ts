@@ -1,4 +1,4 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -15,8 +15,7 @@ export const actionsMenuStatistics = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
-        const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}, {showDefaultAlert}));
+        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}, defaultAlert()));
         const statistics = required(my.menu?.statistics);
         dispatch(eventMenuStatistics.setMenuStatistics(statistics));
         const {termsCondition, pdpa} = getState();

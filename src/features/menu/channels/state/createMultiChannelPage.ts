@@ -2,9 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {type Field, mergeFields} from '@/store/pageForm';
 
-export type CreateMultiChannelPage = {imageUrl: Field<string>; name: Field<string>; isFetching: boolean};
+/** `imageUrl`: the channel's photo, or the address on the device of one that isn't sent yet. */
+export type CreateMultiChannelPage = {imageUrl: Field<string>; name: Field<string>};
 
-const initialState: CreateMultiChannelPage = {imageUrl: {value: ''}, name: {value: ''}, isFetching: false};
+const initialState: CreateMultiChannelPage = {imageUrl: {value: ''}, name: {value: ''}};
 
 const slice = createSlice({
   name: 'createMultiChannelPage',

@@ -2,9 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {MenuMultiChannelPrice} from '@/features/menu/editor/state/editMenuPage';
 import {type Field, mergeFields} from '@/store/pageForm';
+import type {WaysToSell} from '../components/MenuPrice';
 
 /** A partner's preset item on its way to the menu. */
-export type QuickMenuFormItem = {
+export type QuickMenuFormItem = WaysToSell & {
   id: string;
   partnerId: string;
   photoUrl: string;
@@ -13,26 +14,18 @@ export type QuickMenuFormItem = {
   englishName: Field<string>;
   primaryDescription: Field<string>;
   englishDescription: Field<string>;
-  onlinePrice: Field<string>;
-  offlinePrice: Field<string>;
-  selfPickupPrice?: Field<string>;
   multiChannels: MenuMultiChannelPrice[];
   /** Prices that stand beside the sales channels: the store front's. */
   customMultiChannels: MenuMultiChannelPrice[];
-  deliveryAvailable?: boolean;
-  selfPickupAvailable?: boolean;
-  offlineAvailable?: boolean;
 };
 
 export type EditQuickMenuPage = {
-  isFetching: boolean;
   quickMenuItems: QuickMenuFormItem[];
   menuGroupIds: Field<string[]>;
   visibleMultiChannelDescriptionModal: boolean;
 };
 
 const initialState: EditQuickMenuPage = {
-  isFetching: false,
   quickMenuItems: [],
   menuGroupIds: {value: []},
   visibleMultiChannelDescriptionModal: false,

@@ -1,12 +1,11 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import type {CoreMenuItemInMultiChannelFragment} from '@/services/graphql/types.generated';
-
 import {mergeFields} from '@/store/pageForm';
+import type {ChannelItem} from '../channelItem';
 
-export type ManageMultiChannelPage = {isFetching: boolean; menuPrices: CoreMenuItemInMultiChannelFragment[]};
+export type ManageMultiChannelPage = {menuPrices: ChannelItem[]};
 
-const initialState: ManageMultiChannelPage = {isFetching: false, menuPrices: []};
+const initialState: ManageMultiChannelPage = {menuPrices: []};
 
 const slice = createSlice({
   name: 'manageMultiChannelPage',

@@ -19,10 +19,12 @@ export const sendItemPhoto =
     onProgress: (part: number) => void,
     isClosed: () => boolean,
   ): AppThunk<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    const shown = getState().ui.editMenuPage.photo;
     const upload = dispatch(actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId));
     const filed = execPromise(upload).then(([photo]) => {
-      if (photo && !isClosed()) {
+      // One of the platform's may have been chosen meanwhile.
+      if (photo && !isClosed() && getState().ui.editMenuPage.photo === shown) {
         dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
         // The item has a photo: those that are still searched for come too late.
         dispatch(eventDefaultMenuMartPhoto.setAsked(undefined));

@@ -1,3 +1,157 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('CreateMultiChannel');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {MenuPhoto} from '@/shared/menu/MenuPhoto';
+import {findMenuItemById} from '@/shared/menu/menuLists';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {actionsToast} from '@/ui/operations/toast';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import {Spinner} from '@/ui/Spinner';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {useIsClosed} from '../../../editor/useIsClosed';
+import {mapMenuOfMultiChannel} from '../../channelItem';
+import {type ChannelForm, saveChannel} from '../../operations/saveChannel';
+import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
+import type {MultiChannel} from '../../state/multiChannel';
+
+const {setCreateMultiChannelPage, resetCreateMultiChannelPage} = eventCreateMultiChannelPage;
+
+type Params = {
+  /** The channel to change. Without one the form begins a new one, which is made when its items have prices. */
+  multiChannel?: MultiChannel;
+};
+
+function NameForm({route}: ScreenProps<Params>) {
+  const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
+  const {multiChannel} = route.params;
+  // A link can only bring a text.
+  const [channel] = useState(multiChannel?.id ? multiChannel : undefined);
+  const [managedId] = useState(useRestaurantId());
+  const restaurantId = channel?.restaurantId ?? managedId;
+  const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
+
+  useLayoutEffect(() => {
+    if (channel) {
+      const photo = channel.image?.largeUrl ?? '';
+      dispatch(setCreateMultiChannelPage({name: {value: channel.name}, imageUrl: {value: photo}}));
+    }
+    return () => void dispatch(resetCreateMultiChannelPage());
+  }, [dispatch, channel]);
+
+  const chooseItems = (form: ChannelForm) =>
+    navigate('selectMultipleMenu', {
+      businessId: form.restaurantId,
+      headerText: t('createMultiChannel.selectItemTitle'),
+      onSave: (ids: string[], items: LoadedMenuItem[]) => {
+        const chosen = ids.flatMap(id => findMenuItemById(items, id) ?? []);
+        const menus = chosen.map(menuItem => mapMenuOfMultiChannel({menuItem}));
+        if (menus.length > 0) navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
+        else dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
+      },
+    });
+  const [next, isSaving] = useOneAtATime(async () => {
+    if (name.value === '') {
+      dispatch(setCreateMultiChannelPage({name: {value: '', errorMessage: t('createMultiChannel.pleaseEnterName')}}));
+      return;
+    }
+    if (!restaurantId) return;
+    const form = {restaurantId, name: name.value, imageUrl: imageUrl.value};
+    if (!channel) {
+      chooseItems(form);
+      return;
+    }
+    const saved = await dispatch(saveChannel(form, channel));
+    if (saved && !isClosed()) navigate('manageMultiChannel', {multiChannel: saved});
+  });
+  return (
+    <CustomSafeAreaView style={styles.page} testID="createMultiChannel_page">
+      <Spinner visible={isSaving} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <ChannelImage />
+        <FormTextField
+          $errorMessage={name.errorMessage}
+          $label={t('createMultiChannel.multiChannelName')}
+          $maxLength={30}
+          onChangeText={value => dispatch(setCreateMultiChannelPage({name: {value}}))}
+          testID="createMultiChannel_name"
+          value={name.value}
+        />
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton onPress={next} text={t('common.next')} testID="createMultiChannel_next" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** The photo is sent when the channel is saved. */
+function ChannelImage() {
+  const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
+  const {value: url} = useAppSelector(({ui}) => ui.createMultiChannelPage.imageUrl);
+  const [pick] = useOneAtATime(async () => {
+    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (address && !isClosed()) dispatch(setCreateMultiChannelPage({imageUrl: {value: address}}));
+  });
+  return (
+    <TouchableOpacity
+      accessibilityLabel={t('my_restaurant.add_photo')}
+      onPress={() => pick()}
+      style={styles.photo}
+      testID="createMultiChannel_photo"
+    >
+      <MenuPhoto url={url} size={120} />
+      <View style={styles.tag}>
+        <Icon name="Camera" width={16} height={16} color={Gray.white} />
+        <AppText color={Gray.white} fontSize="S12">
+          {t('common.edit')}
+        </AppText>
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+/** The name and the photo of a sales channel. */
+const CreateMultiChannel: Screen<Params> = props => (
+  <PermissionRoute scope="MENU_EDIT">
+    <NameForm {...props} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  photo: {alignSelf: 'center'},
+  tag: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    paddingVertical: Space.S4,
+    borderTopLeftRadius: Radius.R8,
+    borderBottomRightRadius: Radius.R8,
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});
+
+export default CreateMultiChannel;

@@ -1,3 +1,190 @@
-import {placeholder} from '@/ui/placeholder';
+import {type NavigationProp, type ParamListBase, StackActions, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EditQuickMenu');
+import {execPromise} from '@/base/execPromise';
+import {navigate, openRoute} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {GroupChoice} from '../../../editor/components/GroupChoice';
+import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
+import {useIsClosed} from '../../../editor/useIsClosed';
+import {useGroupsThere} from '../../../list/useGroupsThere';
+import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
+import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
+import {QuickMenuItems} from './QuickMenuItems';
+import {addToCombo, saveQuickMenu} from './saveQuickMenu';
+import {useLeaveWithOpener} from './useLeaveWithOpener';
+import {useQuickMenuForm} from './useQuickMenuForm';
+
+const {setEditQuickMenuPage} = eventEditQuickMenuPage;
+
+type Params = {
+  /** What to put on the menu. */
+  quickMenuItems?: PartnerItem[];
+  /** The screen of a combo that waits for the items. Without one the screen closes together with its opener. */
+  popTo?: string;
+};
+
+/** The preset took the place of the name that was typed for a new item: that is nothing to ask about any more. */
+const forgetTypedName = (): AppThunk => (dispatch, getState) => {
+  if (getState().ui.editMenuPage.params) return;
+  const none = {value: ''};
+  dispatch(
+    actionsEditMenuPage.setEditMenuPage({
+      primaryName: none,
+      thaiName: none,
+      englishName: none,
+      previousPrimaryName: '',
+      autoEnglishName: '',
+    }),
+  );
+};
+
+/** Goes back to the combo with the items, whose list is loaded anew. */
+const returnToCombo =
+  (popTo: string, restaurantId: number): AppThunk =>
+  (dispatch, getState) => {
+    const partnerId = getState().ui.comboPromotionPage.partnerConfig?.partnerId;
+    if (!partnerId) return;
+    void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, restaurantId)));
+    openRoute(popTo, {fromPage: 'addQuickMenu'});
+  };
+
+type FormProps = {presets: PartnerItem[]; popTo?: string; shop: Business};
+
+function QuickMenuForm({presets, popTo, shop}: FormProps) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const isClosed = useIsClosed();
+  const [isDone, setIsDone] = useState(false);
+  const isFilled = useQuickMenuForm(presets, shop);
+  const restaurantId = shop.businessInformation.id;
+  const isExplained = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
+
+  const track = (ec: string) =>
+    customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCoke: presets.map(({name}) => name.primary)}});
+  useEffect(() => {
+    customTrackEvent({ec: 'presetCokeDetail', ea: EVENT_ACTION.impress, el: 'presetCokeDetail'});
+  }, []);
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    track('saveButton');
+    const created = await dispatch(saveQuickMenu(shop));
+    if (!created) return;
+    if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
+    if (isClosed()) return;
+    if (popTo) dispatch(returnToCombo(popTo, restaurantId));
+    else {
+      dispatch(forgetTypedName());
+      setIsDone(true);
+    }
+  });
+  // By then the editor below knows that its name is gone, and has nothing to ask.
+  const leave = useEffectEvent(useLeaveWithOpener());
+  useEffect(() => {
+    if (isDone) leave();
+  }, [isDone]);
+
+  const addMore = () => {
+    track('addMoreBeverageButton');
+    // Over this screen, which keeps what was typed.
+    navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: presets}));
+  };
+  if (!isFilled) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
+      <Spinner visible={isSaving} />
+      <MultiChannelDescriptionModal
+        onClose={() => dispatch(setEditQuickMenuPage({visibleMultiChannelDescriptionModal: false}))}
+        visible={isExplained}
+      />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <QuickMenuItems shop={shop} />
+        <AppButton
+          mode="secondary"
+          onPress={addMore}
+          startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+          style={styles.more}
+          text={t('menu.add_beverage_menu')}
+          testID="editQuickMenu_more"
+        />
+        <MenuGroupList
+          onCreate={() => {
+            track('createCategoryButton');
+            navigate('editMenuGroup');
+          }}
+          restaurantId={restaurantId}
+        />
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton onPress={save} testID="editQuickMenu_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+const none: MenuGroup[] = [];
+
+/** The groups that all the items join. */
+function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaurantId: number}) {
+  useGroupsThere();
+  const dispatch = useAppDispatch();
+  const groups = useAppSelector(state =>
+    holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,
+  );
+  const field = useAppSelector(({ui}) => ui.editQuickMenuPage.menuGroupIds);
+  return (
+    <GroupChoice
+      field={field}
+      groups={groups.filter(({recommended}) => !recommended)}
+      onChange={menuGroupIds => dispatch(setEditQuickMenuPage({menuGroupIds}))}
+      onCreate={onCreate}
+      restaurantId={restaurantId}
+      testID="editQuickMenu"
+    />
+  );
+}
+
+/** The form stays with the shop that it was opened for. A link that opens it again brings no items, and changes nothing. */
+function HeldForm({quickMenuItems, popTo}: Params) {
+  const [shop] = useState(useRestaurant());
+  const [held, setHeld] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
+  if (Array.isArray(quickMenuItems) && quickMenuItems !== held.presets) setHeld({presets: quickMenuItems, popTo});
+  return shop && held.presets.length > 0 ? <QuickMenuForm {...held} shop={shop} /> : null;
+}
+
+/** Puts ready-made items of a partner on the menu, all in one go. */
+const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
+  <PermissionRoute scope="MENU_EDIT">
+    <HeldForm {...params} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[50]},
+  form: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 640, paddingBottom: Space.S16},
+  more: {marginHorizontal: Space.S16, marginVertical: Space.S8},
+  bar: {padding: Space.S16, backgroundColor: Gray.white},
+});
+
+export default EditQuickMenu;

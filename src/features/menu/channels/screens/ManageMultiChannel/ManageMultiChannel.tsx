@@ -1,3 +1,114 @@
-import {placeholder} from '@/ui/placeholder';
+import {useRef, useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('ManageMultiChannel');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import type {ChannelItem} from '../../channelItem';
+import {MultiChannelType} from '../../channelTypes';
+import {actionsMultiChannel} from '../../operations/multiChannel';
+import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';
+import type {MultiChannel} from '../../state/multiChannel';
+import {Header} from './Header';
+import {MenuPriceItem} from './MenuPriceItem';
+import {useChannelItems} from './useChannelItems';
+
+type PendingChannel = ChannelForm & {menus: ChannelItem[]};
+
+type Params = {
+  multiChannel?: MultiChannel;
+  /** One that is made at the first save. */
+  createMultiChannelPending?: PendingChannel;
+};
+
+type FormProps = {channel: MultiChannel; pending?: undefined} | {channel?: undefined; pending: PendingChannel};
+
+function PriceForm({channel, pending}: FormProps) {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  const {restaurantId, name, menus} = channel ?? pending;
+  const {items, state, retry, isChanged} = useChannelItems(channel, menus);
+  const isThere = state === 'there';
+  // Also of a new channel, once it is made: where its items were refused, the next save sends them alone.
+  const [channelId, setChannelId] = useState(channel?.id);
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    const id = channelId ?? (pending && (await dispatch(saveChannel(pending)))?.id);
+    if (!id) return;
+    setChannelId(id);
+    if (!(await dispatch(saveChannelItems(id, restaurantId, items)))) return;
+    if (channel) guard.current?.back();
+    else guard.current?.navigate('multiChannel');
+  });
+  const [remove, isDeleting] = useOneAtATime(async () => {
+    if (!channel) return;
+    const [deleted] = await execPromise(dispatch(actionsMultiChannel.deleteMultiChannel(channel.id)));
+    if (deleted) guard.current?.back();
+  });
+  const pressSave = () => {
+    if (isThere) save();
+    else if (state === 'failed') retry();
+  };
+  const openName = () => navigate('createMultiChannel', channel && {multiChannel: channel});
+  const mayRename = channel ? channel.type !== MultiChannelType.Roamly : !channelId;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Spinner visible={isSaving || isDeleting} />
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={items}
+        keyExtractor={item => item.channel.menuId}
+        ListEmptyComponent={isThere ? null : <WaitingPage hasFailed={state === 'failed'} retry={retry} />}
+        ListHeaderComponent={
+          <Header
+            channel={channel}
+            items={isThere ? items : undefined}
+            name={name}
+            numberOfItems={channel?.numberOfItems ?? menus.length}
+            onDelete={remove}
+            onPressName={mayRename ? openName : undefined}
+          />
+        }
+        renderItem={({item}) => <MenuPriceItem item={item} editable={isThere} />}
+        renderScrollComponent={props => <KeyboardForm {...props} />}
+        windowSize={5}
+      />
+      <View style={styles.bar}>
+        <AppButton onPress={pressSave} testID="manageMultiChannel_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** What a sales channel sells, and at what prices. */
+const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
+  // A link that opens the screen again brings nothing: the form stays as it is.
+  const [{multiChannel, createMultiChannelPending: pending}, setOpened] = useState(params);
+  const isNamed = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
+  if (isNamed) setOpened(params);
+  return (
+    <PermissionRoute scope="MENU_EDIT">
+      {multiChannel?.id && <PriceForm key={multiChannel.id} channel={multiChannel} />}
+      {pending?.menus && <PriceForm pending={pending} />}
+    </PermissionRoute>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingBottom: Space.S16},
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+});
+
+export default ManageMultiChannel;

@@ -1,3 +1,87 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('MultiChannel');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {MenuPhoto} from '@/shared/menu/MenuPhoto';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {actionsMultiChannel} from '../../operations/multiChannel';
+import type {MultiChannel as Channel} from '../../state/multiChannel';
+
+/** The restaurant's own sales channels, each with prices of its own. */
+export default function MultiChannel() {
+  const dispatch = useAppDispatch();
+  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
+
+  useEffect(() => {
+    if (businessId) void execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessId)));
+  }, [dispatch, businessId]);
+  const loadMore = () => {
+    if (businessId) void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="multiChannel_page">
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={channels}
+        keyExtractor={({id}) => id}
+        ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
+        ListFooterComponent={FooterList}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        renderItem={({item}) => <MultiChannelItem channel={item} />}
+      />
+      <View style={styles.bar}>
+        <AppButton
+          mode="secondary"
+          onPress={() => navigate('createMultiChannel')}
+          startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+          text={t('multiChannel.createChannel')}
+          testID="multiChannel_create"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+const MultiChannelItem = ({channel}: {channel: Channel}) => (
+  <TouchableOpacity
+    onPress={() => navigate('manageMultiChannel', {multiChannel: channel})}
+    style={styles.channel}
+    testID={`multiChannel_${channel.id}`}
+  >
+    <MenuPhoto url={channel.image?.smallUrl} size={64} />
+    <View style={styles.text}>
+      <AppText fontWeight="Bold">{channel.name}</AppText>
+      <AppText color={Gray[550]}>{t('multiChannel.items', {value: channel.numberOfItems})}</AppText>
+    </View>
+  </TouchableOpacity>
+);
+
+function FooterList() {
+  const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
+  return isFetching ? <ActivityIndicator color={Orange[600]} /> : null;
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray[50]},
+  list: {gap: Space.S12, alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  channel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S12,
+    borderRadius: Radius.R12,
+    backgroundColor: Gray.white,
+  },
+  text: {flex: 1, gap: Space.S4},
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16, backgroundColor: Gray.white},
+});

@@ -3,6 +3,8 @@ import type {ComponentProps} from 'react';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -10,7 +12,7 @@ import {startOverAt} from '@/testing/session';
 import {CustomAlert} from '@/ui/CustomAlert';
 import EditMenu from './EditMenu';
 
-const {getState} = store;
+const {dispatch, getState} = store;
 
 runBackend();
 
@@ -91,4 +93,21 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   fireEvent.press(await screen.findByText(t('menu.delete.ok')));
   await isLeft();
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
+});
+
+test('the form goes on with its shop when another one is managed meanwhile', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [shop, next] = businessSelectors.allBusinessList(getState());
+  if (!shop || !next) throw new Error('The chain has no two shops');
+  await dispatch(actionsRestaurant.set(shop));
+  const menuThere = backend.world.menus.get(shop.id);
+  const group = menuThere?.groups.find(({recommended}) => !recommended);
+  await open();
+  type('editMenu_name', 'ข้าวมันไก่คุณยาย');
+  type('editMenu_onlinePrice', '50');
+  await press(`editMenu_group_${group?.id}`);
+  await act(async () => dispatch(actionsRestaurant.set(next)));
+  await press('editMenu_save');
+  await isLeft();
+  expect(menuThere?.items.filter(({name}) => name.primary === 'ข้าวมันไก่คุณยาย')).toHaveLength(1);
 });

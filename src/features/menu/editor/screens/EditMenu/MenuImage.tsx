@@ -122,7 +122,7 @@ function MenuImageTooltip({isVisible, text}: {isVisible: boolean; text: string})
 }
 
 const styles = StyleSheet.create({
-  strip: {alignItems: 'center', gap: Space.S12, padding: Space.S4},
+  strip: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
   photo: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[50]},
   locked: {opacity: 0.5},
   missing: {

@@ -1,7 +1,7 @@
+import {ChannelPrices} from '../../../channels/components/ChannelPrices';
+import {MenuPrice} from '../../../channels/components/MenuPrice';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
 import {useChangeItem, useItemFields} from '../../useItemForm';
-import {ChannelPrices} from './ChannelPrices';
-import {MenuPrice} from './MenuPrice';
 
 type Props = {
   restaurantId: number;
@@ -22,10 +22,52 @@ export function Pricing({restaurantId, posEnabled}: Props) {
     <>
       <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
       {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <ChannelPrices explain={() => explain(true)} restaurantId={restaurantId} />
+        <OnOwnChannels explain={() => explain(true)} restaurantId={restaurantId} />
       ) : (
-        <MenuPrice explain={() => explain(true)} />
+        <InThreeWays explain={() => explain(true)} />
       )}
     </>
+  );
+}
+
+function OnOwnChannels({explain, restaurantId}: {explain: () => void; restaurantId: number}) {
+  const change = useChangeItem();
+  const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFields(
+    'menuMultiChannelPrices',
+    'storeFrontChannelPrice',
+  );
+  return (
+    <ChannelPrices
+      explain={explain}
+      onChange={prices => change({menuMultiChannelPrices: prices})}
+      onChangeStoreFront={price => change({storeFrontChannelPrice: price, offlinePrice: {value: price.currentPrice}})}
+      prices={menuMultiChannelPrices}
+      restaurantId={restaurantId}
+      storeFront={storeFrontChannelPrice}
+      testID="editMenu"
+    />
+  );
+}
+
+function InThreeWays({explain}: {explain: () => void}) {
+  const change = useChangeItem();
+  const {salesChannelErrorMessage, ...form} = useItemFields(
+    'salesChannelErrorMessage',
+    'deliveryAvailable',
+    'onlinePrice',
+    'selfPickupAvailable',
+    'selfPickupPrice',
+    'offlineAvailable',
+    'offlinePrice',
+  );
+  return (
+    <MenuPrice
+      errorMessage={salesChannelErrorMessage}
+      explain={explain}
+      form={form}
+      onChangePrice={change}
+      onToggle={toggled => change({...toggled, salesChannelErrorMessage: undefined})}
+      testID="editMenu"
+    />
   );
 }

@@ -87,10 +87,12 @@ export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Sho
   const nameMissing = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
   const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
   const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
+  // Combos and bundles have the three prices of every shop.
+  const hasChannelPrices = shop.posEnabled && !page.isComboMenu && !page.isBundleMenu;
   const marks: Marks = {
     ...(shop.isMart && markProduct(menu, page)),
     ...(!primary && {primaryName: {...page.primaryName, errorMessage: nameMissing}}),
-    ...(shop.posEnabled && !page.isComboMenu ? markChannelPrices(input, page) : markPrices(menu, page, shop)),
+    ...(hasChannelPrices ? markChannelPrices(input, page) : markPrices(menu, page, shop)),
     ...(!isInGroup && {
       menuGroupIds: {...page.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`},
     }),

@@ -114,7 +114,8 @@ function OptionForm({subject}: {subject: OptionSubject}) {
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Spinner visible={page.isFetching} />
-      <KeyboardForm ref={scroll} contentContainerStyle={styles.form} onTouchEnd={hideHint}>
+      {/* A mouse ends no touch, and phones tell of no pointer. */}
+      <KeyboardForm ref={scroll} contentContainerStyle={styles.form} onPointerUp={hideHint} onTouchEnd={hideHint}>
         <MenuPropertyName isTranslated={isTranslated} autoFocus={isHintShown} />
         <View style={styles.presets}>
           <PresetOption />

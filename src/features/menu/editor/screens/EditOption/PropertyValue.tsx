@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {useSellsSelfPickup} from '@/shared/menu/Prices';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -10,7 +11,6 @@ import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FETCHO_BLUE, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
-import {formatPrice} from '../../../channels/components/formatPrice';
 import {SortButton} from '../../../list/SortButton';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 

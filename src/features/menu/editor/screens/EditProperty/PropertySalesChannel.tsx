@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -12,7 +13,6 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
-import {formatPrice} from '../../../channels/components/formatPrice';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
 import {ValueCondition} from '../../state/editOptionPage';
 import {ExplainChannels} from '../EditMenu/ExplainChannels';

@@ -1,8 +1,8 @@
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {AppThunk} from '@/store/types';
-import {formatPrice} from '../../../channels/components/formatPrice';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {getEnglishMenuName} from '../../translation';
 

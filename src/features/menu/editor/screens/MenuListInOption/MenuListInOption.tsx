@@ -125,6 +125,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
       <View style={styles.bar}>
         <AppButton
           mode="secondary"
+          disabled={!id}
           onPress={link}
           text={t('menuOption.menuListInOption.addMenu')}
           testID="menuListInOption_add"

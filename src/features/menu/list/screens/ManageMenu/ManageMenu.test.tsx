@@ -87,6 +87,19 @@ it('leads from a dish whose option ran out to the option, and then offers the di
   await waitFor(async () => expect(await stands(blocked?.id ?? '')).toBe(true));
 });
 
+it('explains nothing over the screen to which staff have gone meanwhile', async () => {
+  flagsOn.add('manage-unavailable-required-option');
+  const [group] = menu().groups;
+  const blocked = menu().items.find(({id, optionIds}) => group?.itemIds.includes(id) && optionIds.length > 0);
+  await open(group?.id);
+  const answer = backend.hold({operation: 'getMenuItemById'});
+  await turn(blocked?.id ?? '');
+  act(() => openRoute('searchMenu'));
+  answer();
+  await act(() => until(() => getState().menu.statusChangeFetchingMenuIds.length === 0));
+  expect(screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true})).toBeNull();
+});
+
 it('is whole again after another screen has emptied the menu, and keeps its open groups', async () => {
   const [plates] = menu().groups;
   await open(plates?.id);

@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {useEffect, useMemo, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
@@ -61,6 +62,7 @@ type Props = {
 
 /** The groups of the menu, and under each open one its items. */
 export function MenuList({showOptions}: Props) {
+  const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
     // A picker above may show another shop's menu.
@@ -76,11 +78,12 @@ export function MenuList({showOptions}: Props) {
 
   const context = useMemo(
     () => ({
-      explainOptions: setOptions,
+      // They are read first: staff may have gone to another screen meanwhile.
+      explainOptions: (read: RequiredOptions) => navigation.isFocused() && setOptions(read),
       openBottomSheet: () => setIsIntroducingPicks(true),
       toggleShowModalUncat: () => setIsExplainingUncat(isOpen => !isOpen),
     }),
-    [setIsIntroducingPicks],
+    [navigation, setIsIntroducingPicks],
   );
   return (
     <MenuListContext value={context}>

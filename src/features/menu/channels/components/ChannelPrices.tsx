@@ -11,18 +11,36 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {Orange, Space} from '@/ui/tokens';
-import {MultiChannelType} from '../../../channels/channelTypes';
-import {LoadMoreChannels} from '../../../channels/components/LoadMoreChannels';
-import type {MultiChannel} from '../../../channels/state/multiChannel';
-import type {MenuMultiChannelPrice} from '../../state/editMenuPage';
-import {useChangeItem, useItemFields} from '../../useItemForm';
-import {ExplainChannels} from './ExplainChannels';
-import {Section} from './Section';
+import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
+import {Section} from '../../editor/screens/EditMenu/Section';
+import type {MenuMultiChannelPrice} from '../../editor/state/editMenuPage';
+import {MultiChannelType} from '../channelTypes';
+import type {MultiChannel} from '../state/multiChannel';
+import {LoadMoreChannels} from './LoadMoreChannels';
 
 const none: MultiChannel[] = [];
 
-/** The price at the store front, and on each sales channel of the shop's own. */
-export function ChannelPrices({explain, restaurantId}: {explain: () => void; restaurantId: number}) {
+type Props = {
+  restaurantId: number;
+  explain: () => void;
+  storeFront?: MenuMultiChannelPrice;
+  onChangeStoreFront: (price: MenuMultiChannelPrice) => void;
+  /** Of the sales channels on which the item is, or was. */
+  prices: MenuMultiChannelPrice[];
+  onChange: (prices: MenuMultiChannelPrice[]) => void;
+  testID: string;
+};
+
+/** The price of an item at the store front, and on each sales channel of the shop's own. */
+export function ChannelPrices({
+  restaurantId,
+  explain,
+  storeFront,
+  onChangeStoreFront,
+  prices,
+  onChange,
+  testID,
+}: Props) {
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? none);
   return (
     <Section
@@ -42,9 +60,16 @@ export function ChannelPrices({explain, restaurantId}: {explain: () => void; res
       title={t('menu.saleChannel')}
     >
       <View style={styles.rows}>
-        <StoreFrontPrice />
+        {storeFront && (
+          <Row
+            name={storeFront.name}
+            onChange={currentPrice => onChangeStoreFront({...storeFront, currentPrice, errorMessage: undefined})}
+            price={storeFront}
+            testID={`${testID}_storeFront`}
+          />
+        )}
         {channels.map(channel => (
-          <ChannelItem key={channel.id} channel={channel} />
+          <ChannelItem key={channel.id} channel={channel} prices={prices} onChange={onChange} testID={testID} />
         ))}
       </View>
       <LoadMoreChannels restaurantId={restaurantId} />
@@ -52,31 +77,15 @@ export function ChannelPrices({explain, restaurantId}: {explain: () => void; res
   );
 }
 
-function StoreFrontPrice() {
-  const change = useChangeItem();
-  const {storeFrontChannelPrice: price} = useItemFields('storeFrontChannelPrice');
-  if (!price) return null;
-  const set = (currentPrice: string) =>
-    change({
-      storeFrontChannelPrice: {...price, currentPrice, errorMessage: undefined},
-      offlinePrice: {value: currentPrice},
-    });
-  return <Row name={price.name} onChange={set} price={price} testID="editMenu_storeFront" />;
-}
+type ItemProps = Pick<Props, 'prices' | 'onChange' | 'testID'> & {channel: MultiChannel};
 
-function ChannelItem({channel: {id, name, type}}: {channel: MultiChannel}) {
+function ChannelItem({channel: {id, name, type}, prices, onChange, testID}: ItemProps) {
   const dispatch = useAppDispatch();
-  const change = useChangeItem();
-  const {menuMultiChannelPrices: prices} = useItemFields('menuMultiChannelPrices');
   const price = prices.find(({multiChannelId}) => multiChannelId === id);
   const isActive = price?.active ?? false;
 
   const set = (changed: Partial<MenuMultiChannelPrice>) =>
-    change({
-      menuMultiChannelPrices: prices.map(other =>
-        other === price ? {...other, ...changed, errorMessage: undefined} : other,
-      ),
-    });
+    onChange(prices.map(other => (other === price ? {...other, ...changed, errorMessage: undefined} : other)));
   const askToDisable = () =>
     dispatch(
       actionsAlert.setCustomAlert(
@@ -87,19 +96,19 @@ function ChannelItem({channel: {id, name, type}}: {channel: MultiChannel}) {
     );
   const toggle = () => {
     const added = {multiChannelId: id, currentPrice: '', active: true, type: type as MultiChannelType, name};
-    if (!price) change({menuMultiChannelPrices: [...prices, added]});
+    if (!price) onChange([...prices, added]);
     else if (isActive && price.type === MultiChannelType.Roamly) askToDisable();
     else set({active: !isActive});
   };
   return (
     <Row
       checkBox={
-        <CheckBox accessibilityLabel={name} active={isActive} onActive={toggle} testID={`editMenu_channel_${id}`} />
+        <CheckBox accessibilityLabel={name} active={isActive} onActive={toggle} testID={`${testID}_channel_${id}`} />
       }
       name={name}
       onChange={currentPrice => set({currentPrice})}
       price={price}
-      testID={`editMenu_channelPrice_${id}`}
+      testID={`${testID}_channelPrice_${id}`}
     />
   );
 }

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -16,33 +17,46 @@ import {PriceField} from '@/ui/PriceField';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {ToolTip} from '@/ui/ToolTip';
 import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
-import {formatPrice} from '../../../channels/components/formatPrice';
-import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '../../../channels/components/SelfPickupTip';
-import {useChangeItem, useItemFields} from '../../useItemForm';
-import {ExplainChannels} from './ExplainChannels';
-import {Section} from './Section';
+import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
+import {Section} from '../../editor/screens/EditMenu/Section';
+import type {EditMenuPage} from '../../editor/state/editMenuPage';
+import {PickupAvailabilityActivateTip, PickupGpActivateTip} from './SelfPickupTip';
+
+/** Whether an item is sold in each of the three ways, and at what price. */
+export type WaysToSell = Pick<
+  EditMenuPage,
+  'deliveryAvailable' | 'onlinePrice' | 'selfPickupAvailable' | 'selfPickupPrice' | 'offlineAvailable' | 'offlinePrice'
+>;
+
+type WayProps = {
+  form: WaysToSell;
+  onChangePrice: (change: Partial<WaysToSell>) => void;
+  onToggle: (change: Partial<WaysToSell>) => void;
+  testID: string;
+};
+
+type Props = WayProps & {errorMessage?: string; explain: () => void};
 
 /** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
-export function MenuPrice({explain}: {explain: () => void}) {
+export function MenuPrice({errorMessage, explain, ...way}: Props) {
   const isMart = useIsMart();
   const offersPickup = useIsFetchoGPEnabled() && !isMart;
-  const {salesChannelErrorMessage} = useItemFields('salesChannelErrorMessage');
   const description = offersPickup ? 'enabledFetcho' : 'disabledFetcho';
   return (
     <Section
       action={<ExplainChannels onPress={explain} />}
-      errorMessage={salesChannelErrorMessage}
+      errorMessage={errorMessage}
       title={t('menu.salesChannel.title')}
     >
-      {!salesChannelErrorMessage && (
+      {!errorMessage && (
         <AppText color={Gray[550]} fontSize="S12">
           {t(`menu.salesChannel.description.${description}`)}
         </AppText>
       )}
       <View style={styles.rows}>
-        <OnlinePrice />
-        {offersPickup && <SelfPickupPrice />}
-        <OfflinePrice />
+        <OnlinePrice {...way} />
+        {offersPickup && <SelfPickupPrice {...way} />}
+        <OfflinePrice {...way} />
         {!isMart && <CheckBoxTooltip />}
       </View>
       <PickupGpActivateTip />
@@ -51,35 +65,31 @@ export function MenuPrice({explain}: {explain: () => void}) {
   );
 }
 
-function OnlinePrice() {
-  const change = useChangeItem();
-  const {deliveryAvailable, onlinePrice} = useItemFields('deliveryAvailable', 'onlinePrice');
-  return (
-    <PriceRow
-      active={deliveryAvailable}
-      icon={<RoamlyLogo color={deliveryAvailable ? Green[400] : Gray[500]} size={20} />}
-      onChange={value => change({onlinePrice: {value}})}
-      onToggle={() => change({deliveryAvailable: !deliveryAvailable, salesChannelErrorMessage: undefined})}
-      price={onlinePrice}
-      text={t('menu.salesChannel.online')}
-      testID="editMenu_online"
-    />
-  );
-}
+const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onToggle, testID}: WayProps) => (
+  <PriceRow
+    active={deliveryAvailable}
+    icon={<RoamlyLogo color={deliveryAvailable ? Green[400] : Gray[500]} size={20} />}
+    onChange={value => onChangePrice({onlinePrice: {value}})}
+    onToggle={() => onToggle({deliveryAvailable: !deliveryAvailable})}
+    price={onlinePrice}
+    text={t('menu.salesChannel.online')}
+    testID={`${testID}_online`}
+  />
+);
 
-function SelfPickupPrice() {
+function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChangePrice, onToggle, testID}: WayProps) {
   const dispatch = useAppDispatch();
-  const change = useChangeItem();
   const isOn = useAppSelector(({omxService}) => Boolean(omxService.value?.pickupAvailable));
-  const {selfPickupAvailable, selfPickupPrice} = useItemFields('selfPickupAvailable', 'selfPickupPrice');
   const active = selfPickupAvailable && isOn;
-  const set = (isAvailable: boolean) => change({selfPickupAvailable: isAvailable, salesChannelErrorMessage: undefined});
   const askToDisable = () =>
     dispatch(
       actionsAlert.setCustomAlert(
         t('menu.salesChannel.disablePickupConfirmation.title'),
         t('menu.salesChannel.disablePickupConfirmation.description'),
-        [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: () => set(false)}],
+        [
+          {text: t('common.cancel')},
+          {text: t('common.confirm'), onPress: () => onToggle({selfPickupAvailable: false})},
+        ],
       ),
     );
   return (
@@ -88,31 +98,27 @@ function SelfPickupPrice() {
       disabled={!isOn}
       editable={active}
       icon={<Icon name="PickupLogo" width={20} height={20} color={active ? FETCHO_BLUE : Gray[500]} />}
-      onChange={value => change({selfPickupPrice: {value}})}
-      onToggle={() => (active ? askToDisable() : set(true))}
+      onChange={value => onChangePrice({selfPickupPrice: {value}})}
+      onToggle={() => (active ? askToDisable() : onToggle({selfPickupAvailable: true}))}
       price={selfPickupPrice}
       text={t('menu.salesChannel.pickup')}
-      testID="editMenu_selfPickup"
+      testID={`${testID}_selfPickup`}
     />
   );
 }
 
-function OfflinePrice() {
-  const change = useChangeItem();
-  const {offlineAvailable, offlinePrice} = useItemFields('offlineAvailable', 'offlinePrice');
-  return (
-    <PriceRow
-      active={offlineAvailable}
-      editable={offlineAvailable}
-      icon={<Icon name="Cutlery" width={20} height={20} color={offlineAvailable ? Red[800] : Gray[500]} />}
-      onChange={value => change({offlinePrice: {value}})}
-      onToggle={() => change({offlineAvailable: !offlineAvailable, salesChannelErrorMessage: undefined})}
-      price={offlinePrice}
-      text={t('menu.salesChannel.offline')}
-      testID="editMenu_offline"
-    />
-  );
-}
+const OfflinePrice = ({form: {offlineAvailable, offlinePrice}, onChangePrice, onToggle, testID}: WayProps) => (
+  <PriceRow
+    active={offlineAvailable}
+    editable={offlineAvailable}
+    icon={<Icon name="Cutlery" width={20} height={20} color={offlineAvailable ? Red[800] : Gray[500]} />}
+    onChange={value => onChangePrice({offlinePrice: {value}})}
+    onToggle={() => onToggle({offlineAvailable: !offlineAvailable})}
+    price={offlinePrice}
+    text={t('menu.salesChannel.offline')}
+    testID={`${testID}_offline`}
+  />
+);
 
 type RowProps = {
   active: boolean;
@@ -163,6 +169,7 @@ function CheckBoxTooltip() {
     <View style={styles.tooltip}>
       <ToolTip
         animate
+        containerStyles={styles.callOut}
         description={t('menu.salesChannel.tooltip')}
         onPress={() => void execPromise(dispatch(actionsStorage.set('showMenuSalesChannelTooltip', false)))}
         triangleAlign="flex-start"
@@ -178,4 +185,5 @@ const styles = StyleSheet.create({
   channel: {flex: 1, minHeight: 44},
   price: {flex: 1},
   tooltip: {position: 'absolute', top: 44, left: 0},
+  callOut: {left: 0, width: 240},
 });

@@ -1,0 +1,100 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
+import {t} from '@/i18n/i18n';
+import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import AddQuickMenu from '../AddQuickMenu/AddQuickMenu';
+import EditQuickMenu from './EditQuickMenu';
+
+const {dispatch, getState} = store;
+const SHOP = 1001;
+
+runBackend();
+
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  await dispatch(actionsPartnerMenu.getPartners({userId: 101, businessId: SHOP}));
+  await settled(backend, 50);
+  renderNavigation({
+    home: blank,
+    editMenu: EditMenu,
+    editQuickMenu: EditQuickMenu,
+    addQuickMenu: AddQuickMenu,
+    comboPromotionForm: blank,
+  });
+});
+
+const menu = () => backend.world.menus.get(SHOP) ?? {groups: [], items: [], channels: []};
+const made = (partnerItemId?: string) => menu().items.filter(item => item.partnerItemId === partnerItemId);
+const presets = () => getState().partnerMenu.value[0]?.menus ?? [];
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, 50));
+};
+const type = (testID: string, text: string) =>
+  fireEvent.changeText(screen.getByTestId(testID, {includeHiddenElements: true}), text);
+const pressGroup = () => press(`editQuickMenu_group_${menu().groups.find(({recommended}) => !recommended)?.id}`);
+const closeAlert = () => act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+
+async function openOver(below: 'editMenu' | 'addQuickMenu', params: {popTo?: string} = {}) {
+  await act(async () => navigate(below, {}));
+  await act(() => settled(backend, 50));
+  await act(async () => navigate('editQuickMenu', {...params, quickMenuItems: presets().slice(0, 1)}));
+  await screen.findByTestId('editQuickMenu_save');
+}
+
+test('in place of a name that was typed: more items come along, what was typed stays, and nothing is asked', async () => {
+  const [first, second] = presets();
+  await openOver('editMenu');
+  await act(async () => type('editMenu_name', 'soda'));
+  await press('editQuickMenu_save');
+  expect(made(first?.id)).toEqual([]);
+  await closeAlert();
+
+  type(`editQuickMenu_${first?.id}_onlinePrice`, '25.5');
+  await pressGroup();
+  await press('editQuickMenu_more');
+  await press(`addQuickMenu_item${second?.id}`);
+  await press('addQuickMenu_next');
+  await press('addQuickMenu_confirm');
+  type(`editQuickMenu_${second?.id}_onlinePrice`, '30');
+  await press('editQuickMenu_save');
+  await waitFor(() => expect(openScreens()).toBe('main home'));
+  expect([made(first?.id), made(second?.id)]).toMatchObject([[{price: 25.5}], [{price: 30}]]);
+});
+
+test('an editor with other input stays, and asks', async () => {
+  const [first] = presets();
+  await openOver('editMenu');
+  await act(async () => type('editMenu_onlinePrice', '70'));
+  type(`editQuickMenu_${first?.id}_onlinePrice`, '25');
+  await pressGroup();
+  await press('editQuickMenu_save');
+  expect([openScreens(), getState().customAlert.title]).toEqual(['main home editMenu', t('back_confirm.title')]);
+  expect(made(first?.id)).toHaveLength(1);
+});
+
+test('a combo gets the items, sold in the ways that are ticked', async () => {
+  flagsOn.add('combo-promotion-multichannel-price');
+  const [first] = presets();
+  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {partnerId: first?.partnerId} as never}));
+  await openOver('addQuickMenu', {popTo: 'comboPromotionForm'});
+  type(`editQuickMenu_${first?.id}_onlinePrice`, '25');
+  await press(`editQuickMenu_${first?.id}_online`);
+  await pressGroup();
+  await press('editQuickMenu_save');
+  expect(made(first?.id)).toEqual([]);
+  await closeAlert();
+  await press(`editQuickMenu_${first?.id}_offline`);
+  await press('editQuickMenu_save');
+  expect(frontParams()).toEqual({fromPage: 'addQuickMenu'});
+  expect(made(first?.id)).toMatchObject([{price: 25, offlinePrice: 25}]);
+  expect(getState().ui.comboPromotionPage.partnerMenu).toMatchObject([{price: {exact: 25}, offlineAvailable: true}]);
+});

@@ -1,0 +1,87 @@
+import {type Ref, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
+
+import {useComboPromotionMultichannelEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Orange, Space} from '@/ui/tokens';
+import {Section} from '../../../editor/screens/EditMenu/Section';
+import type {QuickMenuFormItem} from '../../state/editQuickMenuPage';
+
+type Props = {
+  item: QuickMenuFormItem;
+  onChange: (change: Partial<QuickMenuFormItem>) => void;
+  primaryField: Ref<TextInput>;
+  onSubmitPrimary: () => void;
+  englishField: Ref<TextInput>;
+  onSubmitEnglish: () => void;
+};
+
+/** What customers read about the item, in Thai and in English. */
+export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, englishField, onSubmitEnglish}: Props) {
+  const showsBoth = useComboPromotionMultichannelEnabled();
+  const [isOpened, setIsOpened] = useState(false);
+  const isOpen = showsBoth || isOpened;
+  return (
+    <Section title={t('menu.menu_description')}>
+      <View style={styles.fields}>
+        <DescriptionField
+          ref={primaryField}
+          $hintMessage={t('addQuickMenu.hintDescription.th')}
+          $label={`${t('menu.menu_description')} ${t('field_lang.thai')}`}
+          onChangeText={value => onChange({primaryDescription: {value}})}
+          onSubmitEditing={onSubmitPrimary}
+          testID={`editQuickMenu_${item.id}_description`}
+          value={item.primaryDescription.value}
+        />
+        {!showsBoth && (
+          <AppButton
+            mode="text"
+            size="small"
+            endIcon={<Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={16} height={16} color={Orange[600]} />}
+            onPress={() => setIsOpened(!isOpened)}
+            style={styles.link}
+            text={t(isOpen ? 'menu.hide_en_menu_description' : 'menu.add_en_menu_description')}
+            textStyle={styles.orange}
+          />
+        )}
+        {isOpen && (
+          <DescriptionField
+            ref={englishField}
+            $hintMessage={t('addQuickMenu.hintDescription.en')}
+            $label={`${t('menu.menu_description')} ${t('field_lang.english')}`}
+            onChangeText={value => onChange({englishDescription: {value}})}
+            onSubmitEditing={onSubmitEnglish}
+            testID={`editQuickMenu_${item.id}_englishDescription`}
+            value={item.englishDescription.value}
+          />
+        )}
+      </View>
+    </Section>
+  );
+}
+
+const LOWEST = 44;
+
+/** Grows with its text. The return key leads on. */
+function DescriptionField(props: FormTextFieldProps) {
+  const [height, setHeight] = useState(LOWEST);
+  return (
+    <FormTextField
+      multiline
+      $inputStyle={{height}}
+      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(LOWEST, nativeEvent.contentSize.height))}
+      returnKeyType="next"
+      submitBehavior="blurAndSubmit"
+      {...props}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S12, paddingTop: Space.S8},
+  link: {alignSelf: 'flex-end'},
+  orange: {color: Orange[600]},
+});

@@ -1,0 +1,77 @@
+import type {Ref} from 'react';
+import type {TextInput} from 'react-native';
+
+import {useComboPromotionMultichannelEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
+import {Gray} from '@/ui/tokens';
+import {Section} from '../../../editor/screens/EditMenu/Section';
+import {ChannelPrices} from '../../components/ChannelPrices';
+import {MenuPrice} from '../../components/MenuPrice';
+import {eventEditQuickMenuPage, type QuickMenuFormItem} from '../../state/editQuickMenuPage';
+
+type Props = {
+  item: QuickMenuFormItem;
+  onChange: (change: Partial<QuickMenuFormItem>) => void;
+  shop: Business;
+  priceField: Ref<TextInput>;
+  onSubmitPrice: () => void;
+};
+
+/** What the item costs: on delivery, or also elsewhere. */
+export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props) {
+  const dispatch = useAppDispatch();
+  const isInThreeWays = useComboPromotionMultichannelEnabled();
+  const testID = `editQuickMenu_${item.id}`;
+  const explain = () =>
+    void dispatch(eventEditQuickMenuPage.setEditQuickMenuPage({visibleMultiChannelDescriptionModal: true}));
+
+  if (isInThreeWays) {
+    const {onlinePrice, offlinePrice} = item;
+    return (
+      <MenuPrice
+        explain={explain}
+        form={item}
+        onChangePrice={onChange}
+        // The messages speak of what is sold, too.
+        onToggle={toggled =>
+          onChange({...toggled, onlinePrice: {value: onlinePrice.value}, offlinePrice: {value: offlinePrice.value}})
+        }
+        testID={testID}
+      />
+    );
+  }
+  if (shop.posEnabled) {
+    return (
+      <ChannelPrices
+        explain={explain}
+        onChange={multiChannels => onChange({multiChannels})}
+        onChangeStoreFront={price => onChange({customMultiChannels: [price]})}
+        prices={item.multiChannels}
+        restaurantId={shop.businessInformation.id}
+        storeFront={item.customMultiChannels[0]}
+        testID={testID}
+      />
+    );
+  }
+  return (
+    <Section>
+      <PriceField
+        ref={priceField}
+        $errorMessage={item.onlinePrice.errorMessage}
+        $label={t('menu.price.online')}
+        $startIcon={<Icon name="Baht" width={20} height={20} color={Gray[500]} />}
+        $width="50%"
+        onChangeText={value => onChange({onlinePrice: {value}})}
+        onSubmitEditing={onSubmitPrice}
+        returnKeyType="next"
+        submitBehavior="submit"
+        testID={`${testID}_onlinePrice`}
+        value={item.onlinePrice.value}
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,149 @@
+import {getComboPromotionMultichannelEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {CreateMenuInput} from '@/services/graphql/types.generated';
+import {sanitizeName} from '@/shared/menu/names';
+import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
+import type {Field} from '@/store/pageForm';
+import {storeFrontPrice} from '../../../editor/screens/EditMenu/itemForm';
+import {MultiChannelType} from '../../channelTypes';
+import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
+import type {MultiChannel} from '../../state/multiChannel';
+
+/** `channels`: the sales channels of a shop with the point-of-sale product, nothing for others. */
+export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?: MultiChannel[]): QuickMenuFormItem {
+  const roamly = channels?.find(({type}) => type === MultiChannelType.Roamly);
+  const roamlyPrice = roamly && {
+    multiChannelId: roamly.id,
+    currentPrice: '',
+    active: true,
+    type: MultiChannelType.Roamly,
+    name: roamly.name,
+  };
+  return {
+    id,
+    partnerId,
+    photoUrl: image?.smallUrl ?? '',
+    photoId: image?.id,
+    primaryName: {value: name.primary},
+    englishName: {value: name.english ?? ''},
+    primaryDescription: {value: ''},
+    englishDescription: {value: ''},
+    deliveryAvailable: true,
+    onlinePrice: {value: ''},
+    selfPickupAvailable: false,
+    selfPickupPrice: {value: ''},
+    offlineAvailable: false,
+    offlinePrice: {value: ''},
+    multiChannels: roamlyPrice ? [roamlyPrice] : [],
+    customMultiChannels: channels ? [storeFrontPrice()] : [],
+  };
+}
+
+/** 0 also for a point alone. */
+const toNumber = (price = '') => Number(price) || 0;
+
+/** Without a price of their own, self-pickup and the store front take the one for delivery. */
+const orOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) => toNumber(value || onlinePrice.value);
+
+function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
+  const {deliveryAvailable, onlinePrice, selfPickupAvailable, selfPickupPrice, offlineAvailable, offlinePrice} = item;
+  if (getComboPromotionMultichannelEnabled()) {
+    return {
+      deliveryAvailable,
+      price: toNumber(onlinePrice.value),
+      selfPickupAvailable,
+      selfPickupPrice: orOnline(item, selfPickupPrice),
+      offlineAvailable,
+      offlinePrice: orOnline(item, offlinePrice),
+    };
+  }
+  if (!posEnabled) return {deliveryAvailable: true, price: toNumber(onlinePrice.value)};
+  const roamly = item.multiChannels.find(({type}) => type === MultiChannelType.Roamly);
+  return {
+    deliveryAvailable: true,
+    price: toNumber(roamly?.currentPrice),
+    offlinePrice: toNumber(item.customMultiChannels[0]?.currentPrice),
+  };
+}
+
+/** Where the form shows the three ways to sell, what it says of delivery goes for the delivery service's channel. */
+function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
+  const isInThreeWays = getComboPromotionMultichannelEnabled();
+  return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({
+    id: multiChannelId,
+    price: toNumber(isInThreeWays ? onlinePrice.value : currentPrice),
+    active: isInThreeWays ? deliveryAvailable : active,
+  }));
+}
+
+/** The items as they are created. */
+export const mapAddQuickMenus = (
+  {quickMenuItems, menuGroupIds}: EditQuickMenuPage,
+  restaurantId: number,
+  posEnabled: boolean,
+): CreateMenuInput[] =>
+  quickMenuItems.map(item => {
+    const primary = sanitizeName(item.primaryDescription.value);
+    return {
+      channels: posEnabled ? channelsOf(item) : [],
+      menu: {
+        ...pricesOf(item, posEnabled),
+        description: {primary, thai: primary, english: sanitizeName(item.englishDescription.value)},
+        hideFromKelvra: false,
+        menuGroupIds: menuGroupIds.value,
+        name: {primary: item.primaryName.value, english: item.englishName.value},
+        outOfStock: false,
+        partnerMenuItemId: item.id,
+        photoId: item.photoId,
+        propertyIds: [],
+        recommended: false,
+        restaurantId,
+      },
+    };
+  });
+
+function onlineFault({value}: Field<string>): string | undefined {
+  if (value === '' || Number.isNaN(Number(value))) return t('error.validation');
+  return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
+}
+
+/** The item with a message at each field that is wrong, or the same item. */
+function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
+  const {onlinePrice, offlinePrice, multiChannels, customMultiChannels} = item;
+  if (getComboPromotionMultichannelEnabled()) {
+    const isSold = item.deliveryAvailable || item.selfPickupAvailable || item.offlineAvailable;
+    const fault = isSold ? onlineFault(onlinePrice) : t('menu.errorSalesChannel');
+    const isFree = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
+    if (!fault && !isFree) return item;
+    return {
+      ...item,
+      onlinePrice: {...onlinePrice, errorMessage: fault},
+      offlinePrice: {...offlinePrice, errorMessage: isFree ? t('error.validation') : undefined},
+    };
+  }
+  if (!posEnabled) {
+    const errorMessage = onlineFault(onlinePrice);
+    return errorMessage ? {...item, onlinePrice: {...onlinePrice, errorMessage}} : item;
+  }
+  const hasNoPrice = ({active, currentPrice}: (typeof multiChannels)[number]) => active && toNumber(currentPrice) === 0;
+  if (![...multiChannels, ...customMultiChannels].some(hasNoPrice)) return item;
+  const mark = (prices: typeof multiChannels, errorMessage: string) =>
+    prices.map(price => (hasNoPrice(price) ? {...price, errorMessage} : price));
+  return {
+    ...item,
+    multiChannels: mark(multiChannels, t('menu.pleaseEnterPrice')),
+    customMultiChannels: mark(customMultiChannels, t('error.validation')),
+  };
+}
+
+/** What to change in the form to show its faults; nothing when it can be sent. */
+export function findFaults(
+  {quickMenuItems, menuGroupIds}: EditQuickMenuPage,
+  posEnabled: boolean,
+): Partial<EditQuickMenuPage> | undefined {
+  const checked = quickMenuItems.map(item => checkItem(item, posEnabled));
+  const hasGroup = menuGroupIds.value.length > 0;
+  if (hasGroup && checked.every((item, index) => item === quickMenuItems[index])) return undefined;
+  const errorMessage = hasGroup ? undefined : t('menu.error_add_groups_required');
+  return {quickMenuItems: checked, menuGroupIds: {...menuGroupIds, errorMessage}};
+}

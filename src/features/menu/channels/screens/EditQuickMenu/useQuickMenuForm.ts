@@ -1,0 +1,52 @@
+import {useEffect, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {actionsMultiChannel} from '../../operations/multiChannel';
+import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
+import type {MultiChannel} from '../../state/multiChannel';
+import {toFormItem} from './quickMenu';
+
+const {setEditQuickMenuPage, resetEditQuickMenuPage} = eventEditQuickMenuPage;
+
+/** Only shops with the point-of-sale product have any. They do without them when they can't be read. */
+const loadChannels =
+  ({businessInformation: {id}, posEnabled}: Business): AppThunk<Promise<MultiChannel[] | undefined>> =>
+  async dispatch => {
+    if (!posEnabled) return undefined;
+    const [page] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(id)));
+    return page?.items ?? [];
+  };
+
+/** An item that stays keeps what was typed for it. */
+const fill =
+  (presets: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
+  (dispatch, getState) => {
+    const known = getState().ui.editQuickMenuPage.quickMenuItems;
+    const quickMenuItems = presets.map(
+      preset => known.find(({id}) => id === preset.id) ?? toFormItem(preset, channels),
+    );
+    dispatch(setEditQuickMenuPage({quickMenuItems}));
+  };
+
+/** Fills the form for the presets, and empties it at the end. Tells whether it is filled. */
+export function useQuickMenuForm(presets: PartnerItem[], shop: Business): boolean {
+  const dispatch = useAppDispatch();
+  const [filledFor, setFilledFor] = useState<PartnerItem[]>();
+  useEffect(() => {
+    let isOver = false;
+    void dispatch(loadChannels(shop)).then(channels => {
+      if (isOver) return;
+      dispatch(fill(presets, channels));
+      setFilledFor(presets);
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [dispatch, presets, shop]);
+  useEffect(() => () => void dispatch(resetEditQuickMenuPage()), [dispatch]);
+  return filledFor === presets;
+}

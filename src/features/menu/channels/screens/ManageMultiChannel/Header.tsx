@@ -1,0 +1,134 @@
+import {StyleSheet, View} from 'react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {findMenuItemById} from '@/shared/menu/menuLists';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {type ChannelItem, mapMenuOfMultiChannel} from '../../channelItem';
+import {MultiChannelType} from '../../channelTypes';
+import {eventManageMultiChannelPage} from '../../state/manageMultiChannelPage';
+import type {MultiChannel} from '../../state/multiChannel';
+
+type Props = {
+  /** Nothing for a channel that isn't made yet. */
+  channel?: MultiChannel;
+  name: string;
+  numberOfItems: number;
+  /** Leads to the form of the name and the photo. */
+  onPressName?: () => void;
+  /** The rows, once they may be changed. */
+  items?: ChannelItem[];
+  onDelete: () => void;
+};
+
+/** What stands above the rows. */
+export const Header = ({channel, name, numberOfItems, onPressName, items, onDelete}: Props) => (
+  <View>
+    <View style={styles.head}>
+      <TouchableOpacity
+        disabled={!onPressName}
+        onPress={onPressName}
+        style={styles.row}
+        testID="manageMultiChannel_name"
+      >
+        <AppText fontWeight="Bold" fontSize="S18" style={styles.name}>
+          {name}
+        </AppText>
+        {channel && onPressName && <Icon name="Pencil" width={20} height={20} color={Orange[600]} />}
+      </TouchableOpacity>
+      <AppText color={Gray[550]}>{t('manageMultiChannel.delivery', {value: numberOfItems})}</AppText>
+      {channel && (
+        <View style={styles.row}>
+          {channel.type !== MultiChannelType.Roamly && <DeleteButton name={name} onDelete={onDelete} />}
+          <PickButton items={items} restaurantId={channel.restaurantId} />
+        </View>
+      )}
+    </View>
+    <View style={styles.band} />
+    <View style={[styles.row, styles.columns]}>
+      <AppText fontWeight="Bold" style={styles.items}>
+        {t('manageMultiChannel.items')}
+      </AppText>
+      <AppText fontWeight="Bold" textAlign="center" style={styles.price}>
+        {t('manageMultiChannel.storefront')}
+      </AppText>
+      <AppText fontWeight="Bold" numberOfLines={1} textAlign="center" style={styles.price}>
+        {`${name}(฿)`}
+      </AppText>
+    </View>
+  </View>
+);
+
+function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
+  const dispatch = useAppDispatch();
+  const ask = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('manageMultiChannel.deleteAlertTitle'),
+        t('manageMultiChannel.deleteAlertDescription', {value: name}),
+        [{text: t('common.cancel')}, {text: t('common.delete'), onPress: onDelete}],
+      ),
+    );
+  return (
+    <AppButton
+      mode="flat"
+      size="small"
+      onPress={ask}
+      startIcon={<Icon name="Bin" width={16} height={16} color={Gray[700]} />}
+      text={t('manageMultiChannel.deleteChannel')}
+      testID="manageMultiChannel_delete"
+    />
+  );
+}
+
+/** An item that is new to the channel starts at its delivery price. */
+function toRow(menuItem: LoadedMenuItem): ChannelItem {
+  const {channel, menu} = mapMenuOfMultiChannel({menuItem});
+  return {channel: {...channel, channelPrice: menuItem.price?.exact ?? 0}, menu};
+}
+
+function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
+  const dispatch = useAppDispatch();
+  const pick = () => {
+    if (!items) return;
+    navigate('selectMultipleMenu', {
+      businessId: restaurantId,
+      menuIds: items.map(({menu}) => menu.id),
+      onSave: (ids: string[], menuItems: LoadedMenuItem[]) => {
+        const menuPrices = ids.flatMap(id => {
+          const menuItem = findMenuItemById(menuItems, id);
+          return items.find(({menu}) => menu.id === id) ?? (menuItem ? toRow(menuItem) : []);
+        });
+        dispatch(eventManageMultiChannelPage.setManageMultiChannelPage({menuPrices}));
+        goBack();
+      },
+    });
+  };
+  return (
+    <AppButton
+      mode="flat"
+      size="small"
+      onPress={pick}
+      startIcon={<Icon name="Add" width={16} height={16} color={Gray[700]} />}
+      text={t('manageMultiChannel.addOrRemoveMenu')}
+      testID="manageMultiChannel_pick"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {gap: Space.S8, padding: Space.S16},
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
+  name: {flexShrink: 1},
+  band: {height: 8, backgroundColor: Gray[50]},
+  columns: {flexWrap: 'nowrap', paddingHorizontal: Space.S16, paddingTop: Space.S16},
+  items: {flex: 3},
+  price: {flex: 1},
+});

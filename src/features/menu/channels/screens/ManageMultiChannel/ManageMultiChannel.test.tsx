@@ -1,0 +1,100 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import SelectMultipleMenu from '@/features/menu/list/screens/SelectMultipleMenu/SelectMultipleMenu';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import CreateMultiChannel from '../CreateMultiChannel/CreateMultiChannel';
+import MultiChannel from '../MultiChannel/MultiChannel';
+import ManageMultiChannel from './ManageMultiChannel';
+
+jest.mock('@/ui/photos/pickPhoto', () => ({imagePicker: jest.fn()}));
+
+runBackend();
+
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  renderNavigation({
+    home: blank,
+    multiChannel: MultiChannel,
+    createMultiChannel: CreateMultiChannel,
+    selectMultipleMenu: SelectMultipleMenu,
+    manageMultiChannel: ManageMultiChannel,
+  });
+  await act(async () => navigate('multiChannel'));
+});
+
+const menu = () => backend.world.menus.get(1001) ?? {channels: [], groups: []};
+const channelCalled = (name: string) => menu().channels.find(channel => channel.name === name);
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, 50));
+};
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const isListInFront = () => waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
+
+test('a channel is made once, also when its items are refused at first', async () => {
+  await act(async () => navigate('createMultiChannel', {}));
+  await press('createMultiChannel_next');
+  expect(openScreens()).not.toContain('selectMultipleMenu');
+  type('createMultiChannel_name', 'งานวัด');
+  jest.mocked(imagePicker).mockResolvedValue('data:image/jpeg;base64,/9j/4AAQ');
+  await press('createMultiChannel_photo');
+  await press('createMultiChannel_next');
+  await press('selectMultipleMenu_save');
+  expect(openScreens()).not.toContain('manageMultiChannel');
+
+  const [group] = menu().groups;
+  const [first, second] = group?.itemIds ?? [];
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_item${second}`);
+  await press(`selectMultipleMenu_item${first}`);
+  await press('selectMultipleMenu_save');
+  type(`manageMultiChannel_price${second}`, '12.5');
+
+  backend.fail({operation: 'menuOfMultiChannelUpdate', status: 500});
+  await press('manageMultiChannel_save');
+  expect(channelCalled('งานวัด')?.prices).toEqual([]);
+  await press('manageMultiChannel_save');
+  await isListInFront();
+  expect(menu().channels.filter(({name}) => name === 'งานวัด')).toMatchObject([{image: {id: expect.anything()}}]);
+  expect(channelCalled('งานวัด')?.prices).toMatchObject([{itemId: second, price: 12.5}, {itemId: first}]);
+});
+
+test('a channel whose items could not be read keeps them; renamed and with other items it is deleted', async () => {
+  const channel = channelCalled('ตลาดนัดวันศุกร์');
+  const before = channel?.prices ?? [];
+  backend.fail({operation: 'getMultiChannelById', status: 500});
+  await press(`multiChannel_${channel?.id}`);
+  await press('manageMultiChannel_pick');
+  await press('manageMultiChannel_save');
+  expect([openScreens(), channel?.prices]).toEqual(['main home multiChannel manageMultiChannel', before]);
+
+  await press('manageMultiChannel_name');
+  type('createMultiChannel_name', 'วันเสาร์');
+  await press('createMultiChannel_next');
+  expect(channel?.name).toBe('วันเสาร์');
+
+  const [kept, dropped, ...others] = before.map(({itemId}) => itemId);
+  type(`manageMultiChannel_price${kept}`, '7');
+  const group = menu().groups.find(({itemIds}) => itemIds.includes(dropped ?? ''));
+  await press('manageMultiChannel_pick');
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_item${dropped}`);
+  await press('selectMultipleMenu_save');
+  await press('manageMultiChannel_save');
+  await isListInFront();
+  expect(channel?.prices.map(({itemId}) => itemId)).toEqual([kept, ...others]);
+  expect(channel?.prices[0]?.price).toBe(7);
+
+  await press(`multiChannel_${channel?.id}`);
+  await press('manageMultiChannel_delete');
+  await act(async () => store.getState().customAlert.buttons?.[1]?.onPress?.());
+  await isListInFront();
+  expect(channelCalled('วันเสาร์')).toBeUndefined();
+  expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
+});

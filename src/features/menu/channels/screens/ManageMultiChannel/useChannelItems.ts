@@ -1,0 +1,42 @@
+import {useEffect, useLayoutEffect, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {ChannelItem} from '../../channelItem';
+import {actionsMultiChannel} from '../../operations/multiChannel';
+import {eventManageMultiChannelPage} from '../../state/manageMultiChannelPage';
+import type {MultiChannel} from '../../state/multiChannel';
+
+const {setManageMultiChannelPage, resetManageMultiChannelPage} = eventManageMultiChannelPage;
+
+/**
+ * The rows of the form. An existing channel shows those that are known of it until its own have come: only then may they
+ * be changed and sent, as sending takes away what isn't among them.
+ */
+export function useChannelItems(channel: MultiChannel | undefined, menus: ChannelItem[]) {
+  const dispatch = useAppDispatch();
+  const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
+  const [opened, setOpened] = useState(menus);
+  const [state, setState] = useState<'reading' | 'failed' | 'there'>(channel ? 'reading' : 'there');
+
+  useLayoutEffect(() => {
+    dispatch(setManageMultiChannelPage({menuPrices: opened}));
+    return () => void dispatch(resetManageMultiChannelPage());
+  }, [dispatch, opened]);
+
+  useEffect(() => {
+    if (!channel || state !== 'reading') return undefined;
+    let isOver = false;
+    const load = actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id);
+    void execPromise(dispatch(load)).then(([answer]) => {
+      if (isOver) return;
+      if (answer) setOpened(answer.menus);
+      setState(answer ? 'there' : 'failed');
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [dispatch, channel, state]);
+
+  return {items, state, retry: () => setState('reading'), isChanged: state === 'there' && items !== opened};
+}

@@ -1,0 +1,75 @@
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {Field} from '@/store/pageForm';
+import {AppButton} from '@/ui/AppButton';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import {Orange, Space} from '@/ui/tokens';
+import {Section} from '../screens/EditMenu/Section';
+
+type Props = {
+  groups: MenuGroup[];
+  restaurantId: number;
+  /** The ids of the ticked ones. */
+  field: Field<string[]>;
+  onChange: (field: Field<string[]>) => void;
+  isLocked?: boolean;
+  onCreate: () => void;
+  testID: string;
+};
+
+/** In which groups customers find what is being edited. */
+export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = false, onCreate, testID}: Props) => (
+  <Section
+    action={!isLocked && <TextButton icon="Add" onPress={onCreate} text={t('menu.create_group')} />}
+    errorMessage={field.errorMessage && `*${t('menu.error_add_groups_required')}`}
+    title={t('menu.menu_groups')}
+  >
+    <View style={styles.groups}>
+      {groups.map(({gid, name, forbidOmxAddItem}) => (
+        <CheckBox
+          key={gid}
+          active={field.value.includes(gid)}
+          disable={isLocked || forbidOmxAddItem}
+          onActive={() => onChange({value: toggleListValue(field.value, gid)})}
+          text={name.primary}
+          testID={`${testID}_group_${gid}`}
+        />
+      ))}
+    </View>
+    <LoadMoreButton restaurantId={restaurantId} />
+  </Section>
+);
+
+function LoadMoreButton({restaurantId}: {restaurantId: number}) {
+  const dispatch = useAppDispatch();
+  const {nextGroup, isFetching} = useAppSelector(({menu}) => menu);
+  if (!nextGroup) return null;
+  if (isFetching) return <ActivityIndicator color={Orange[600]} />;
+  const load = () => void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
+  return <TextButton icon="DownArrow" onPress={load} text={t('menu.seeMore')} />;
+}
+
+type TextButtonProps = {icon: 'Add' | 'DownArrow'; onPress: () => void; text: string};
+
+const TextButton = ({icon, onPress, text}: TextButtonProps) => (
+  <AppButton
+    mode="text"
+    size="small"
+    onPress={onPress}
+    startIcon={<Icon name={icon} width={16} height={16} color={Orange[600]} />}
+    text={text}
+    textStyle={styles.orange}
+  />
+);
+
+const styles = StyleSheet.create({
+  groups: {gap: Space.S16, paddingVertical: Space.S8},
+  orange: {color: Orange[600]},
+});

@@ -1,0 +1,31 @@
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {actionsEditMenuPage} from '../state/editMenuPage';
+import {chooseDefaultPhoto, sendItemPhoto, whenPhotoIsSent} from './itemPhoto';
+
+const {dispatch, getState} = store;
+const address = 'data:image/jpeg;base64,/9j/4AAQ';
+const photo = () => getState().ui.editMenuPage.photo;
+const send = (isClosed = () => false) => dispatch(sendItemPhoto(address, 3001, () => {}, isClosed));
+
+runBackend();
+beforeEach(async () => {
+  await startOverAt(backend, {email: 'mart@example.com'});
+  dispatch(actionsEditMenuPage.resetEditMenuPage());
+});
+
+test('an uploaded photo is the one of the item, unless another was chosen or the editor closed meanwhile', async () => {
+  await send();
+  expect(photo()).toEqual({url: address, id: expect.any(String)});
+
+  const upload = send();
+  dispatch(chooseDefaultPhoto('https://photos/milk.jpg', 'milk'));
+  expect(await whenPhotoIsSent()).toBe(true);
+  await upload;
+  expect(photo()).toMatchObject({url: 'https://photos/milk.jpg', selectedDefaultPhotoId: 'milk'});
+
+  dispatch(actionsEditMenuPage.resetEditMenuPage());
+  await send(() => true);
+  expect(photo()).toEqual({});
+});

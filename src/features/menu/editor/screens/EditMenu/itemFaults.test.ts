@@ -1,0 +1,23 @@
+import {store} from '@/store/setup';
+import {mapEditMenuPageStateToUpdateMenuItem} from '../../savedItem';
+import type {EditMenuPage} from '../../state/editMenuPage';
+import {findFaults} from './itemFaults';
+
+const shop = {isMart: false, posEnabled: true, highestPrice: 1000};
+
+test.each<[string, Partial<EditMenuPage>, string[]]>([
+  ['an item', {}, ['storeFrontChannelPrice']],
+  ['a combo', {isComboMenu: true}, ['onlinePrice']],
+  ['a bundle', {isBundleMenu: true}, ['onlinePrice']],
+])('with the point of sale, the missing price of %s is marked where it is entered', (_title, change, marked) => {
+  const page = {
+    ...store.getState().ui.editMenuPage,
+    primaryName: {value: 'ชาเย็น'},
+    menuGroupIds: {value: ['1']},
+    offlinePrice: {value: '0'},
+    storeFrontChannelPrice: {currentPrice: '0', active: true},
+    ...change,
+  };
+  const faults = findFaults(mapEditMenuPageStateToUpdateMenuItem(101, 1001, page), page, shop);
+  expect(Object.keys(faults ?? {})).toEqual(marked);
+});
