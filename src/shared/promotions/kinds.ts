@@ -49,6 +49,9 @@ export const MinimumPurchasePromotionType = {
 export type MinimumPurchasePromotionType =
   (typeof MinimumPurchasePromotionType)[keyof typeof MinimumPurchasePromotionType];
 
+/** Who pays for a discount. */
+export const SubsidySource = {ROAMLY: 'ROAMLY', RESTAURANT: 'RESTAURANT'} as const;
+
 /** The status of a discount on a menu item. */
 export const PromotionDetailStatus = {
   Available: 'AVAILABLE',

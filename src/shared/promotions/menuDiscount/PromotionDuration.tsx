@@ -1,14 +1,13 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {dateLib, formatDate} from '@/i18n/dates';
+import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
-import {Icon} from '@/ui/Icon';
-import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {DayBox} from '../DayBox';
 import {actionsSmpPromotionForm1} from '../state/smpPromotionFormPage';
 import type {DiscountErrors} from './validateSmpForm';
 
@@ -23,8 +22,6 @@ type Props = {
   onErrorValidDate: () => void;
   setNoExpired?: (noExpired: boolean) => void;
 };
-
-const LAST_DAY = new Date(2200, 1, 1);
 
 /** From when to when a discount on a menu item runs, or that it runs on. */
 export function PromotionDuration({state, setNoExpired, ...events}: Props) {
@@ -111,56 +108,8 @@ function NoEndDate({startDate, endDate, error, setNoExpired, onEndDate}: NoEndDa
   );
 }
 
-type DayBoxProps = {
-  date?: Date;
-  errors: (string | false | undefined)[];
-  /** Today unless given. */
-  firstDay?: Date;
-  isWrong?: boolean;
-  onDone: (date: Date) => void;
-  placeholder: string;
-  testID: string;
-};
-
-function DayBox({date, errors, firstDay, isWrong = false, onDone, placeholder, testID}: DayBoxProps) {
-  const messages = errors.filter(Boolean);
-  return (
-    <View>
-      <CustomDatePicker
-        maxDate={LAST_DAY}
-        minDate={dateLib(firstDay).startOf('day').toDate()}
-        onDone={onDone}
-        testID={testID}
-      >
-        <View style={[styles.box, (isWrong || messages.length > 0) && styles.wrong]}>
-          <AppText color={date ? Gray[850] : Gray[500]} fontSize="S16" style={styles.texts}>
-            {date ? formatDate(date) : placeholder}
-          </AppText>
-          <Icon name="CalendarDateTime" width={20} height={20} color={Gray[500]} />
-        </View>
-      </CustomDatePicker>
-      {messages.map(message => (
-        <AppText key={String(message)} aria-live="polite" color={Red[600]}>
-          {message}
-        </AppText>
-      ))}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   form: {gap: Space.S12},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
   texts: {flex: 1},
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
-  wrong: {borderColor: Red[600]},
 });

@@ -19,6 +19,8 @@ export type EnablePromotionManagePage = {
     errNumPromotion?: boolean;
     errPerDay?: boolean;
     errNumDay?: boolean;
+    errPerOrder?: boolean;
+    errNumOrder?: boolean;
     errPerUser?: boolean;
     errNumUser?: boolean;
   };

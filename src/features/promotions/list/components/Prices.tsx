@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {inBaht, useSellsSelfPickup} from '@/shared/menu/Prices';
+import {formatPrice} from '@/shared/menu/formatPrice';
+import {useSellsSelfPickup} from '@/shared/menu/Prices';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
@@ -27,10 +28,10 @@ function Entry({icon, price, fullPrice, pageName}: EntryProps) {
       {icon}
       {typeof main === 'number' && (
         <AppText fontSize={isLarge ? 'S16' : 'S14'} fontWeight={isLarge ? 'Bold' : 'Medium'}>
-          {inBaht(main)}
+          {formatPrice(main)}
         </AppText>
       )}
-      {typeof former === 'number' && former !== main && <AppText style={styles.former}>{inBaht(former)}</AppText>}
+      {typeof former === 'number' && former !== main && <AppText style={styles.former}>{formatPrice(former)}</AppText>}
     </View>
   );
 }

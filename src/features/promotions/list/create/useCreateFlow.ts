@@ -6,6 +6,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -15,9 +16,8 @@ import {isManaged} from '@/store/forManaged';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
-
-import {actionsComboPromotionPage} from '../../forms/state/comboPromotionPage';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
+import {listLinkParams} from '../../listLinkParams';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
 import {trackSelectCreatePromotion} from '../promotionTracker';
 import {isRealGPEnabled, useCreateLimitPOSPromotionConfig} from '../selectors';
@@ -111,14 +111,13 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
   };
 
   const onCreatePromotion = () => {
-    const {restaurant, promotion, deepLinkParams} = getState();
+    const {restaurant, promotion} = getState();
     if (!restaurant.value) return;
     if (!checkPermission('PROMOTION_EDIT')) {
       navigate('noPermissionScreen');
       return;
     }
-    const c = deepLinkParams.page === 'promotionList' ? deepLinkParams.params : undefined;
-    customTrackEvent({ec: 'createPromotion', ea: EVENT_ACTION.click, el: label ?? 'promotion', c});
+    customTrackEvent({ec: 'createPromotion', ea: EVENT_ACTION.click, el: label ?? 'promotion', c: listLinkParams()});
 
     const {type} = promotion.ui;
     const isOrderDiscount = type === PromotionType.MINIMUM_PURCHASE_PROMOTION;

@@ -4,12 +4,11 @@ import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
-
-import {actionsComboPromotionPage} from '../../forms/state/comboPromotionPage';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
 
 // Requests tell their own failures: the screen shows what is in the store.

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {currentLocale, t} from '@/i18n/i18n';
-import {PromotionStatus} from '@/shared/promotions/kinds';
+import {PromotionStatus, SubsidySource} from '@/shared/promotions/kinds';
 import {hasEnded} from '@/shared/promotions/minimumPurchase';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
@@ -119,7 +119,8 @@ function Foot({promotion, onClose}: Props) {
     );
   }
   // What the platform shares the cost of stays as agreed.
-  if (!promotion.subsidies?.some(({source, amount}) => source === 'RESTAURANT' && amount === 100)) return null;
+  if (!promotion.subsidies?.some(({source, amount}) => source === SubsidySource.RESTAURANT && amount === 100))
+    return null;
 
   const edit = () => {
     onClose();

@@ -1,3 +1,155 @@
-import {placeholder} from '@/ui/placeholder';
+import {isAxiosError} from 'axios';
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {z} from 'zod';
 
-export default placeholder('EditDiscountMenu');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {errorMessage} from '@/services/api/errorMessage';
+import {findComboPartner} from '@/shared/promotions/combos';
+import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
+import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionRecord} from '@/shared/promotions/restRecords';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {fieldsOf} from '../../../list/records';
+import {GiveWay} from '../../components/GiveWay';
+import {Discount} from './Discount';
+import {
+  type DiscountDraft,
+  type DraftFaults,
+  findFaults,
+  hasFaults,
+  type LimitName,
+  toDraft,
+  toUpdate,
+} from './discountDraft';
+import {Item} from './Item';
+import {Limits} from './Limits';
+
+const names: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
+
+const refusal = z.object({
+  message: z
+    .string()
+    .regex(/The discount (\d+(\.\d+)?) is invalid\. Valid value must be less than or equal (\d+(\.\d+)?)/),
+});
+
+/** The item's price may have fallen since the promotion was loaded. */
+const isDiscountRefused = (failure: unknown) =>
+  isAxiosError(failure) && refusal.safeParse(failure.response?.data).success;
+
+function Editor({opened}: {opened: RestPromotion}) {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  // The form stays with the promotion and the shop for which it was opened.
+  const managed = useRestaurant();
+  const [shop] = useState(managed);
+  const [promotion] = useState(opened);
+  const [fields] = useState(() => fieldsOf(opened));
+  const [original] = useState(() => toDraft(fields));
+  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const [isCombo] = useState(() => findComboPartner(fields.name, partners) !== undefined);
+  const noExpired = useAppSelector(({ui}) => ui.smpPromotionFormPage.noExpired.value);
+  const [draft, setDraft] = useState(original);
+  const [isChanged, setIsChanged] = useState(false);
+  const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
+
+  const change = (changed: Partial<DiscountDraft>) => {
+    setDraft(held => ({...held, ...changed}));
+    setIsChanged(true);
+  };
+  const mark = (errors: DiscountErrors) => setFaults(held => ({...held, discount: {...held.discount, ...errors}}));
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    const found = findFaults(draft, fields, noExpired);
+    setFaults(held => ({...found, discount: {...held.discount, ...found.discount}}));
+    if (hasFaults(found)) return;
+    const body = {...toUpdate(draft, noExpired), enable: fields.enable, menuItemId: promotion.menuItemId};
+    const [updated, failure] = await execPromise(
+      dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
+    );
+    if (updated) {
+      setIsChanged(false);
+      const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
+      dispatch(
+        actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
+          {text: t('common.ok'), onPress: showDetail},
+        ]),
+      );
+    } else if (isDiscountRefused(failure)) mark({errDiscountValidated: true});
+    else if (isAxiosError(failure)) errorMessage(failure);
+  });
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Spinner visible={isSaving} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <Item fields={fields} />
+        <Discount
+          draft={draft}
+          error={faults.discount}
+          fields={fields}
+          onChange={change}
+          onError={() => mark({errDiscount: false, errNumber: false, errDiscountValidated: false})}
+        />
+        <View style={styles.divider} />
+        <PromotionDuration
+          onErrorEndDate={() => mark({errEndDate: false, errValidDate: false})}
+          onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}
+          onErrorValidDate={() => mark({errValidDate: false})}
+          setEndDate={endDate => change({endDate})}
+          setStartDate={startDate => change({startDate})}
+          state={{startDate: draft.startDate, endDate: draft.endDate, error: faults.discount}}
+        />
+        <Limits
+          faults={faults.limits}
+          isCombo={isCombo}
+          limits={draft.limits}
+          names={names.filter(name => original.limits[name].limited)}
+          noExpired={noExpired}
+          onChange={(name, limit) => {
+            change({limits: {...draft.limits, [name]: limit}});
+            setFaults(held => ({...held, limits: {...held.limits, [name]: undefined}}));
+          }}
+          used={fields.used ?? 0}
+        />
+      </KeyboardForm>
+      <View style={styles.foot}>
+        <AppButton onPress={save} text={t('promotion.edit_promotion')} testID="editDiscount_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** Changes a discount on a menu item, and brings it back to its detail. */
+const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}) => {
+  const {promotion} = params;
+  // A link may bring anything.
+  return promotion && promotionRecord.safeParse(promotion).success ? (
+    <Editor opened={promotion} />
+  ) : (
+    <GiveWay to="promotionList" />
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  divider: {height: 1, backgroundColor: Gray[100]},
+  foot: {padding: Space.S16},
+});
+
+export default EditDiscountMenu;

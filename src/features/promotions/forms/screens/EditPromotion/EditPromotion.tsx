@@ -1,3 +1,211 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect, useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EditPromotion');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsImage} from '@/store/operations/image';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {listLinkParams} from '../../../listLinkParams';
+import {GiveWay} from '../../components/GiveWay';
+import {DateView} from './DateView';
+import {FieldForm} from './FieldForm';
+import {ImagePickerView} from './ImagePickerView';
+import {
+  findFault,
+  type OnChange,
+  type PromotionForm,
+  toForm,
+  toPromotion,
+  withChange,
+  withEndDate,
+  withoutErrors,
+  withStartDate,
+} from './promotionForm';
+import {RadioFormView} from './RadioFormView';
+
+type Params = {edit?: boolean; editData?: RoamlyPromotion};
+
+const PosNotice = () => (
+  <View style={styles.notice}>
+    <Icon name="PosPackage" width={24} height={24} color={Gray[700]} />
+    <View style={styles.noticeTexts}>
+      <AppText fontWeight="Bold">{t('promotion.posSmpBanner.title')}</AppText>
+      <AppText>{t('promotion.posSmpBanner.description')}</AppText>
+    </View>
+  </View>
+);
+
+function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
+  const dispatch = useAppDispatch();
+  const [form, setForm] = useState(() => toForm(promotion));
+  const [percent, setPercent] = useState(0);
+
+  const [pickPhoto] = useOneAtATime(async () => {
+    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (!address) return;
+    setPercent(0);
+    setForm(held => ({...held, imgLoading: true}));
+    const upload = actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, address, shop.id, setPercent);
+    const [photo] = await execPromise(dispatch(upload));
+    const chosen = (held: PromotionForm) =>
+      photo && {
+        promotionPic: address,
+        imageUrl: {smallUrl: photo.smallUrl, largeUrl: photo.largeUrl},
+        required: withoutErrors(held, 'fieldPic'),
+      };
+    setForm(held => ({...held, ...chosen(held), imgLoading: false}));
+  });
+  return {form, setForm, percent, pickPhoto};
+}
+
+function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}) {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, promotion);
+  const [isChanged, setChanged] = useState(false);
+  const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? 0;
+
+  const change: OnChange = (key, value) => {
+    setForm(held => withChange(held, key, value));
+    setChanged(true);
+  };
+
+  const create = async (sent: DeliveryPromotionForm) => {
+    const [, failure] = await execPromise(dispatch(actionsPromotion.createSelfPromotion(sent, shop)));
+    if (failure) return;
+    customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
+    dispatch(eventPromotion.setCurrentType(PromotionType.ROAMLY));
+    guard.current?.back();
+  };
+  const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
+    const [saved] = await execPromise(dispatch(actionsPromotion.updateSelfPromotion(held.id, sent, held, shop)));
+    // What wasn't saved is guarded, also the days and the photo.
+    setChanged(!saved);
+    if (!saved) return;
+    const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
+    dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
+  };
+  const [send, isSending] = useOneAtATime((sent: DeliveryPromotionForm) =>
+    promotion ? update(promotion, sent) : create(sent),
+  );
+
+  const askToActivate = (sent: DeliveryPromotionForm) => {
+    const activate = () => {
+      setForm(held => ({...held, active: true}));
+      send({...sent, published: true});
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('promotion.open_promotion'), t('promotion.open_promotion_description'), [
+        {text: t('promotion.delete.no'), onPress: () => send(sent)},
+        {text: t('promotion.set_active'), onPress: activate},
+      ]),
+    );
+  };
+  const save = () => {
+    const fault = findFault(form, !promotion, highestPrice);
+    if (fault) {
+      const {required, title, message} = fault;
+      setForm(held => ({...held, required}));
+      if (title) dispatch(actionsAlert.setCustomAlert(title, message));
+    } else if (promotion && !form.active) askToActivate(toPromotion(form));
+    else send(toPromotion(form));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Spinner visible={isSending} />
+      <KeyboardForm keyboardShouldPersistTaps="handled" testID="promotionScrollview">
+        {shop.mxEnabled && <PosNotice />}
+        <View style={styles.section}>
+          <FieldForm results={form} onChange={change} highestPrice={highestPrice} />
+          <ImagePickerView
+            results={form}
+            promotionPic={form.promotionPic}
+            percent={percent}
+            onImagePicker={pickPhoto}
+          />
+          <DateView
+            results={form}
+            onStartDatePicked={date => setForm(held => withStartDate(held, date))}
+            onEndDatePicked={date => setForm(held => withEndDate(held, date))}
+          />
+        </View>
+        <View style={styles.divider} />
+        <View style={styles.section}>
+          <RadioFormView results={form} onChange={change} />
+        </View>
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton
+          onPress={save}
+          text={t(promotion ? 'promotion.save' : 'promotion.create_promotion')}
+          testID="promotion_createPromotionButton"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** The form stays with the shop and the promotion that it was opened for: links change both under it. */
+function HeldEditor({navigation, route}: ScreenProps<Params>) {
+  const managed = useRestaurant();
+  const [shop, setShop] = useState(managed);
+  const [{edit, editData}] = useState(route.params);
+  if (!shop && managed) setShop(managed);
+
+  useLayoutEffect(() => {
+    if (!edit) navigation.setOptions({title: t('promotion.create_promotion')});
+  }, [navigation, edit]);
+
+  if (edit && !editData?.id) return <GiveWay to="promotionList" />;
+  if (!shop) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  return <Editor shop={shop} promotion={edit ? editData : undefined} />;
+}
+
+/** Creates and changes the restaurant's own promotion on the delivery service. */
+const EditPromotion: Screen<Params> = props => (
+  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <HeldEditor {...props} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  notice: {flexDirection: 'row', gap: Space.S12, padding: Space.S16, backgroundColor: Gray[50]},
+  noticeTexts: {flex: 1},
+  section: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  divider: {height: 8, backgroundColor: Gray[75]},
+  bar: {
+    padding: Space.S16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+});
+
+export default EditPromotion;

@@ -1,3 +1,74 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
 
-export default placeholder('MinimumPurchasePromotionCreate');
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
+import {GiveWay} from '../../components/GiveWay';
+import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
+import {DiscountForm} from '../../orderDiscount/DiscountForm';
+import {FormPage} from '../../orderDiscount/FormPage';
+import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
+import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
+import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
+import {useFreshForms} from '../../orderDiscount/useFreshForms';
+import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
+import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
+
+/** Set when a suggested bundle led here. */
+type Params = {bundlePromotion?: boolean};
+
+function Form({shop, bundlePromotion}: Params & {shop: Business}) {
+  const dispatch = useAppDispatch();
+  const [{minimumAmount}] = useOrderDiscount();
+  const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
+  useFreshForms();
+
+  const impress = useEffectEvent(() => {
+    const el = bundlePromotion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
+    customTrackEvent({ec: 'minimumPurchasePromotionImpress', ea: EVENT_ACTION.impress, el});
+  });
+  useEffect(() => impress(), []);
+
+  const goOn = () => {
+    const isValid = dispatch(actionsMinimumPurchasePromotionPage.validateForm(shop));
+    const isSuggested = suggested.includes(Number(minimumAmount.value));
+    trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
+    trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
+    if (!isValid) return;
+    const {publicId: businessId} = shop.businessInformation;
+    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId});
+  };
+  return (
+    <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
+      <MinimumAmount hasChoices suggested={suggested} />
+      <DiscountForm />
+      <PromotionDuration />
+      <AdvanceSetting />
+    </FormPage>
+  );
+}
+
+/** The form stays with the shop for which it was opened. */
+function HeldForm({bundlePromotion}: Params) {
+  const managed = useRestaurant();
+  const [shop, setShop] = useState(managed);
+  if (!shop && managed) setShop(managed);
+  return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
+}
+
+/** The first page of a new discount on the whole bill: how much, and when. */
+const MinimumPurchasePromotionCreate: Screen<Params> = ({route: {params}}) => (
+  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <HeldForm bundlePromotion={params.bundlePromotion} />
+  </PermissionRoute>
+);
+
+export default MinimumPurchasePromotionCreate;

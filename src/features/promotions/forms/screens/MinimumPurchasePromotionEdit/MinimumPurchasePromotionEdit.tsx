@@ -1,3 +1,85 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
 
-export default placeholder('MinimumPurchasePromotionEdit');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
+import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurant} from '@/store/useRestaurant';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Spinner} from '@/ui/Spinner';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {GiveWay} from '../../components/GiveWay';
+import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
+import {DiscountForm} from '../../orderDiscount/DiscountForm';
+import {FormPage} from '../../orderDiscount/FormPage';
+import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
+import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
+import {Quotas} from '../../orderDiscount/Quotas';
+import {toOrderDiscount} from '../../orderDiscount/request';
+import {useFreshForms} from '../../orderDiscount/useFreshForms';
+import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
+import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
+
+const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
+
+function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [{minimumAmount}] = useOrderDiscount();
+  const isFilled = minimumAmount.value !== undefined;
+  useFreshForms(promotion);
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    const isFormValid = dispatch(validateForm(shop));
+    const areQuotasValid = dispatch(validateQuota());
+    if (!isFormValid || !areQuotasValid) return;
+    const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
+    const {publicId: businessId} = shop.businessInformation;
+    const input = {...toOrderDiscount(page, quotas), id: promotion.promotionId, businessId};
+    const [, failure] = await execPromise(dispatch(actionsPromotion.updateMinimumPurchasePromotion(input)));
+    if (failure) {
+      if (failure instanceof THandleErrorResponse) dispatch(actionsAlert.setCustomAlert('', failure.errorMessage));
+      return;
+    }
+    dispatch(
+      actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
+        {text: t('common.ok'), onPress: leave},
+      ]),
+    );
+  });
+  if (!isFilled) return null;
+  return (
+    <FormPage button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
+      <Spinner visible={isSaving} />
+      <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
+      <DiscountForm />
+      <PromotionDuration isEdit />
+      <AdvanceSetting />
+      <Quotas />
+    </FormPage>
+  );
+}
+
+/** The form stays with the shop and the promotion for which it was opened. */
+function HeldEditor({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
+  const managed = useRestaurant();
+  const [{shop, promotion}] = useState({shop: managed, promotion: promotionDetail});
+  return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
+}
+
+/** Changes a discount on the whole bill. */
+const MinimumPurchasePromotionEdit: Screen<{promotionDetail?: MinimumPurchasePromotion}> = ({route: {params}}) => (
+  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <HeldEditor promotionDetail={params.promotionDetail} />
+  </PermissionRoute>
+);
+
+export default MinimumPurchasePromotionEdit;

@@ -1,3 +1,123 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
 
-export default placeholder('RoamlyPromotionOption');
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {RoamlyPromotionOptions} from '@/shared/promotions/state/promotion';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {Prices} from '../../../list/components/Prices';
+import {GiveWay} from '../../components/GiveWay';
+
+type Group = RoamlyPromotionOptions[number];
+type ChoiceProps = {choice: Group['choices'][number]; promotionId: string; businessId?: string};
+
+const inLanguage = ({thai, english}: Group['name']) => (isThaiLocale() ? thai : english);
+
+function Choice({choice, promotionId, businessId}: ChoiceProps) {
+  const dispatch = useAppDispatch();
+  const {id: choiceId, name, outOfStock} = choice;
+  const [turn, isTurning] = useOneAtATime(() =>
+    dispatch(
+      actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({
+        businessId,
+        promotionId,
+        choiceId,
+        outOfStock: !outOfStock,
+      }),
+    ),
+  );
+  return (
+    <View style={styles.choice}>
+      <View style={styles.texts}>
+        <AppText color={Gray[550]} fontSize="S16" numberOfLines={2} testID={`optionValueTitle_${name.primary}`}>
+          {inLanguage(name)}
+        </AppText>
+        <Prices
+          deliveryOriginalPrice={choice.additionalPrice}
+          selfPickup={{fullPrice: choice.selfPickupPrice}}
+          pageName="option"
+        />
+      </View>
+      <View style={styles.status}>
+        <AppText color={Orange[600]} testID={`optionValueStatus_${name.primary}`}>
+          {t(outOfStock ? 'menu.status.SUSPENDED' : 'menu.status.AVAILABLE')}
+        </AppText>
+        {isTurning ? (
+          <ActivityIndicator color={Orange[600]} size="small" />
+        ) : (
+          <CustomSwitch
+            accessibilityLabel={inLanguage(name) ?? undefined}
+            onValueChange={() => turn()}
+            testID={`optionValueToggleStatus_${name.primary}`}
+            value={!outOfStock}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Options({promotionId}: {promotionId: string}) {
+  const managed = useRestaurantPublicId();
+  const [businessId] = useState(managed);
+  const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
+  const options = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions);
+  if (isFetching) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityIndicator color={Orange[600]} size="large" />
+      </View>
+    );
+  }
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <SectionList
+        keyExtractor={({id}) => id}
+        renderItem={({item}) => <Choice {...{promotionId, businessId}} choice={item} />}
+        renderSectionHeader={({section: {title}}) => (
+          <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.title} testID={`optionTitle_${title}`}>
+            {title}
+          </AppText>
+        )}
+        sections={options.map(({name, choices}) => ({title: inLanguage(name), data: choices}))}
+        showsVerticalScrollIndicator={false}
+        stickySectionHeadersEnabled={false}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+/** What customers choose with a promotion on the delivery service, as its detail has loaded it: available or sold out. */
+const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}) => (
+  <PermissionRoute scope="PROMOTION_UPDATE_STATUS" refusal={<GiveWay to="noPermissionScreen" />}>
+    {params.promotionId ? <Options promotionId={params.promotionId} /> : <GiveWay to="promotionList" />}
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  waiting: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
+  title: {padding: Space.S16, paddingBottom: Space.S8},
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S16,
+    marginHorizontal: Space.S16,
+    paddingVertical: Space.S12,
+    borderBottomWidth: 1,
+    borderColor: Gray[100],
+  },
+  texts: {flex: 1, gap: Space.S4},
+  status: {alignItems: 'flex-end', gap: Space.S4},
+});
+
+export default RoamlyPromotionOption;

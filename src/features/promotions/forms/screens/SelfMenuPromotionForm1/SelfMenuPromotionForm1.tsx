@@ -1,3 +1,157 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('SelfMenuPromotionForm1');
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {DiscountType, PromotionCreateType} from '@/shared/promotions/kinds';
+import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
+import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
+import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
+import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
+import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {actionsSmpPromotionForm1, type SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Gray, Space} from '@/ui/tokens';
+
+import {listLinkParams} from '../../../listLinkParams';
+import {GiveWay} from '../../components/GiveWay';
+import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
+import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
+import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
+import {MenuHeader} from './MenuHeader';
+
+const {click: ea, impress} = EVENT_ACTION;
+
+const set = (fields: Partial<SmpPromotionFormPage>) =>
+  void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
+
+/** What was wrong there is no longer known. */
+const clear = (...flags: (keyof SmpPromotionFormPage['error'])[]) => {
+  const {error} = getStore().getState().ui.smpPromotionFormPage;
+  set({error: {...error, ...Object.fromEntries(flags.map(flag => [flag, false]))}});
+};
+
+function trackNext(isCombo: boolean) {
+  const {partnerConfig} = getStore().getState().ui.comboPromotionPage;
+  const event = isCombo
+    ? {ec: `next${partnerConfig?.partnerName}ProForm`, el: 'comboPromotion'}
+    : {ec: 'nextSelfMenuPromotionForm', el: 'promotion'};
+  customTrackEvent({...event, ea, c: listLinkParams()});
+}
+
+type FormProps = {menu: MenuItem; isCombo: boolean};
+
+function Discount({menu, isCombo}: FormProps) {
+  const {discount: text, discountType, error} = useAppSelector(({ui}) => ui.smpPromotionFormPage);
+  const discount = Number(text);
+  const onlinePrice = menu.price?.exact ?? 0;
+  const selfPickupPrice = menu.selfPickupPrice?.exact ?? undefined;
+  const halved = Math.ceil(exactDiscountedPrice(onlinePrice, discount, discountType)) < onlinePrice / 2;
+  return (
+    <>
+      <DiscountForm
+        discountMoreThanHalf={halved}
+        discountType={discountType}
+        error={error}
+        isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType})}
+        onError={() => clear('errDiscount', 'errNumber')}
+        setDiscountType={type =>
+          set({
+            discountType: type === DiscountType.Percentage ? type : DiscountType.Amount,
+            discount: String(DEFAULT_DISCOUNT_AMOUNT),
+          })
+        }
+        setValue={value => set({discount: value})}
+        value={discount}
+      />
+      <NewSMPMenuPreview
+        {...{onlinePrice, selfPickupPrice, discountType}}
+        discountAmount={discount}
+        imageUrl={menu.photo?.thumbnailUrl ?? undefined}
+        menuName={menu.name.primary}
+        selfPickupAvailable={isCombo || menu.selfPickupAvailable}
+      />
+    </>
+  );
+}
+
+/** A new form starts today, and nothing of it is left when it closes. */
+function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
+  useLayoutEffect(() => {
+    if (isCombo) navigation.setOptions({title: t('promotion.createComboSet')});
+  }, [isCombo, navigation]);
+
+  useEffect(() => {
+    const {dispatch} = getStore();
+    set({startDate: new Date()});
+    customTrackEvent({ec: 'createItemDiscount', ea: impress});
+    return () => {
+      dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
+      dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+    };
+  }, []);
+}
+
+function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
+  useFormLife(isCombo, navigation);
+  const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
+  const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
+
+  const [submit] = useOneAtATime(async () => {
+    const noExpired = form.noExpired.value;
+    const prices = {originalPrice: menu.price?.exact ?? 0, selfPickupPrice: menu.selfPickupPrice?.exact ?? undefined};
+    const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
+    if (hasErrors) {
+      set({error: errors});
+      return;
+    }
+    trackNext(isCombo);
+    const create = isCombo ? createComboPromotion : createSMPPromotion;
+    await create({noExpired, quota: 0, limitPerOrder: 0, limitPerUser: 0, enable: true});
+  });
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <MenuHeader menu={menu} isCombo={isCombo} />
+        <Discount menu={menu} isCombo={isCombo} />
+        <View style={styles.divider} />
+        <PromotionDuration
+          onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
+          onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
+          onErrorValidDate={() => clear('errValidDate')}
+          setEndDate={endDate => set({endDate})}
+          setStartDate={startDate => set({startDate})}
+          state={form}
+        />
+      </KeyboardForm>
+      <View style={styles.foot}>
+        <AppButton onPress={submit} text={t('promotion.create_promotion')} testID="promotionForm_create" />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** Makes a discount on an item that the user has chosen before, or a combo: a new item with its discount. */
+const SelfMenuPromotionForm1: Screen = ({navigation}) => {
+  const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
+  const [hasItem] = useState(menu !== undefined);
+  const isCombo = useAppSelector(({ui}) => ui.createPromotionPage.type === PromotionCreateType.ComboPromotion);
+  if (!hasItem) return <GiveWay to="promotionList" />;
+  return menu ? <Form {...{menu, isCombo, navigation}} /> : null;
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  divider: {height: 1, backgroundColor: Gray[100]},
+  foot: {padding: Space.S16},
+});
+
+export default SelfMenuPromotionForm1;

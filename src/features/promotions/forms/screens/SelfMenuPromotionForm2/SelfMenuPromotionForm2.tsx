@@ -1,3 +1,43 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
 
-export default placeholder('SelfMenuPromotionForm2');
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {PromotionCreateType} from '@/shared/promotions/kinds';
+import {useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Gray, Space} from '@/ui/tokens';
+
+import {GiveWay} from '../../components/GiveWay';
+import {EnableComboPromotionManageForm} from './EnableComboPromotionManageForm';
+import {EnablePromotionManageForm} from './EnablePromotionManageForm';
+
+function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
+  const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
+  const type = useAppSelector(({ui}) => ui.createPromotionPage.type);
+  const [hasItem] = useState(menu !== undefined);
+  if (!hasItem) return <GiveWay to="promotionList" />;
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <KeyboardForm contentContainerStyle={styles.form}>
+        {menu && type === PromotionCreateType.SMP && <EnablePromotionManageForm menu={menu} />}
+        {type === PromotionCreateType.ComboPromotion && <EnableComboPromotionManageForm navigation={navigation} />}
+      </KeyboardForm>
+    </CustomSafeAreaView>
+  );
+}
+
+/** How often the discount of the form before may be used. Only links lead here. */
+const SelfMenuPromotionForm2: Screen = ({navigation}) => (
+  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <Form navigation={navigation} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+});
+
+export default SelfMenuPromotionForm2;

@@ -1,0 +1,68 @@
+import {Image, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {UploadProgress} from '@/ui/UploadProgress';
+
+type Props = {
+  photo?: {uri?: string | null};
+  uploading: boolean;
+  /** 0 to 100, or -1 while nobody knows it. */
+  uploadPercent: number;
+  error?: {image?: boolean};
+  onImageEdit?: () => void;
+  disabled?: boolean;
+};
+
+/** The photo in a promotion's form, with the way to another one. */
+export function PromotionImage({photo, uploading, uploadPercent, error, onImageEdit, disabled = false}: Props) {
+  if (uploading) {
+    return (
+      <View style={styles.photo}>
+        <UploadProgress progress={uploadPercent / 100} />
+      </View>
+    );
+  }
+  const look = [styles.photo, error?.image && styles.wrong, disabled && styles.locked];
+  return (
+    <View>
+      {photo?.uri ? (
+        <Image source={{uri: photo.uri}} style={look} testID="promotionImage_photo" />
+      ) : (
+        <View style={[look, styles.missing]}>
+          <Icon name="FoodServing" color={Gray[300]} width={32} height={32} />
+        </View>
+      )}
+      {!disabled && onImageEdit && (
+        <TouchableOpacity hitSlop={10} onPress={onImageEdit} style={styles.edit} testID="promotionImage_edit">
+          <Icon name="Camera" color={Gray[700]} width={14} height={14} />
+          <AppText allowFontScaling={false} fontSize="S12">
+            {t('my_restaurant.edit')}
+          </AppText>
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: {width: 62, height: 62, borderRadius: Radius.R8},
+  missing: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray[50]},
+  wrong: {borderWidth: 2, borderColor: Red[600]},
+  locked: {opacity: 0.5},
+  edit: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S4,
+    width: 50,
+    height: 24,
+    marginTop: -Space.S12,
+    marginLeft: -Space.S4,
+    borderRadius: 5,
+    backgroundColor: Gray[100],
+  },
+});

@@ -1,0 +1,154 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
+import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../backend/world/menuChanges';
+import SelfMenuPromotionForm1 from '../screens/SelfMenuPromotionForm1/SelfMenuPromotionForm1';
+import SelfMenuPromotionForm2 from '../screens/SelfMenuPromotionForm2/SelfMenuPromotionForm2';
+import {actionsCreatePromotionPage} from '../state/createPromotionPage';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'}));
+
+const menu = () => menuFor(backend.world, 1001);
+
+async function open(type: 'SelfMenuPromotion' | 'ComboPromotion', permissions: Permission[] = ['PROMOTION_EDIT']) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    promotionList: blank,
+    selfMenuPromotionForm1: SelfMenuPromotionForm1,
+    selfMenuPromotionForm2: SelfMenuPromotionForm2,
+    noPermissionScreen: blank,
+  });
+  const plain = menu().items.find(item => menu().discounts.every(({itemId}) => itemId !== item.id));
+  const item = await dispatch(actionsMenu.getSingleMenuItemById(plain?.id ?? '', 1001));
+  dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type}));
+  dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: item}));
+  await act(async () => openRoute('selfMenuPromotionForm1'));
+  return item;
+}
+
+async function openCombo() {
+  const [partner] = await dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
+  if (!partner) throw new Error('No partner offers combos');
+  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {...partner, partnerId: '81'}}));
+  const item = await open('ComboPromotion');
+  const keyword = partner.keywordMenuItem?.th ?? '';
+  const name = {...item.name, primary: `${keyword} ${item.name.primary}`};
+  await act(async () => void dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: {...item, name}})));
+  return {item, keyword};
+}
+
+/** Presses the front one, and lets the time go by in which a second press would be a double tap. */
+const press = async (testID: string) => {
+  const [front] = (await screen.findAllByTestId(testID)).toReversed();
+  if (front) fireEvent.press(front);
+  await act(() => new Promise(resolve => setTimeout(resolve, 60)));
+};
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+
+test('a discount is checked, and made once however often it is pressed', async () => {
+  const item = await open('SelfMenuPromotion');
+  const before = menu().discounts.length;
+  type('discount_amount_field', '');
+  await press('promotionForm_create');
+  expect(screen.getByText(t('promotion.field_required1'), {exact: false})).toBeTruthy();
+
+  type('discount_amount_field', '12');
+  const fail = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
+  await press('promotionForm_create');
+  await act(() => settled(backend, 20));
+  fail();
+  expect(getState().ui.smpPromotionFormPage.discount).toBe('12');
+
+  const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
+  await press('promotionForm_create');
+  await press('promotionForm_create');
+  answer();
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(menu().discounts.slice(before)).toEqual([
+    expect.objectContaining({itemId: item.id, discountAmount: 12, endDate: null, enable: true}),
+  ]);
+  expect([getState().ui.smpPromotionFormPage.discount, getState().ui.smpPromotionFormPage.menu]).toEqual([
+    '10',
+    undefined,
+  ]);
+});
+
+test('a discount from tomorrow on shows in the list of those to come', async () => {
+  await open('SelfMenuPromotion');
+  await act(async () => {
+    dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({startDate: dateLib().add(1, 'day').toDate()}));
+  });
+  await press('promotionForm_create');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(getState().promotion.ui.status).toBe('COMING_SOON');
+});
+
+test('who has left the form before the answer stays where they are', async () => {
+  await open('SelfMenuPromotion');
+  const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
+  await press('promotionForm_create');
+  await act(async () => openRoute('promotionList'));
+  await act(async () => openRoute('noPermissionScreen'));
+  answer();
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main promotionList noPermissionScreen');
+});
+
+test('a combo keeps the keyword before its new name, and is a new item', async () => {
+  flagsOn.add('coke-combo-correct-prefix');
+  const {item, keyword} = await openCombo();
+  await press('promotionForm_editName');
+  type('promotionName', ' Two for you');
+  await press('modal_confirm_button');
+  await press('promotionImage_edit');
+  await act(() => settled(backend, 20));
+  await press('promotionForm_create');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+
+  const made = menu().items.at(-1);
+  expect(made).toMatchObject({name: {primary: `${keyword} Two for you`}, price: item.price?.exact});
+  expect(made?.image?.id).not.toBe(item.photo?.id);
+  expect(getState().ui.comboPromotionPage.partnerConfig).toBeUndefined();
+});
+
+test('a link sets the quota of a combo', async () => {
+  await openCombo();
+  await act(async () => openRoute('selfMenuPromotionForm2'));
+  await press('promotionForm_limit');
+  fireEvent.press(screen.getByText(t('promotion.limited')));
+  await press('promotionForm_create');
+  expect(screen.getByText(t('promotion.requiredQuota'))).toBeTruthy();
+  type('promotionForm_quota', '12,345');
+  expect(screen.getByTestId('promotionForm_quota').props.value).toBe('12,345');
+  await press('promotionForm_create');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(menu().discounts.at(-1)).toMatchObject({quota: 12345, endDate: dateLib().endOf('day').valueOf()});
+});
+
+test('a link without the right to it, or without an item, leads elsewhere', async () => {
+  await open('SelfMenuPromotion', []);
+  await act(async () => openRoute('selfMenuPromotionForm2'));
+  expect(openScreens()).toContain('noPermissionScreen');
+
+  await act(async () => openRoute('promotionList'));
+  await act(async () => openRoute('selfMenuPromotionForm1'));
+  expect(openScreens()).toBe('main promotionList');
+});

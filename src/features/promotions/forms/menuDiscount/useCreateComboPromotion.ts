@@ -1,0 +1,62 @@
+import {useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {dateLib} from '@/i18n/dates';
+import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
+import {getStore} from '@/store/current';
+import {isManaged} from '@/store/forManaged';
+import {useRestaurant} from '@/store/useRestaurant';
+import {listLinkParams} from '../../listLinkParams';
+import {useBackToList} from '../components/useBackToList';
+import {comboRequest, type DiscountTerms, smpRequest} from './requests';
+
+const {click: ea} = EVENT_ACTION;
+
+/** Sends what the forms hold, and leads to the list. A failure has been shown, and leaves the form as it is. */
+export function useCreateComboPromotion() {
+  const {dispatch, getState} = getStore();
+  const backToList = useBackToList();
+  // The form stays with the shop for which it was opened.
+  const managed = useRestaurant();
+  const [shop] = useState(managed);
+
+  const createSMPPromotion = async (terms: DiscountTerms) => {
+    const form = getState().ui.smpPromotionFormPage;
+    if (!shop || !form.menu) return;
+    const request = smpRequest(form, form.menu, terms);
+    const [created] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(request, shop)));
+    if (!created) return;
+
+    const link = listLinkParams();
+    const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
+    const c = link && {...link, discountType, smpId, menuItemId, discountValue};
+    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
+    if (isManaged(shop.id)) {
+      const isToCome = dateLib(form.startDate).isAfter(dateLib(), 'day');
+      dispatch(eventPromotion.setCurrentStatus(isToCome ? PromotionStatus.ComingSoon : PromotionStatus.Active));
+    }
+    backToList({promotionType: PromotionType.SMP});
+    await execPromise(dispatch(actionsPromotion.getSMPPromotion()));
+  };
+
+  const createComboPromotion = async (terms: DiscountTerms) => {
+    const {smpPromotionFormPage: form, comboPromotionPage: combo} = getState().ui;
+    if (!shop || !form.menu) return;
+    const request = comboRequest(form, form.menu, combo, shop.id, terms);
+    const [created] = await execPromise(dispatch(actionsPromotion.createComboPromotion(shop.id, request)));
+    if (!created) return;
+
+    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: listLinkParams()});
+    customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
+    // By now the user may have begun another one.
+    if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
+    backToList();
+    await execPromise(dispatch(actionsPromotion.getSMPPromotion()));
+  };
+
+  return {createSMPPromotion, createComboPromotion};
+}

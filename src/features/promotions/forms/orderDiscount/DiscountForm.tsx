@@ -1,0 +1,125 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import {validatePercentage} from '@/shared/promotions/menuDiscount/priceRules';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Orange, Space} from '@/ui/tokens';
+
+import {Heading} from '../components/Heading';
+import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+import {useOrderDiscount} from './useOrderDiscount';
+import {Chip} from './ValueToggle';
+import {orderDiscountLimits, tooHighMessage} from './validation';
+
+const {FixedDiscount, RatioDiscount} = MinimumPurchasePromotionType;
+const texts = 'minimumPurchasePromotion.discountPrice';
+
+/** Whether the discount takes much of the smallest bill, but no more than it may. */
+function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromotionPage): boolean {
+  const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
+  const minimum = Number(minimumAmount.value);
+  const isFixed = discountType === FixedDiscount;
+  const size = Number(discount.value) * (isFixed ? 1 : minimum / 100);
+  const highest = (minimum * (isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit)) / 100;
+  return size > (minimum * tooltipPercentageEnable) / 100 && size <= highest;
+}
+
+function Cap() {
+  const [{isMaximumDiscount, maximumDiscount}, change] = useOrderDiscount();
+  const setLimited = (isLimited: boolean) =>
+    change({isMaximumDiscount: isLimited, maximumDiscount: {value: maximumDiscount.value}});
+  return (
+    <>
+      <AppText>{t(`${texts}.maximumDiscount`)}</AppText>
+      <View style={styles.row}>
+        <Chip
+          isChosen={!isMaximumDiscount}
+          onPress={() => setLimited(false)}
+          testID="orderDiscount_uncapped"
+          text={t(`${texts}.unlimitPrice`)}
+        />
+        <Chip
+          isChosen={isMaximumDiscount}
+          onPress={() => setLimited(true)}
+          testID="orderDiscount_capped"
+          text={t(`${texts}.limited`)}
+        />
+      </View>
+      {isMaximumDiscount && (
+        <FormTextField
+          $endIcon={<AppText>{t(`${texts}.baht`)}</AppText>}
+          $errorMessage={maximumDiscount.errorMessage}
+          $hideLabel
+          accessibilityLabel={t(`${texts}.maximumDiscount`)}
+          keyboardType="numeric"
+          onChangeText={text => change({maximumDiscount: {value: trimNonDecimalNumber(text)}})}
+          testID="orderDiscount_cap"
+          value={maximumDiscount.value}
+        />
+      )}
+    </>
+  );
+}
+
+/** How much comes off the bill: baht, or per cent up to a cap. */
+export function DiscountForm() {
+  const [page, change] = useOrderDiscount();
+  const [isFocused, setFocused] = useState(false);
+  const {discountType, discount, minimumAmount, maximumDiscount} = page;
+  const isFixed = discountType === FixedDiscount;
+  const label = t(isFixed ? `${texts}.fixedDiscount` : `${texts}.ratioDiscount`);
+
+  const type = (text: string) => {
+    const typed = {value: trimNonDecimalNumber(text)};
+    const value = isFixed ? typed.value : validatePercentage(text);
+    const errorMessage = tooHighMessage({...page, discount: typed});
+    change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
+  };
+  const switchKind = () =>
+    change({
+      discountType: isFixed ? RatioDiscount : FixedDiscount,
+      minimumAmount: {value: minimumAmount.value},
+      discount: {value: ''},
+      maximumDiscount: {value: ''},
+    });
+  return (
+    <View style={styles.part}>
+      <Heading text={t(`${texts}.title`)} />
+      <AppText>{label}</AppText>
+      <FormTextField
+        $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
+        $errorMessage={discount.errorMessage}
+        $hideLabel
+        $tooltipComponent={
+          isFocused && isLarge(page) ? (
+            <ToolTip visible title={t('minimumPurchasePromotion.discountMoreThanHalf')} />
+          ) : undefined
+        }
+        accessibilityLabel={label}
+        keyboardType="numeric"
+        onBlur={() => setFocused(false)}
+        onChangeText={type}
+        onFocus={() => setFocused(true)}
+        testID="orderDiscount_discount"
+        value={discount.value}
+      />
+      {!isFixed && <Cap />}
+      <TouchableOpacity hitSlop={12} onPress={switchKind} style={styles.row} testID="orderDiscount_kind">
+        <AppText color={Orange[600]}>{t(isFixed ? `${texts}.switchToPercent` : `${texts}.switchToAmount`)}</AppText>
+        <Icon name="Swap" width={18} height={18} color={Orange[600]} />
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+});

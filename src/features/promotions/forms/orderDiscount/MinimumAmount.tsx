@@ -1,0 +1,81 @@
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Red, Space, Yellow} from '@/ui/tokens';
+import {Heading} from '../components/Heading';
+import {useOrderDiscount} from './useOrderDiscount';
+import {ValueToggle} from './ValueToggle';
+import {messageAtMinimum} from './validation';
+
+const texts = 'minimumPurchasePromotion';
+
+type Props = {
+  /** What the server suggests, in baht. */
+  suggested: number[];
+  /** Offers them to choose from. */
+  hasChoices?: boolean;
+};
+
+/** The smallest bill that earns the discount. */
+export function MinimumAmount({suggested, hasChoices = false}: Props) {
+  const [page, change] = useOrderDiscount();
+  const {value, errorMessage} = page.minimumAmount;
+  const label = t(`${texts}.minimumBillPrice.title`);
+  const unit = t(`${texts}.discountPrice.baht`);
+
+  const choose = (amount: string) => {
+    const minimumAmount = {value: amount};
+    const discount = {value: page.discount.value, errorMessage: messageAtMinimum({...page, minimumAmount})};
+    change({minimumAmount, discount, maximumDiscount: {value: page.maximumDiscount.value}});
+  };
+  return (
+    <View style={styles.part}>
+      <Heading text={label} />
+      <AppText color={Gray[550]}>{t(`${texts}.minimumBillPrice.description`)}</AppText>
+      {suggested.length > 0 && (
+        <View style={styles.hint}>
+          <Icon name="Star" width={16} height={16} color={Yellow[600]} />
+          <AppText color={Yellow[600]} style={styles.hintText}>
+            {t(`${texts}.absSuggestion`, {value: suggested[0]})}
+          </AppText>
+        </View>
+      )}
+      {hasChoices ? (
+        <>
+          {value === undefined && Boolean(errorMessage) && <AppText color={Red[600]}>{errorMessage}</AppText>}
+          <ValueToggle
+            customUnit={unit}
+            data={suggested.map(amount => ({name: `฿${formatNumber(amount, '0,0')}`, value: amount}))}
+            errorMessage={value === undefined ? undefined : errorMessage}
+            label={label}
+            onSelectValue={choose}
+            selectedValue={value}
+            testID="orderDiscount_minimum"
+          />
+        </>
+      ) : (
+        <FormTextField
+          $endIcon={<AppText>{unit}</AppText>}
+          $errorMessage={errorMessage}
+          $hideLabel
+          accessibilityLabel={label}
+          keyboardType="number-pad"
+          onChangeText={text => choose(trimNonDecimalNumber(text))}
+          testID="orderDiscount_minimum_field"
+          value={value}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  hint: {flexDirection: 'row', gap: Space.S8},
+  hintText: {flex: 1},
+});

@@ -1,0 +1,75 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {DayBox} from '@/shared/promotions/DayBox';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Space} from '@/ui/tokens';
+
+import {Heading} from '../components/Heading';
+import {onEndDate, onStartDate, onStayActive} from './schedule';
+import {useOrderDiscount} from './useOrderDiscount';
+
+const texts = 'minimumPurchasePromotion.promotionRange';
+
+/** From when to when the discount runs, or that it runs on. What exists can't change between the two. */
+export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
+  const [page, change] = useOrderDiscount();
+  const {startDate, endDate, noExpired} = page;
+  const start = startDate.value ? new Date(startDate.value) : undefined;
+  const end = endDate.value ? new Date(endDate.value) : undefined;
+  const staysActive = noExpired.value;
+  return (
+    <View style={styles.part}>
+      <Heading text={t(`${texts}.title`)} />
+      <AppText color={Gray[550]}>{t(`${texts}.description`)}</AppText>
+      <Heading text={t(`${texts}.startDate`)} error={startDate.errorMessage} />
+      <DayBox
+        date={start}
+        initialDate={start}
+        isWrong={Boolean(startDate.errorMessage)}
+        onDone={date => change(onStartDate(page, date))}
+        placeholder={t(`${texts}.startPlaceholder`)}
+        testID="orderDiscount_start"
+      />
+      {(staysActive || !isEdit) && (
+        <View style={styles.row}>
+          <View style={styles.texts}>
+            <Heading text={t(`${texts}.noEndDate`)} />
+            <AppText color={Gray[550]}>
+              {t(staysActive ? `${texts}.noEndDateOpenDescription` : `${texts}.noEndDateCloseDescription`)}
+            </AppText>
+          </View>
+          {!isEdit && (
+            <CustomSwitch
+              accessibilityLabel={t(`${texts}.noEndDate`)}
+              onValueChange={isOn => change(onStayActive(page, isOn))}
+              testID="orderDiscount_stayActive"
+              value={staysActive}
+            />
+          )}
+        </View>
+      )}
+      {!staysActive && (
+        <>
+          <Heading text={t(`${texts}.endDate`)} error={endDate.errorMessage} />
+          <DayBox
+            date={end}
+            firstDay={start}
+            initialDate={end ?? start}
+            isWrong={Boolean(endDate.errorMessage)}
+            onDone={date => change(onEndDate(page, date))}
+            placeholder={t(`${texts}.endPlaceholder`)}
+            testID="orderDiscount_end"
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
+  texts: {flex: 1},
+});

@@ -1,0 +1,150 @@
+import {type ReactNode, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+import {Heading} from '../components/Heading';
+import {LimitedBottomSheet, type LimitedSheet} from '../components/LimitedBottomSheet';
+import {actionsEnablePromotionManagePage, type EnablePromotionManagePage} from '../state/enablePromotionManagePage';
+import {ValueToggle} from './ValueToggle';
+import {orderDiscountLimits} from './validation';
+
+const texts = 'minimumPurchasePromotion';
+
+/** More leave no room for the commas. */
+const MOST_DIGITS = 7;
+
+type RowProps = {
+  title: string;
+  description: string;
+  isLimited: boolean;
+  onPress: () => void;
+  testID: string;
+  children: ReactNode;
+};
+
+const Row = ({title, description, isLimited, onPress, testID, children}: RowProps) => (
+  <View style={styles.part}>
+    <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
+      <View style={styles.title}>
+        <Heading text={title} />
+      </View>
+      <AppText color={Gray[550]}>{t(isLimited ? 'promotion.limited' : 'promotion.unlimit')}</AppText>
+      <RightArrow />
+    </TouchableOpacity>
+    <AppText color={Gray[550]}>{description}</AppText>
+    {isLimited && children}
+  </View>
+);
+
+type AmountProps = {
+  label: string;
+  unit: string;
+  value: string;
+  onChange: (digits: string) => void;
+  errorMessage: string | false;
+  testID: string;
+};
+
+const Amount = ({label, unit, value, onChange, errorMessage, testID}: AmountProps) => (
+  <FormTextField
+    $endIcon={<AppText>{unit}</AppText>}
+    $errorMessage={errorMessage || undefined}
+    $hideLabel
+    accessibilityLabel={label}
+    keyboardType="numeric"
+    onChangeText={text => onChange(trimNonDecimalNumber(text).slice(0, MOST_DIGITS))}
+    placeholder="100"
+    testID={testID}
+    value={value && formatNumber(value, '0,0')}
+  />
+);
+
+/** How often the discount may be used: in all, in a day, and by one customer. */
+export function Quotas() {
+  const dispatch = useAppDispatch();
+  const sheet = useRef<LimitedSheet>(null);
+  const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
+  const page = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = page;
+  const change = (fields: Partial<EnablePromotionManagePage>, mended: EnablePromotionManagePage['error']) =>
+    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...mended}}));
+
+  const isBelowUsed = error.errNumPromotion && Number(amountPromotion) < page.usedQuota;
+  const totalMessage = isBelowUsed
+    ? t('promotion.requiredMoreThanUsedQuota', {used: page.usedQuota})
+    : (error.errPromotion || error.errNumPromotion) && t('promotion.requiredQuota');
+  return (
+    <>
+      {hasEnd && (
+        <Row
+          description={t(`${texts}.limitPromotion.${limitPromotion ? 'limitDescription' : 'unlimitDescription'}`)}
+          isLimited={limitPromotion}
+          onPress={() => sheet.current?.openModal('limitPromotion')}
+          testID="orderDiscount_limitPromotion"
+          title={t(`${texts}.limitPromotion.title`)}
+        >
+          <Amount
+            errorMessage={totalMessage ?? false}
+            label={t(`${texts}.limitPromotion.title`)}
+            onChange={amount => change({amountPromotion: amount}, {errPromotion: false, errNumPromotion: false})}
+            testID="orderDiscount_amountPromotion"
+            unit={t('promotion.redeemable')}
+            value={amountPromotion}
+          />
+        </Row>
+      )}
+      <Row
+        description={t(`${texts}.limitDaily.${limitPerDay ? 'limitDescription' : 'unlimitDescription'}`)}
+        isLimited={limitPerDay}
+        onPress={() => sheet.current?.openModal('limitPerDay')}
+        testID="orderDiscount_limitPerDay"
+        title={t(`${texts}.limitDaily.title`)}
+      >
+        <Amount
+          errorMessage={Boolean(error.errPerDay || error.errNumDay) && t('promotion.requiredQuota')}
+          label={t(`${texts}.limitDaily.title`)}
+          onChange={amount => change({amountPerDay: amount}, {errPerDay: false, errNumDay: false})}
+          testID="orderDiscount_amountPerDay"
+          unit={t('promotion.dailyQuota')}
+          value={amountPerDay}
+        />
+      </Row>
+      <Row
+        description={t(`${texts}.limitUser.${limitPerUser ? 'limitDescription' : 'unlimitDescription'}`)}
+        isLimited={limitPerUser}
+        onPress={() => sheet.current?.openModal('limitPerUser')}
+        testID="orderDiscount_limitPerUser"
+        title={t('promotion.userQuotaLimit.title')}
+      >
+        <ValueToggle
+          customUnit={t('promotion.userQuotaLimit.userQuota', {value: ''})}
+          data={orderDiscountLimits().userQuotaChoices.map(value => ({
+            name: t('promotion.userQuotaLimit.userQuota', {value}),
+            value,
+          }))}
+          errorMessage={error.errPerUser || error.errNumUser ? t('promotion.userQuotaLimit.required') : undefined}
+          label={t('promotion.userQuotaLimit.title')}
+          onSelectValue={amount => change({amountPerUser: amount}, {errPerUser: false, errNumUser: false})}
+          selectedValue={amountPerUser}
+          testID="orderDiscount_amountPerUser"
+        />
+      </Row>
+      <LimitedBottomSheet ref={sheet} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},
+  title: {flex: 1},
+});

@@ -1,0 +1,99 @@
+import {useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {trimNonDecimalNumber} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+
+type ChipProps = {text: string; isChosen: boolean; onPress: () => void; testID: string};
+
+export const Chip = ({text, isChosen, onPress, testID}: ChipProps) => (
+  <TouchableOpacity
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    hitSlop={4}
+    onPress={onPress}
+    style={[styles.chip, isChosen && styles.chosen]}
+    testID={testID}
+  >
+    <AppText color={isChosen ? Orange[600] : Gray[700]}>{text}</AppText>
+  </TouchableOpacity>
+);
+
+type Props = {
+  data: {name: string; value: number}[];
+  selectedValue?: string;
+  /** Hears a chip's value, or the digits typed. */
+  onSelectValue: (value: string) => void;
+  errorMessage?: string;
+  customUnit?: string;
+  label: string;
+  testID: string;
+};
+
+/** A choice of amounts, and a field for another one. */
+export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, customUnit, label, testID}: Props) {
+  const amount = Number(selectedValue);
+  const [isCustom, setCustom] = useState(Boolean(amount) && !data.some(({value}) => value === amount));
+  const choose = (value: string, isOwn: boolean) => {
+    setCustom(isOwn);
+    onSelectValue(value);
+  };
+  return (
+    <View style={styles.toggle}>
+      <ScrollView horizontal contentContainerStyle={styles.chips} showsHorizontalScrollIndicator={false}>
+        {data.map(({name, value}) => (
+          <Chip
+            key={value}
+            isChosen={!isCustom && value === amount}
+            onPress={() => choose(String(value), false)}
+            testID={`${testID}_${value}`}
+            text={name}
+          />
+        ))}
+        <Chip
+          isChosen={isCustom}
+          onPress={() => choose('', true)}
+          testID={`${testID}_custom`}
+          text={t('common.CUSTOM')}
+        />
+      </ScrollView>
+      {isCustom ? (
+        <FormTextField
+          $endIcon={<AppText>{customUnit}</AppText>}
+          $errorMessage={errorMessage}
+          $hideLabel
+          accessibilityLabel={label}
+          keyboardType="numeric"
+          onChangeText={text => onSelectValue(trimNonDecimalNumber(text))}
+          testID={`${testID}_field`}
+          value={selectedValue}
+        />
+      ) : (
+        Boolean(errorMessage) && (
+          <AppText aria-live="polite" color={Red[600]}>
+            {errorMessage}
+          </AppText>
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toggle: {gap: Space.S12},
+  chips: {gap: Space.S8},
+  chip: {
+    justifyContent: 'center',
+    minHeight: 36,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: 18,
+    backgroundColor: Gray.white,
+  },
+  chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},
+});

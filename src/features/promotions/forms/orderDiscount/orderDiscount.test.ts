@@ -1,0 +1,115 @@
+import {changeLanguage} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import {store} from '@/store/setup';
+
+import {actionsEnablePromotionManagePage, type EnablePromotionManagePage} from '../state/enablePromotionManagePage';
+import {
+  eventMinimumPurchasePromotionPage,
+  type MinimumPurchasePromotionPage,
+} from '../state/minimumPurchasePromotionPage';
+import {getDayOfWeekInNumber, getPromotionTitle, toOrderDiscount} from './request';
+import {checkAvailableDaysOfWeek, onEndDate, onStartDate, onStayActive} from './schedule';
+import {actionsMinimumPurchasePromotionPage} from './validation';
+
+const {dispatch, getState} = store;
+const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
+
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => {
+  dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
+  dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+});
+
+const shop = {dpqInformation: {maxGoodsValue: 5000}} as Business;
+const page = () => getState().ui.minimumPurchasePromotionPage;
+const fill = (fields: Partial<MinimumPurchasePromotionPage>) =>
+  dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(fields));
+
+const amounts = (minimum: string | undefined, discount: string) => ({
+  minimumAmount: {value: minimum},
+  discount: {value: discount},
+});
+const percent = (minimum: string, discount: string, cap?: string) => ({
+  ...amounts(minimum, discount),
+  discountType: 'RATIO_DISCOUNT' as const,
+  isMaximumDiscount: cap !== undefined,
+  maximumDiscount: {value: cap ?? ''},
+});
+const day = (date: number, hour = 0) => new Date(2026, 4, date, hour);
+
+test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
+  ['nothing chosen', {}, ['*Please fill in this field', '*Please fill in this field']],
+  ['too small a bill', amounts('99', '10'), ['at least ฿100']],
+  ['too large a bill', amounts('5001', '10'), ['up to ฿5,000']],
+  ['the highest discount', amounts('150', '90'), []],
+  ['one baht more', amounts('199', '120'), ['exceed ฿119.4']],
+  ['no discount', amounts('150', '0'), ['at least ฿1']],
+  ['the highest percentage, on any bill', percent('0', '60'), []],
+  ['more per cent', percent('100', '61'), ['between 1% and 60%']],
+  ['no per cent', percent('100', '0'), ['between 1% and 60%']],
+  ['a cap without an amount', percent('200', '10', ''), ['*Please fill in this field']],
+  ['a cap below the smallest discount', percent('200', '10', '19'), ['at least ฿20']],
+  ['a cap', percent('200', '10', '20'), []],
+  ['no end', {...amounts('100', '10'), noExpired: {value: false}}, ['*Please fill in this field']],
+])('checks %s', (_, fields, messages) => {
+  fill(fields);
+  expect(dispatch(validateForm(shop))).toBe(messages.length === 0);
+  const {minimumAmount, discount, maximumDiscount, startDate, endDate} = page();
+  const shown = [minimumAmount, discount, maximumDiscount, startDate, endDate].flatMap(
+    ({errorMessage}) => errorMessage ?? [],
+  );
+  expect(shown).toEqual(messages.map(message => expect.stringContaining(message)));
+});
+
+test.each<[string, Partial<EnablePromotionManagePage>, boolean, string[]]>([
+  ['no number', {limitPromotion: true, limitPerDay: true, amountPerDay: '0'}, true, ['errPromotion', 'errNumDay']],
+  ['fewer than were used', {limitPromotion: true, amountPromotion: '20', usedQuota: 30}, true, ['errNumPromotion']],
+  ['as many as were used', {limitPromotion: true, amountPromotion: '30', usedQuota: 30}, true, []],
+  ['a total that is not on the screen', {limitPromotion: true}, false, []],
+])('checks quotas: %s', (_, fields, hasEnd, errors) => {
+  fill({noExpired: {value: !hasEnd}});
+  dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(fields));
+  expect(dispatch(validateQuota())).toBe(errors.length === 0);
+  const {error, limitPromotion} = getState().ui.enablePromotionManagePage;
+  expect(Object.entries(error).flatMap(([name, isSet]) => (isSet ? [name] : []))).toEqual(errors);
+  expect(limitPromotion).toBe(hasEnd);
+});
+
+test.each([
+  // The 1st of May 2026 is a Friday.
+  [day(4), day(6), [1, 2, 3]],
+  [day(1), day(5), [0, 1, 2, 5, 6]],
+  [day(1), day(1, 20), [5]],
+  [day(1), day(8), [0, 1, 2, 3, 4, 5, 6]],
+])('%s to %s covers the days %s', (start, end, days) => {
+  expect(checkAvailableDaysOfWeek(start, end)).toEqual(days);
+});
+
+it('locks the weekdays of a short period, and drops a hidden end that no longer fits', () => {
+  fill({noExpired: {value: false}});
+  fill(onStartDate(page(), day(4, 9)));
+  fill(onEndDate(page(), day(6, 9)));
+  expect(page()).toMatchObject({availableDayOfWeek: [1, 2, 3], endDate: {value: day(7).getTime() - 1}});
+  fill(onStartDate(page(), day(9)));
+  expect(dispatch(validateForm(shop))).toBe(false);
+  fill(onStayActive(page(), true));
+  expect(page()).toMatchObject({endDate: {value: undefined}, startDate: {value: day(9).getTime()}});
+  expect(page().startDate.errorMessage).toBeUndefined();
+  expect(page().daysOfWeek).toHaveLength(7);
+});
+
+it('sends the terms as they hold', () => {
+  const start = day(1).getTime();
+  fill({...percent('300', '10', '50'), startDate: {value: start}, daysOfWeek: [0, 3]});
+  fill({timePeriods: {begin: '10:00:00', end: '14:00:00'}});
+  const quotas = {...getState().ui.enablePromotionManagePage, limitPerUser: true, amountPerUser: '2'};
+  expect(toOrderDiscount(page(), quotas)).toMatchObject({
+    title: {en: 'Min. spend ฿300, Get 10%, Capped at ฿50', th: 'ซื้อครบ ฿300 ลด 10% สูงสุด ฿50'},
+    info: {discount: 0, minimumAmount: 300, percentageAmount: 10, maxDiscount: 50},
+    quota: {maxQuota: 0, maxUserQuota: 2, maxDailyQuota: 0},
+    date: {startDate: start, daysOfWeek: ['SUN', 'WED'], timePeriods: [{begin: '10:00:00', end: '14:00:00'}]},
+  });
+  fill({...amounts('200', '40'), discountType: 'FIXED_DISCOUNT'});
+  expect(getPromotionTitle(page())).toBe('Min. spend ฿200, Get ฿40 off');
+  expect(getDayOfWeekInNumber(['FRI', 'MON'])).toEqual([1, 5]);
+});

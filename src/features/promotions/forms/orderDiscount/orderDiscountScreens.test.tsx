@@ -1,0 +1,102 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {promotionsOf} from '../../../../../backend/world/promotions';
+import MinimumPurchasePromotionCreate from '../screens/MinimumPurchasePromotionCreate/MinimumPurchasePromotionCreate';
+import MinimumPurchasePromotionEdit from '../screens/MinimumPurchasePromotionEdit/MinimumPurchasePromotionEdit';
+import MinimumPurchasePromotionQuotaForm from '../screens/MinimumPurchasePromotionQuotaForm/MinimumPurchasePromotionQuotaForm';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
+  await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
+});
+
+const discounts = () => promotionsOf(backend.world, 1001).orderDiscounts;
+
+async function open(route: string, params: object = {}, permissions: Permission[] = ['PROMOTION_EDIT']) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    promotionList: blank,
+    minimumPurchasePromotionCreate: MinimumPurchasePromotionCreate,
+    minimumPurchasePromotionQuotaForm: MinimumPurchasePromotionQuotaForm,
+    minimumPurchasePromotionEdit: MinimumPurchasePromotionEdit,
+    noPermissionScreen: blank,
+  });
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+// The drawing of a radio button carries its row's name, too.
+const press = (testID: string) =>
+  act(async () => {
+    const [row] = await screen.findAllByTestId(testID);
+    if (row) fireEvent.press(row);
+  });
+const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
+
+it('makes a discount in two pages, after a look at its terms', async () => {
+  await open('minimumPurchasePromotionCreate');
+  await press('orderDiscount_next');
+  expect(screen.getAllByText('*Please fill in this field')).toHaveLength(2);
+
+  await press('orderDiscount_minimum_custom');
+  await type('orderDiscount_minimum_field', '1,50');
+  await type('orderDiscount_discount', '91');
+  expect(screen.getByText('The discount must not be exceed ฿90')).toBeTruthy();
+  await type('orderDiscount_minimum_field', '200');
+  await press('orderDiscount_next');
+
+  await press('orderDiscount_limitPerUser');
+  await press('limit_on');
+  await press('orderDiscount_review');
+  expect(screen.getByText('Please fill in this field')).toBeTruthy();
+  await press('orderDiscount_amountPerUser_2');
+  await press('orderDiscount_review');
+  expect(screen.getByText('Min. spend ฿200, Get ฿91 off')).toBeTruthy();
+  await press('orderDiscount_confirm');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(frontParams()).toEqual({createdSuccess: true});
+  expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 91, quota: {maxUserQuota: 2}});
+  expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
+});
+
+it('changes a discount, and keeps the input after a refusal', async () => {
+  const promotionDetail = getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
+  const held = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
+  await open('minimumPurchasePromotionEdit', {promotionDetail});
+  await type('orderDiscount_minimum_field', '1000');
+  const end = backend.fail({operation: 'minimumPurchasePromotionsUpdate', status: 500});
+  await press('orderDiscount_save');
+  await act(() => settled(backend, 20));
+  expect(held()?.minimumAmount).not.toBe(1000);
+  end();
+  await press('orderDiscount_save');
+  await waitFor(() => expect(getState().customAlert.title).toBe('Changes saved successfully'));
+  expect(held()?.minimumAmount).toBe(1000);
+  await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+  expect(openScreens()).toBe('main promotionList');
+});
+
+test.each([
+  ['minimumPurchasePromotionCreate', [], 'noPermissionScreen'],
+  ['minimumPurchasePromotionEdit', [], 'noPermissionScreen'],
+  ['minimumPurchasePromotionEdit', ['PROMOTION_EDIT'], 'promotionList'],
+  ['minimumPurchasePromotionQuotaForm', ['PROMOTION_EDIT'], 'promotionList'],
+] satisfies [string, Permission[], string][])('a link to %s with %j leads to %s', async (route, permissions, shown) => {
+  await open(route, {}, permissions);
+  expect(openScreens().split(' ').at(-1)).toBe(shown);
+});

@@ -1,0 +1,111 @@
+import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import type {CreatePromotionInput} from '@/services/graphql/types.generated';
+import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
+
+import type {EnablePromotionManagePage} from '../state/enablePromotionManagePage';
+import {DEFAULT_PROMOTION_TIME, type MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+
+const {RatioDiscount} = MinimumPurchasePromotionType;
+
+/** The server's names of the weekdays; the place in the list is the day's number. */
+const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
+
+export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
+  (names ?? []).map(name => DAY_NAMES.indexOf(name)).sort();
+
+/** What customers read, by default in the app's language. */
+export function getPromotionTitle(page: MinimumPurchasePromotionPage, locale?: Locale): string {
+  const minimumAmount = Number(page.minimumAmount.value);
+  const discount = Number(page.discount.value);
+  const texts = 'minimumPurchasePromotion.promotionName';
+  if (page.discountType === RatioDiscount && page.isMaximumDiscount) {
+    const limited = Number(page.maximumDiscount.value);
+    return t(`${texts}.RATIO_DISCOUNT_MAXIMUM`, {locale, minimumAmount, discount, limited});
+  }
+  return t(`${texts}.${page.discountType}`, {locale, minimumAmount, value: discount});
+}
+
+/** The weekdays that were chosen; none where the discount holds on every day of its period. */
+export const chosenDays = ({daysOfWeek, availableDayOfWeek}: MinimumPurchasePromotionPage) =>
+  availableDayOfWeek.length < 7 || daysOfWeek.length === 7 ? [] : daysOfWeek;
+
+/** The hours that were chosen; none for the whole day. */
+export const chosenHours = ({timePeriods: {begin, end}}: MinimumPurchasePromotionPage) =>
+  begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
+
+/** 0 stands for no limit. */
+const limit = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
+
+/** What is sent of both forms. */
+export function toOrderDiscount(page: MinimumPurchasePromotionPage, quotas: EnablePromotionManagePage) {
+  const isRatio = page.discountType === RatioDiscount;
+  const discount = Number(page.discount.value);
+  return {
+    title: {th: getPromotionTitle(page, Locale.TH), en: getPromotionTitle(page, Locale.EN)},
+    promotionType: page.discountType,
+    info: {
+      discount: isRatio ? 0 : discount,
+      minimumAmount: Number(page.minimumAmount.value),
+      percentageAmount: isRatio ? discount : 0,
+      maxDiscount: limit(page.isMaximumDiscount, page.maximumDiscount.value),
+    },
+    quota: {
+      maxQuota: limit(quotas.limitPromotion, quotas.amountPromotion),
+      maxUserQuota: limit(quotas.limitPerUser, quotas.amountPerUser),
+      maxDailyQuota: limit(quotas.limitPerDay, quotas.amountPerDay),
+    },
+    date: {
+      startDate: page.startDate.value,
+      endDate: page.noExpired.value ? undefined : page.endDate.value,
+      daysOfWeek: chosenDays(page).flatMap(day => DAY_NAMES[day] ?? []),
+      timePeriods: chosenHours(page),
+    },
+  } satisfies Omit<CreatePromotionInput, 'businessId'>;
+}
+
+const toText = (amount: number | null | undefined) => (amount ? String(amount) : '');
+
+/** The server may give its times as texts. */
+const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueOf() : undefined);
+
+/** The forms as they show a promotion that exists. */
+export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion) {
+  const isRatio = info.discountType === RatioDiscount;
+  const cap = isRatio ? toText(info.maxDiscount) : '';
+  const [period] = date.timePeriods;
+  const amountPromotion = toText(quota?.maxQuota);
+  const amountPerDay = toText(quota?.maxDailyQuota);
+  const amountPerUser = toText(quota?.maxUserQuota);
+  const hasDays = date.daysOfWeek.length > 0;
+  return {
+    page: {
+      minimumAmount: {value: String(info.minimumAmount ?? '')},
+      discountType: isRatio ? RatioDiscount : MinimumPurchasePromotionType.FixedDiscount,
+      discount: {value: String((isRatio ? info.percentageAmount : info.discount) ?? '')},
+      isMaximumDiscount: cap !== '',
+      maximumDiscount: {value: cap},
+      startDate: {value: toTime(date.startDate) ?? 0},
+      endDate: {value: toTime(date.endDate)},
+      noExpired: {value: Boolean(isNoExpired)},
+      isAdvanceSetting: hasDays,
+      daysOfWeek: hasDays ? getDayOfWeekInNumber(date.daysOfWeek) : [...DEFAULT_ALL_WEEK],
+      timePeriods: {
+        begin: period?.begin ?? DEFAULT_PROMOTION_TIME.START,
+        end: period?.end ?? DEFAULT_PROMOTION_TIME.END,
+      },
+    } satisfies Partial<MinimumPurchasePromotionPage>,
+    quotas: {
+      limitPromotion: amountPromotion !== '',
+      amountPromotion,
+      limitPerDay: amountPerDay !== '',
+      amountPerDay,
+      limitPerUser: amountPerUser !== '',
+      amountPerUser,
+      usedQuota: quota?.usedQuota ?? 0,
+    } satisfies Partial<EnablePromotionManagePage>,
+  };
+}

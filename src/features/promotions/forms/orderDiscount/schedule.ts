@@ -1,0 +1,55 @@
+import type {ConfigType} from 'dayjs';
+
+import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+
+import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+
+type Page = MinimumPurchasePromotionPage;
+
+const allWeek = {daysOfWeek: [...DEFAULT_ALL_WEEK], availableDayOfWeek: [...DEFAULT_ALL_WEEK]};
+
+/** The weekdays from one day to another, both included; 0 is Sunday. */
+export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): number[] {
+  if (!start || !end) return [];
+  const first = dateLib(start);
+  const last = dateLib(end);
+  if (first.isSame(last, 'day')) return [first.day()];
+  // The same weekday on another day: a whole week lies between.
+  const steps = (last.day() - first.day() + 7) % 7 || 6;
+  return Array.from({length: steps + 1}, (_, step) => (first.day() + step) % 7).sort();
+}
+
+/** A period shorter than a week decides on the weekdays by itself. */
+function weekdaysOf(start: number, end: number) {
+  const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
+  if (days > 5) return allWeek;
+  const covered = checkAvailableDaysOfWeek(start, end);
+  return {daysOfWeek: covered, availableDayOfWeek: covered};
+}
+
+/** A hidden end that lies before the start would be refused without being on the screen. */
+const hiddenEnd = ({endDate: {value}}: Page, start: number) => ({value: value && value >= start ? value : undefined});
+
+export function onStartDate(page: Page, date: Date): Partial<Page> {
+  const start = dateLib(date).startOf('day').valueOf();
+  const startDate = {value: start};
+  if (page.noExpired.value) return {startDate, endDate: hiddenEnd(page, start), ...allWeek};
+  return {startDate, ...weekdaysOf(start, page.endDate.value ?? Date.now())};
+}
+
+export function onEndDate({startDate}: Page, date: Date): Partial<Page> {
+  const start = startDate.value;
+  if (dateLib(date).isBefore(start, 'day')) {
+    return {endDate: {value: start, errorMessage: t('promotion.error.start_date')}};
+  }
+  const end = dateLib(date).endOf('day').valueOf();
+  return {startDate: {value: start}, endDate: {value: end}, ...weekdaysOf(start, end)};
+}
+
+export function onStayActive(page: Page, isOn: boolean): Partial<Page> {
+  const noExpired = {value: isOn};
+  const start = page.startDate.value;
+  return isOn ? {noExpired, startDate: {value: start}, endDate: hiddenEnd(page, start), ...allWeek} : {noExpired};
+}

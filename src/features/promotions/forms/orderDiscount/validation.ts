@@ -1,0 +1,115 @@
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import type {Business} from '@/store/business';
+import type {Field} from '@/store/pageForm';
+import type {AppThunk} from '@/store/types';
+
+import {limitFault} from '../limitFault';
+import {actionsEnablePromotionManagePage} from '../state/enablePromotionManagePage';
+import {
+  eventMinimumPurchasePromotionPage,
+  type MinimumPurchasePromotionPage,
+} from '../state/minimumPurchasePromotionPage';
+
+const {FixedDiscount, RatioDiscount} = MinimumPurchasePromotionType;
+const texts = 'minimumPurchasePromotion';
+
+export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');
+
+/** 60 per cent of 199 is a little less than 119.4 to the machine. */
+const plain = (amount: number) => Math.round(amount * 100) / 100;
+
+/** What is wrong with a discount that was typed. */
+export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
+  const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
+  const size = Number(discount.value);
+  if (discountType === RatioDiscount) {
+    return size > highestDiscountPercentageLimit
+      ? t(`${texts}.discountPrice.errorPercent`, {value: highestDiscountPercentageLimit})
+      : undefined;
+  }
+  const highest = Number(minimumAmount.value) * (highestDiscountFixedLimit / 100);
+  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: plain(highest)}) : undefined;
+}
+
+/** The same after the minimum has changed. Without one, no amount is too high. */
+export const messageAtMinimum = (page: MinimumPurchasePromotionPage) =>
+  page.discountType === RatioDiscount || Number(page.minimumAmount.value) ? tooHighMessage(page) : undefined;
+
+function minimumMessage({minimumAmount: {value}, discountType}: MinimumPurchasePromotionPage, highest: number) {
+  if (!value) return t(`${texts}.required`);
+  const {minFixedMinimumAmount, minPercentageMinimumAmount} = orderDiscountLimits();
+  const lowest = discountType === FixedDiscount ? minFixedMinimumAmount : minPercentageMinimumAmount;
+  if (Number(value) < lowest) return t(`${texts}.minimumBillPrice.requiredMinimum`, {value: lowest});
+  return highest && Number(value) > highest
+    ? t(`${texts}.minimumBillPrice.errorMaximum`, {value: formatNumber(highest, '0,0')})
+    : undefined;
+}
+
+function discountMessage(page: MinimumPurchasePromotionPage) {
+  const {discount, discountType, minimumAmount} = page;
+  if (!discount.value) return t(`${texts}.required`);
+  if (!minimumAmount.value) return undefined;
+  if (Number(discount.value) >= 1) return messageAtMinimum(page);
+  return discountType === FixedDiscount
+    ? t(`${texts}.discountPrice.errorMoreThanZero`)
+    : t(`${texts}.discountPrice.errorPercent`, {value: orderDiscountLimits().highestDiscountPercentageLimit});
+}
+
+function capMessage({discountType, isMaximumDiscount, ...page}: MinimumPurchasePromotionPage) {
+  if (discountType !== RatioDiscount || !isMaximumDiscount) return undefined;
+  const {value} = page.maximumDiscount;
+  if (!value) return t(`${texts}.required`);
+  // What the discount takes off the smallest bill.
+  const lowest = (Number(page.minimumAmount.value) * Number(page.discount.value)) / 100;
+  return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: plain(lowest)}) : undefined;
+}
+
+function startMessage({startDate, endDate}: MinimumPurchasePromotionPage) {
+  if (!startDate.value) return t(`${texts}.required`);
+  return endDate.value && endDate.value < startDate.value ? t('promotion.error.start_date') : undefined;
+}
+
+const marked = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
+  errorMessage ? {...field, errorMessage} : field;
+
+/** The checks before the next step. They mark what is wrong in the forms, and tell whether all is well. */
+export const actionsMinimumPurchasePromotionPage = {
+  validateForm:
+    (shop: Business): AppThunk<boolean> =>
+    (dispatch, getState) => {
+      const page = getState().ui.minimumPurchasePromotionPage;
+      const lacksEnd = !page.endDate.value && !page.noExpired.value;
+      const checked = {
+        minimumAmount: marked(page.minimumAmount, minimumMessage(page, shop.dpqInformation?.maxGoodsValue ?? 0)),
+        discount: marked(page.discount, discountMessage(page)),
+        maximumDiscount: marked(page.maximumDiscount, capMessage(page)),
+        startDate: marked(page.startDate, startMessage(page)),
+        endDate: marked(page.endDate, lacksEnd ? t(`${texts}.required`) : undefined),
+      };
+      dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(checked));
+      return Object.values(checked).every(({errorMessage}) => !errorMessage);
+    },
+
+  validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
+    const {enablePromotionManagePage: page, minimumPurchasePromotionPage} = getState().ui;
+    // Without an end the total isn't on the screen: it can't be asked for there.
+    const isTotalHidden = minimumPurchasePromotionPage.noExpired.value;
+    const limitPromotion = page.limitPromotion && (!isTotalHidden || Number(page.amountPromotion) > 0);
+    const total = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);
+    const perDay = limitFault(page.limitPerDay, page.amountPerDay);
+    const perUser = limitFault(page.limitPerUser, page.amountPerUser);
+    const error = {
+      errPromotion: total === 'missing',
+      errNumPromotion: total === 'wrong',
+      errPerDay: perDay === 'missing',
+      errNumDay: perDay === 'wrong',
+      errPerUser: perUser === 'missing',
+      errNumUser: perUser === 'wrong',
+    };
+    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({limitPromotion, error}));
+    return !total && !perDay && !perUser;
+  },
+};

@@ -1,0 +1,62 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../../backend/world/menuChanges';
+import EditDiscountMenu from './EditDiscountMenu';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
+  await dispatch(actionsPromotion.getSMPPromotion());
+  await renderNavigation({promotionList: blank, smpPromotionDetail: blank, editDiscountMenu: EditDiscountMenu});
+});
+
+async function save() {
+  fireEvent.press(await screen.findByTestId('editDiscount_save'));
+  await act(() => settled(backend, 20));
+}
+
+test('a discount is changed, and its detail shows what the server has made of it', async () => {
+  const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
+  const menu = menuFor(backend.world, 1001);
+  const held = () => menu.discounts.find(({id}) => id === promotion?.id);
+  await act(async () => openRoute('smpPromotionDetail', {promotionDetail: promotion}));
+  await act(async () => openRoute('editDiscountMenu', {promotion}));
+
+  // The item has become cheaper meanwhile.
+  const item = menu.items.find(({id}) => id === held()?.itemId);
+  if (!item) throw new Error('The discount has no item');
+  const {price} = item;
+  Object.assign(item, {price: 5, selfPickupPrice: null});
+  fireEvent.press(screen.getByText(t('promotion.form1.discount_amount')));
+  fireEvent.changeText(screen.getByTestId('discount_amount_field'), '9');
+  await save();
+  expect(screen.getByText(t('promotion.discountPriceError'))).toBeTruthy();
+
+  // Unsaved changes aren't left without a question.
+  await act(async () => openRoute('promotionList'));
+  expect(openScreens()).toContain('editDiscountMenu');
+
+  item.price = price;
+  fireEvent.changeText(screen.getByTestId('discount_quota_amount'), '80');
+  await save();
+  expect(held()).toMatchObject({discountType: 'AMOUNT', discountAmount: 9, quota: 80, limitPerOrder: 2});
+  await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+  await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
+  expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
+});
+
+test('a link without a promotion leads to the list', async () => {
+  await act(async () => openRoute('editDiscountMenu', {promotion: 'x'}));
+  expect(openScreens()).toBe('main promotionList');
+});

@@ -1,0 +1,76 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+import {LimitedForm} from '../../components/LimitedForm';
+import type {DiscountDraft, Limit, LimitFaults, LimitName} from './discountDraft';
+
+const texts = {
+  quota: {title: 'promotion.limit_promotion', description: 'promotion.limit_promotion_description', unit: undefined},
+  limitPerOrder: {
+    title: 'promotion.limit_amount_per_order',
+    description: 'promotion.limit_amount_per_order_description',
+    unit: 'promotion.per_order',
+  },
+  limitPerUser: {
+    title: 'promotion.limit_amount',
+    description: 'promotion.limit_amount_description',
+    unit: 'promotion.each_person',
+  },
+} as const;
+
+type Props = {
+  /** Those that the promotion came with: no others can be set. */
+  names: LimitName[];
+  /** The partner decides on the limits of a combo, except on its quota. */
+  isCombo: boolean;
+  limits: DiscountDraft['limits'];
+  faults: LimitFaults;
+  used: number;
+  /** Without an end there are no limits. */
+  noExpired: boolean;
+  onChange: (name: LimitName, limit: Limit) => void;
+};
+
+/** How often the discount may be used. */
+export function Limits({names, isCombo, limits, faults, used, noExpired, onChange}: Props) {
+  const messageFor = (name: LimitName) => {
+    if (faults[name] === 'missing') return t('promotion.field_required2');
+    return name === 'quota' && faults[name] ? t('promotion.requiredMoreThanUsedQuota', {used}) : undefined;
+  };
+  if (names.length === 0) return null;
+  if (noExpired) {
+    return (
+      <View style={styles.note}>
+        <AppText fontWeight="Bold" fontSize="S16">
+          {t('promotion.unlimitQuotaTitle')}
+        </AppText>
+        <AppText color={Gray[550]}>{t('promotion.unlimitQuotaDescription')}</AppText>
+      </View>
+    );
+  }
+  return names.map(name => {
+    if (isCombo && name !== 'quota') return null;
+    const {title, description, unit} = texts[name];
+    const {limited, amount} = limits[name];
+    return (
+      <LimitedForm
+        key={name}
+        description={t(description)}
+        error={faults[name] !== undefined}
+        errorMessage={messageFor(name)}
+        limited={limited}
+        onActive={value => onChange(name, {limited: value, amount})}
+        onChange={value => onChange(name, {limited, amount: value})}
+        title={t(title)}
+        unit={unit && t(unit)}
+        value={amount}
+        testID={`discount_${name}`}
+      />
+    );
+  });
+}
+
+const styles = StyleSheet.create({note: {gap: Space.S4}});

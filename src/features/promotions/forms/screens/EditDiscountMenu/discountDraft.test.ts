@@ -1,0 +1,61 @@
+import {dateLib} from '@/i18n/dates';
+import {fieldsOf} from '../../../list/records';
+import {type DiscountDraft, findFaults, type Limit, toDraft, toUpdate} from './discountDraft';
+
+const tomorrow = dateLib().add(1, 'day');
+const record = {
+  id: 1,
+  discountType: 'AMOUNT',
+  discountAmount: 20,
+  delivery: {originalPrice: 100},
+  selfPickup: {originalPrice: 0},
+  startDate: dateLib().subtract(5, 'day').valueOf(),
+  endDate: tomorrow.valueOf(),
+  quota: 50,
+  used: 7,
+  limitedPerOrder: 2,
+  limitedPerUser: 0,
+};
+const fields = fieldsOf(record);
+const draft = toDraft(fields);
+const limit = (name: string, amount: string): Partial<DiscountDraft> => ({
+  limits: {...draft.limits, [name]: {limited: true, amount} satisfies Limit},
+});
+
+test.each([
+  ['nothing changed', {}, []],
+  ['no discount', {discountAmount: ''}, ['errDiscount']],
+  ['more than it costs', {discountAmount: '101'}, ['errNumber']],
+  ['an end that has passed', {endDate: dateLib().subtract(1, 'day').toDate()}, ['errExpiredDate']],
+  ['an end today', {endDate: dateLib().startOf('day').toDate()}, []],
+  ['a quota that is used up', limit('quota', '7'), []],
+  ['less than was used', limit('quota', '6'), ['quota wrong']],
+  ['no quota', limit('quota', ''), ['quota missing']],
+  ['none for anybody', limit('limitPerUser', '0'), ['limitPerUser wrong']],
+])('%s', (_, change, expected) => {
+  const {discount, limits} = findFaults({...draft, ...change}, fields, false);
+  const flags = Object.entries(discount).flatMap(([flag, isSet]) => (isSet ? flag : []));
+  const faults = Object.entries(limits).flatMap(([name, fault]) => (fault ? `${name} ${fault}` : []));
+  expect([...flags, ...faults]).toEqual(expected);
+});
+
+test('without an end, hidden limits are neither checked nor sent', () => {
+  const changed = {...draft, ...limit('quota', '')};
+  expect(findFaults(changed, fields, true).limits).toEqual({});
+  const update = toUpdate(changed, true);
+  expect(update).toMatchObject({quota: 0, limitPerOrder: 0, limitPerUser: 0, noExpired: true});
+  expect(update).not.toHaveProperty('endDate');
+});
+
+test('a discount is sent for whole days, with the limits that it has', () => {
+  expect(toUpdate(draft, false)).toEqual({
+    discountType: 'AMOUNT',
+    discountAmount: 20,
+    startDate: dateLib(record.startDate).startOf('day').valueOf(),
+    endDate: tomorrow.endOf('day').valueOf(),
+    noExpired: false,
+    quota: 50,
+    limitPerOrder: 2,
+    limitPerUser: 0,
+  });
+});

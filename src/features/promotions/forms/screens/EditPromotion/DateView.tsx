@@ -1,0 +1,49 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {DayBox} from '@/shared/promotions/DayBox';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+import {Heading} from '../../components/Heading';
+import type {PromotionForm} from './promotionForm';
+
+type Props = {
+  results: PromotionForm;
+  onStartDatePicked: (date: Date) => void;
+  onEndDatePicked: (date: Date) => void;
+};
+
+const anyDay = new Date(0);
+
+/** The first and the last day of the promotion. */
+export function DateView({results: {startDate, endDate, required}, onStartDatePicked, onEndDatePicked}: Props) {
+  const missing = t('promotion.field_required1');
+  return (
+    <View style={styles.part}>
+      <AppText fontSize="S18" fontWeight="Bold" role="heading">
+        {t('promotion.promotion_duration')}
+      </AppText>
+      <Heading text={t('promotion.start_date')} error={required.fieldStartDate && missing} />
+      <DayBox
+        date={startDate}
+        initialDate={startDate}
+        isWrong={required.fieldStartDate}
+        onDone={onStartDatePicked}
+        placeholder={t('promotion.date_start')}
+        testID="pickStartDate"
+      />
+      <Heading text={t('promotion.end_date')} error={required.fieldEndDate && missing} />
+      <DayBox
+        date={endDate}
+        firstDay={startDate ?? anyDay}
+        initialDate={endDate}
+        isWrong={required.fieldEndDate || required.validEndDate}
+        onDone={onEndDatePicked}
+        placeholder={t('promotion.date_end')}
+        testID="pickEndDate"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({part: {gap: Space.S8}});

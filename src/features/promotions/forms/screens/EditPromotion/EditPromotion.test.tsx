@@ -1,0 +1,127 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {promotionsOf} from '../../../../../../backend/world/promotions';
+import RoamlyPromotionOption from '../RoamlyPromotionOption/RoamlyPromotionOption';
+import EditPromotion from './EditPromotion';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
+  await dispatch(actionsPromotion.getRoamlyPromotion());
+});
+
+const delivery = () => promotionsOf(backend.world, 1001).delivery;
+
+async function open(route: string, params: object = {}, permissions: Permission[] = ['PROMOTION_EDIT']) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    promotionList: blank,
+    roamlyPromotionDetail: blank,
+    editPromotion: EditPromotion,
+    roamlyPromotionOption: RoamlyPromotionOption,
+    noPermissionScreen: blank,
+  });
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+
+it('creates one promotion, also when the press comes twice', async () => {
+  const event = {nativeEvent: {timestamp: 0, utcOffset: 0}};
+  jest
+    .spyOn(DateTimePickerAndroid, 'open')
+    .mockImplementation(({value, onValueChange}) => onValueChange?.(event, value));
+  await open('editPromotion');
+  await press('promotion_createPromotionButton');
+  expect(getState().customAlert.title).toBe('Incomplete field');
+  expect(screen.getByText(/Photo required/)).toBeTruthy();
+
+  type('promotion_name', 'Set of two');
+  type('promotion_discountPrice', '45.50');
+  type('promotion_normalPrice', '100');
+  await press('promotion_photo');
+  await act(() => settled(backend, 20));
+  await press('pickStartDate');
+  await press('pickEndDate');
+  const save = screen.getByTestId('promotion_createPromotionButton');
+  const answerNow = backend.hold({operation: 'createSelfPromotion'});
+  await act(async () => void fireEvent.press(save));
+  await act(async () => void fireEvent.press(save));
+  answerNow();
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  const created = delivery().filter(({title}) => title === 'Set of two');
+  expect(created).toEqual([expect.objectContaining({unitPrice: 45.5, fullPrice: 100})]);
+  expect(getState().promotion.ui.type).toBe('ROAMLY');
+});
+
+it('changes a promotion and brings the saved record back; after a refusal the input is still guarded', async () => {
+  const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
+  const held = () => delivery().find(({id}) => String(id) === editData?.id);
+  await open('roamlyPromotionDetail', {promotionDetail: editData});
+  await act(async () => openRoute('editPromotion', {edit: true, editData}));
+  type('promotion_name', 'Changed');
+  await press('promotion_active');
+
+  const end = backend.fail({operation: 'updateSelfPromotion', status: 500});
+  await press('promotion_createPromotionButton');
+  expect(getState().customAlert.title).toBe('Set Promotion as Active ?');
+  await answer(0);
+  await act(() => settled(backend, 20));
+  await act(async () => openRoute('promotionList'));
+  expect(openScreens()).toContain('editPromotion');
+  end();
+
+  await press('promotion_createPromotionButton');
+  await answer(0);
+  await act(() => settled(backend, 20));
+  expect(held()).toMatchObject({title: 'Changed', published: false});
+  await answer(0);
+  await waitFor(() => expect(openScreens()).toBe('main promotionList roamlyPromotionDetail'));
+  expect(frontParams()).toMatchObject({promotionDetail: {title: 'Changed', status: 'UNAVAILABLE'}});
+});
+
+test.each([
+  ['editPromotion', {}, []],
+  ['roamlyPromotionOption', {promotionId: '1'}, ['PROMOTION_EDIT']],
+] satisfies [string, object, Permission[]][])(
+  '%s stays closed without the right',
+  async (route, params, permissions) => {
+    await open(route, params, permissions);
+    expect(openScreens()).toBe('main promotionList noPermissionScreen');
+  },
+);
+
+test.each(['editPromotion', 'roamlyPromotionOption'])('%s without its promotion leads to the list', async route => {
+  await open(route, {edit: true}, ['PROMOTION_EDIT', 'PROMOTION_UPDATE_STATUS']);
+  expect(openScreens()).toBe('main promotionList');
+});
+
+it('marks a choice as sold out', async () => {
+  const promotion = delivery().find(({options}) => options.length > 0);
+  const choice = promotion?.options[0]?.choices[0];
+  const name = choice?.name.primary;
+  await dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotion?.id)));
+  await open('roamlyPromotionOption', {promotionId: String(promotion?.id)}, ['PROMOTION_UPDATE_STATUS']);
+  expect(screen.getByTestId(`optionValueStatus_${name}`)).toHaveTextContent('Available');
+  fireEvent(screen.getByTestId(`optionValueToggleStatus_${name}`), 'valueChange', false);
+  await waitFor(() => expect(screen.getByTestId(`optionValueStatus_${name}`)).toHaveTextContent('Suspended'));
+  expect(choice?.outOfStock).toBe(true);
+});

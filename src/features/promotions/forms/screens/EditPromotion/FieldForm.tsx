@@ -1,0 +1,74 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
+import {FontWeight, Gray, Orange, Red, Space} from '@/ui/tokens';
+import type {OnChange, PromotionForm} from './promotionForm';
+
+type Props = {results: PromotionForm; onChange: OnChange; highestPrice: number};
+
+// What a box of 44 leaves to its text.
+const ONE_LINE = 26;
+
+const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
+
+/** What the promotion is called, and what it costs. */
+export function FieldForm({results, onChange, highestPrice}: Props) {
+  const {name, description, discountedPrice, originalPrice, required} = results;
+  const [height, setHeight] = useState(ONE_LINE);
+  const missing = (isMissing?: boolean) => (isMissing ? t('promotion.field_required1') : undefined);
+  return (
+    <View style={styles.fields}>
+      <FormTextField
+        $label={t('promotion.promotion_name')}
+        $maxLength={120}
+        $clearable
+        $onClearText={() => onChange('field_name', '')}
+        $errorMessage={required.emojiName ? t('error.special_character') : missing(required.fieldName)}
+        onChangeText={text => onChange('field_name', text)}
+        value={name}
+        testID="promotion_name"
+      />
+      <FormTextField
+        $label={t('promotion.description')}
+        $inputStyle={{height}}
+        multiline
+        onChangeText={text => onChange('field_description', text)}
+        onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
+        value={description}
+        testID="promotion_description"
+      />
+      <PriceField
+        $label={t('promotion.discount_price')}
+        $errorMessage={missing(required.fieldDiscountPrice)}
+        $inputStyle={discountedPrice !== '' && styles.discountedPrice}
+        $startIcon={baht}
+        onChangeText={text => onChange('field_discount_price', text)}
+        value={discountedPrice}
+        testID="promotion_discountPrice"
+      />
+      <PriceField
+        $label={t('promotion.normal_price')}
+        $errorMessage={missing(required.fieldOriginalPrice)}
+        $startIcon={baht}
+        onChangeText={text => onChange('field_original_price', text)}
+        value={originalPrice}
+        testID="promotion_normalPrice"
+      />
+      {required.greaterPrice && <AppText color={Red[600]}>{t('promotion.field_required4')}</AppText>}
+      {required.isExceedDeliveryCartSize && (
+        <AppText color={Red[600]}>{t('promotion.field_required5', {value: formatNumber(highestPrice, '0,0')})}</AppText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S8},
+  discountedPrice: {...FontWeight.Bold, color: Orange[600]},
+});

@@ -1,0 +1,48 @@
+import {Image, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {UploadProgress} from '@/ui/UploadProgress';
+import {Heading} from '../../components/Heading';
+import type {PromotionForm} from './promotionForm';
+
+type Props = {
+  results: PromotionForm;
+  promotionPic: string;
+  /** Up to 100. */
+  percent: number;
+  onImagePicker: () => void;
+};
+
+/** The promotion's photo. A press changes it. */
+export const ImagePickerView = ({results, promotionPic, percent, onImagePicker}: Props) => (
+  <View style={styles.part}>
+    <Heading text={t('promotion.add_pic')} error={results.required.fieldPic && t('promotion.photo_required')} />
+    <TouchableOpacity
+      accessibilityLabel={t('promotion.add_pic')}
+      disabled={results.imgLoading}
+      onPress={onImagePicker}
+      style={styles.photo}
+      testID="promotion_photo"
+    >
+      {results.imgLoading ? (
+        <UploadProgress progress={percent / 100} />
+      ) : promotionPic ? (
+        <Image source={{uri: promotionPic}} style={styles.picture} />
+      ) : (
+        <View style={[styles.picture, styles.missing]}>
+          <Icon name="Camera" width={32} height={32} color={Gray[500]} />
+        </View>
+      )}
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S8},
+  photo: {width: 150, height: 150},
+  picture: {width: 150, height: 150, borderRadius: Radius.R8, backgroundColor: Gray[75]},
+  missing: {alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,67 @@
+import {changeLanguage} from '@/i18n/i18n';
+import {
+  findFault,
+  type PromotionForm,
+  toForm,
+  toPromotion,
+  withChange,
+  withEndDate,
+  withStartDate,
+} from './promotionForm';
+
+beforeAll(() => changeLanguage('en'));
+
+const day = (date: number, hour = 0) => new Date(2026, 4, date, hour);
+
+const form: PromotionForm = {
+  ...toForm(),
+  name: ' Set of two ',
+  discountedPrice: '45.50',
+  originalPrice: '100',
+  promotionPic: 'file:///dish.jpg',
+  startDate: day(3),
+  endDate: day(3, 15),
+};
+
+test.each<[string, Partial<PromotionForm>, string[], string?]>([
+  ['nothing', {}, []],
+  ['a normal price at the limit', {originalPrice: '2000'}, []],
+  ['no name and no end', {name: '', endDate: undefined}, ['fieldName', 'fieldEndDate'], 'Incomplete field'],
+  ['no photo', {promotionPic: ''}, ['fieldPic'], 'Incomplete field'],
+  ['a photo on its way', {imgLoading: true}, ['fieldPic'], 'Incomplete field'],
+  ['a limit without a number', {limit: true}, ['fieldAmount'], 'Incomplete field'],
+  ['a name of spaces', {name: '  '}, ['emojiName']],
+  ['a name with an emoji', {name: 'Set 🍜'}, ['emojiName']],
+  ['half a price', {discountedPrice: '12.'}, ['validDiscountedPrice'], 'Invalid price'],
+  ['a free dish', {discountedPrice: '0.00'}, ['validDiscountedPrice'], 'Invalid price'],
+  ['a normal price of 0', {originalPrice: '0'}, ['validOriginalPrice'], 'Invalid price'],
+  ['too high a price', {originalPrice: '2000.5'}, ['isExceedDeliveryCartSize'], 'no more than ฿2,000'],
+  ['equal prices', {originalPrice: '45.5'}, ['greaterPrice'], 'greater price than discount price'],
+  ['a limit of 0', {limit: true, amount: '0'}, ['validAmount'], 'Invalid limit promotion amount'],
+  ['half a customer limit', {limitPerPerson: true, amountPerPerson: '1.5'}, ['validAmountPerPerson'], 'per customer'],
+  ['an end before the start', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
+])('%s', (_, change, errors, text = '') => {
+  const fault = findFault({...form, ...change}, true, 2000);
+  const marked = Object.entries(fault?.required ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));
+  expect(marked).toEqual(errors);
+  expect(`${fault?.title} ${fault?.message}`).toContain(text);
+});
+
+it('sends whole days in seconds, and no number behind a limit that is off', () => {
+  const limited = withChange(withChange(form, 'limit', true), 'amount', '30');
+  expect(toPromotion(limited)).toMatchObject({
+    title: 'Set of two',
+    quota: 30,
+    limitPerUser: 0,
+    discountedPrice: 45.5,
+    startDate: day(3).getTime() / 1000,
+    endDate: day(4).getTime() / 1000 - 1,
+  });
+  expect(withChange(limited, 'limit', false)).toMatchObject({limit: false, amount: ''});
+});
+
+it('takes one day as start and end, whatever the time at which they are picked', () => {
+  const picked = withStartDate(withEndDate({...form, startDate: undefined}, day(3, 9)), day(3, 17));
+  expect(findFault(picked, true, 2000)).toBeUndefined();
+  expect(withEndDate(picked, day(1)).endDate).toEqual(day(3));
+});

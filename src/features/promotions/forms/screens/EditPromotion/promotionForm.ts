@@ -1,0 +1,207 @@
+import {moreThanZero} from '@/base/validators';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
+import {isValidName} from '@/shared/menu/names';
+import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
+import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
+
+/** What is wrong with the form: `field…` is missing, `valid…` can't be. */
+export type FormErrors = Partial<
+  Record<
+    | 'fieldName'
+    | 'emojiName'
+    | 'fieldDiscountPrice'
+    | 'fieldOriginalPrice'
+    | 'validDiscountedPrice'
+    | 'validOriginalPrice'
+    | 'greaterPrice'
+    | 'isExceedDeliveryCartSize'
+    | 'fieldPic'
+    | 'fieldStartDate'
+    | 'fieldEndDate'
+    | 'validEndDate'
+    | 'fieldAmount'
+    | 'validAmount'
+    | 'fieldAmountPerPerson'
+    | 'validAmountPerPerson',
+    boolean
+  >
+>;
+
+/** Prices and amounts are kept as typed. */
+export type PromotionForm = {
+  name: string;
+  description: string;
+  discountedPrice: string;
+  originalPrice: string;
+  /** The address of the picture that is shown, maybe one of the device. */
+  promotionPic: string;
+  /** Where the server keeps it. */
+  imageUrl: DeliveryPromotionForm['photo'];
+  imgLoading: boolean;
+  startDate?: Date;
+  endDate?: Date;
+  limit: boolean;
+  amount: string;
+  limitPerPerson: boolean;
+  amountPerPerson: string;
+  active: boolean;
+  status: DeliveryPromotionForm['status'];
+  required: FormErrors;
+};
+
+const emptyForm: PromotionForm = {
+  name: '',
+  description: '',
+  discountedPrice: '',
+  originalPrice: '',
+  promotionPic: '',
+  imageUrl: {},
+  imgLoading: false,
+  limit: false,
+  amount: '',
+  limitPerPerson: false,
+  amountPerPerson: '',
+  active: true,
+  status: '',
+  required: {},
+};
+
+const limitOf = (limit: number | null | undefined) => (limit && limit > 0 ? String(limit) : '');
+const dayOf = (seconds: number | null | undefined) => (seconds ? new Date(seconds * 1000) : undefined);
+
+export function toForm(promotion?: RoamlyPromotion): PromotionForm {
+  if (!promotion) return emptyForm;
+  const {photo, status} = promotion;
+  const amount = limitOf(promotion.quota);
+  const amountPerPerson = limitOf(promotion.limitPerUser);
+  return {
+    ...emptyForm,
+    name: promotion.title ?? '',
+    description: promotion.detail ?? '',
+    discountedPrice: String(promotion.unitPrice || 0),
+    originalPrice: String(promotion.fullPrice || 0),
+    promotionPic: photo?.largeUrl ?? '',
+    imageUrl: photo ?? {},
+    startDate: dayOf(promotion.startDate),
+    endDate: dayOf(promotion.endDate),
+    limit: amount !== '',
+    amount,
+    limitPerPerson: amountPerPerson !== '',
+    amountPerPerson,
+    active: status !== TGenRoamlyPromotionStatus.Unavailable,
+    status: status ?? '',
+  };
+}
+
+/** What the fields report: where it is kept, and which errors are no longer known then. */
+const changes = {
+  field_name: ['name', 'fieldName', 'emojiName'],
+  field_description: ['description'],
+  field_discount_price: ['discountedPrice', 'fieldDiscountPrice', 'validDiscountedPrice'],
+  field_original_price: [
+    'originalPrice',
+    'fieldOriginalPrice',
+    'validOriginalPrice',
+    'greaterPrice',
+    'isExceedDeliveryCartSize',
+  ],
+  limit: ['limit'],
+  amount: ['amount', 'fieldAmount', 'validAmount'],
+  limitPerPerson: ['limitPerPerson'],
+  amountPerPerson: ['amountPerPerson', 'fieldAmountPerPerson', 'validAmountPerPerson'],
+  active: ['active'],
+} satisfies Record<string, [keyof PromotionForm, ...(keyof FormErrors)[]]>;
+
+export type OnChange = (key: keyof typeof changes, value: string | boolean) => void;
+
+export const withoutErrors = ({required}: PromotionForm, ...errors: (keyof FormErrors)[]): FormErrors => ({
+  ...required,
+  ...Object.fromEntries(errors.map(error => [error, false])),
+});
+
+export function withChange(form: PromotionForm, ...[key, value]: Parameters<OnChange>): PromotionForm {
+  const [field, ...errors]: [keyof PromotionForm, ...(keyof FormErrors)[]] = changes[key];
+  const changed = {...form, [field]: value, required: withoutErrors(form, ...errors)};
+  if (key === 'limit' && !value) return withChange(changed, 'amount', '');
+  if (key === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
+  return changed;
+}
+
+export function withStartDate(form: PromotionForm, date: Date): PromotionForm {
+  // Whole days: the picker's time of day would put the start of a promotion for one day after its end.
+  const startDate = dateLib(date).startOf('day').toDate();
+  return {...form, startDate, required: withoutErrors(form, 'fieldStartDate')};
+}
+
+export function withEndDate(form: PromotionForm, date: Date): PromotionForm {
+  const {startDate} = form;
+  if (startDate && date < startDate) return {...form, endDate: startDate};
+  return {...form, endDate: date, required: withoutErrors(form, 'fieldEndDate', 'validEndDate')};
+}
+
+type Fault = {required: FormErrors; title?: string; message?: string};
+
+const isPrice = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
+
+const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
+  fieldName: !form.name,
+  fieldDiscountPrice: !form.discountedPrice,
+  fieldOriginalPrice: !form.originalPrice,
+  // A picture on its way would be left behind.
+  fieldPic: form.imgLoading || (isNew && !form.promotionPic),
+  fieldStartDate: !form.startDate,
+  fieldEndDate: !form.endDate,
+  fieldAmount: form.limit && !form.amount,
+  fieldAmountPerPerson: form.limitPerPerson && !form.amountPerPerson,
+});
+
+/** The first thing that keeps the form from being saved: what to mark, and what to say. */
+export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
+  const {name, discountedPrice, originalPrice, startDate, endDate} = form;
+  const missing = findMissing(form, isNew);
+  if (Object.values(missing).includes(true)) {
+    return {required: missing, title: t('promotion.error.incomplete_field')};
+  }
+  if (!name.trim() || !isValidName(name)) return {required: {...form.required, emojiName: true}};
+
+  const warn = (error: keyof FormErrors, message: string): Fault => ({
+    required: {[error]: true},
+    title: t('promotion.error.warn'),
+    message,
+  });
+  if (!isPrice(discountedPrice)) return warn('validDiscountedPrice', t('promotion.error.price'));
+  if (!isPrice(originalPrice)) return warn('validOriginalPrice', t('promotion.error.price'));
+  if (Number(originalPrice) > highestPrice) {
+    const value = formatNumber(highestPrice, '0,0');
+    return warn('isExceedDeliveryCartSize', t('promotion.error.exceed_delivery_cart_size', {value}));
+  }
+  if (Number(originalPrice) <= Number(discountedPrice)) {
+    return warn('greaterPrice', t('promotion.error.greater_price'));
+  }
+  if (form.limit && !moreThanZero(form.amount)) return warn('validAmount', t('promotion.error.amount'));
+  if (form.limitPerPerson && !moreThanZero(form.amountPerPerson)) {
+    return warn('validAmountPerPerson', t('promotion.error.amountPerPerson'));
+  }
+  if (dateLib(endDate).isBefore(startDate, 'day')) {
+    return {required: {validEndDate: true}, title: t('promotion.error.date')};
+  }
+  return undefined;
+}
+
+/** What is sent of a form without a fault. */
+export const toPromotion = (form: PromotionForm): DeliveryPromotionForm => ({
+  title: form.name.trim(),
+  description: form.description,
+  photo: form.imageUrl,
+  limitPerUser: form.limitPerPerson ? Number(form.amountPerPerson) : 0,
+  quota: form.limit ? Number(form.amount) : 0,
+  discountedPrice: Number(form.discountedPrice),
+  originalPrice: Number(form.originalPrice),
+  startDate: dateLib(form.startDate).startOf('day').unix(),
+  endDate: dateLib(form.endDate).endOf('day').unix(),
+  published: form.active,
+  status: form.status,
+});

@@ -1,0 +1,43 @@
+import {useState} from 'react';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+import {FormTextField} from '@/ui/FormTextField';
+import {Space} from '@/ui/tokens';
+
+type Props = {name: string; onUpdate: (name: string) => void; onClose: () => void};
+
+const ONE_LINE = 44;
+
+/** Asks for the name of a combo, without the partner's keyword. Mount it to open it. */
+export function EditPromotionNameModal({name, onUpdate, onClose}: Props) {
+  const [text, setText] = useState(name);
+  const [height, setHeight] = useState(ONE_LINE);
+  return (
+    <ConfirmModal
+      isVisible
+      confirmText={t('common.save')}
+      disableConfirm={!text.trim()}
+      onBackButtonPress={onClose}
+      onCancelPress={onClose}
+      onConfirmPress={() => {
+        onUpdate(text);
+        onClose();
+      }}
+    >
+      <AppText fontSize="S18" fontWeight="Bold" role="heading" style={{marginBottom: Space.S16}}>
+        {t('promotion.editPromotionName')}
+      </AppText>
+      <FormTextField
+        multiline
+        $inputStyle={{height}}
+        $label={t('promotion.promotion_name')}
+        onChangeText={setText}
+        onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
+        testID="promotionName"
+        value={text}
+      />
+    </ConfirmModal>
+  );
+}

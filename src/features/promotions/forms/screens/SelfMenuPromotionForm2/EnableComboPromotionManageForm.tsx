@@ -1,0 +1,90 @@
+import {useLayoutEffect, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {ScreenProps} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {RightArrow} from '@/ui/RightArrow';
+import {Spinner} from '@/ui/Spinner';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+import {LimitedBottomSheet, type LimitedSheet} from '../../components/LimitedBottomSheet';
+import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
+import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
+import {checkedLimits} from './checkedLimits';
+
+/** More leave no room for the commas. */
+const MOST_DIGITS = 7;
+
+function Quota() {
+  const dispatch = useAppDispatch();
+  const {amountPromotion, error} = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const change = (text: string) =>
+    dispatch(
+      actionsEnablePromotionManagePage.setEnablePromotionManagePage({
+        amountPromotion: text.replace(/\D/g, '').slice(0, MOST_DIGITS),
+        error: {...error, errPromotion: false, errNumPromotion: false},
+      }),
+    );
+  return (
+    <FormTextField
+      $endIcon={<AppText>{t('promotion.uses')}</AppText>}
+      $errorMessage={error.errPromotion ? t('promotion.requiredQuota') : undefined}
+      $hideLabel
+      $isError={error.errPromotion || error.errNumPromotion}
+      accessibilityLabel={t('promotion.partnerLimited')}
+      keyboardType="numeric"
+      onChangeText={change}
+      placeholder="100"
+      testID="promotionForm_quota"
+      value={amountPromotion && formatNumber(amountPromotion, '0,0')}
+    />
+  );
+}
+
+/** How often a combo may be sold. */
+export function EnableComboPromotionManageForm({navigation}: Pick<ScreenProps, 'navigation'>) {
+  const isLimited = useAppSelector(({ui}) => ui.enablePromotionManagePage.limitPromotion);
+  const sheet = useRef<LimitedSheet>(null);
+  const {createComboPromotion} = useCreateComboPromotion();
+  const [submit, isSending] = useOneAtATime(async () => {
+    const limits = checkedLimits();
+    if (limits) await createComboPromotion({...limits, noExpired: false});
+  });
+  useLayoutEffect(() => navigation.setOptions({title: t('promotion.createComboSet')}), [navigation]);
+
+  return (
+    <View style={styles.form}>
+      <Spinner visible={isSending} />
+      <TouchableOpacity
+        onPress={() => sheet.current?.openModal('limitPromotion')}
+        style={styles.row}
+        testID="promotionForm_limit"
+      >
+        <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
+          {t('promotion.partnerLimited')}
+        </AppText>
+        <AppText color={Gray[550]}>{t(isLimited ? 'promotion.limited' : 'promotion.unlimit')}</AppText>
+        <RightArrow />
+      </TouchableOpacity>
+      <AppText color={Gray[550]}>
+        {t(isLimited ? 'promotion.inActivePromotionLimited' : 'promotion.partnerUnlimited')}
+      </AppText>
+      {isLimited && <Quota />}
+      <AppButton onPress={submit} testID="promotionForm_create" />
+      <LimitedBottomSheet ref={sheet} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {gap: Space.S16},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},
+  title: {flex: 1},
+});

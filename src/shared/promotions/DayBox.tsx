@@ -1,0 +1,74 @@
+import {StyleSheet, View} from 'react-native';
+
+import {dateLib, formatDate} from '@/i18n/dates';
+import {AppText} from '@/ui/AppText';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Icon} from '@/ui/Icon';
+import {Gray, Radius, Red, Space} from '@/ui/tokens';
+
+const LAST_DAY = new Date(2200, 1, 1);
+
+type Props = {
+  date?: Date;
+  errors?: (string | false | undefined)[];
+  /** Today unless given. */
+  firstDay?: Date;
+  /** Where the picker opens; at its own day unless given. */
+  initialDate?: Date;
+  isWrong?: boolean;
+  onDone: (date: Date) => void;
+  placeholder: string;
+  testID: string;
+};
+
+/** The first or the last day of a promotion, and the picker for it. */
+export function DayBox({
+  date,
+  errors = [],
+  firstDay,
+  initialDate,
+  isWrong = false,
+  onDone,
+  placeholder,
+  testID,
+}: Props) {
+  const messages = errors.filter(Boolean);
+  return (
+    <View>
+      <CustomDatePicker
+        initialDate={initialDate}
+        maxDate={LAST_DAY}
+        minDate={dateLib(firstDay).startOf('day').toDate()}
+        onDone={onDone}
+        testID={testID}
+      >
+        <View style={[styles.box, (isWrong || messages.length > 0) && styles.wrong]}>
+          <AppText color={date ? Gray[850] : Gray[500]} fontSize="S16" style={styles.text}>
+            {date ? formatDate(date) : placeholder}
+          </AppText>
+          <Icon name="CalendarDateTime" width={20} height={20} color={Gray[500]} />
+        </View>
+      </CustomDatePicker>
+      {messages.map(message => (
+        <AppText key={String(message)} aria-live="polite" color={Red[600]}>
+          {message}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  wrong: {borderColor: Red[600]},
+  text: {flex: 1},
+});

@@ -1,0 +1,139 @@
+import {useLayoutEffect, useRef, useState} from 'react';
+import {Modal, ScrollView, StyleSheet, View} from 'react-native';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {PROMOTION_COLORS} from '@/base/constants/promotions';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Backdrop, takesPresses} from '@/ui/Backdrop';
+import {Icon} from '@/ui/Icon';
+import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import type {PromotionKind} from './DisplayIcon';
+import {ImagePickerView} from './ImagePickerView';
+
+/** One of the two is empty. */
+export type PromotionImageChoice = {imageUrl: string; color: string};
+
+type Props = PromotionKind & {
+  visible: boolean;
+  /** The form's own, empty while it has none. */
+  color?: string;
+  onSelectImage: (image: PromotionImageChoice) => void;
+  onCloseModal: () => void;
+};
+
+const texts = 'createPromotionStoreFront';
+
+/** The choice of a promotion's image: a colour, or a photo. Keep it mounted: it remembers the colour being looked at. */
+export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
+  const formColor = color || PROMOTION_COLORS[0];
+  const [marked, setMarked] = useState(formColor);
+  const isOpen = useRef(visible);
+  useLayoutEffect(() => {
+    isOpen.current = visible;
+  }, [visible]);
+
+  const close = () => {
+    setMarked(formColor);
+    onCloseModal();
+  };
+  const choose = (image: PromotionImageChoice) => {
+    onSelectImage(image);
+    onCloseModal();
+  };
+  const [pick] = useOneAtATime(async (source: typeof openCamera) => {
+    // A closed camera or library fails.
+    const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
+    if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
+  });
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={close}
+      visible={visible}
+    >
+      <Backdrop style={styles.backdrop}>
+        <View {...takesPresses} style={styles.panel}>
+          <TouchableOpacity
+            accessibilityLabel={t('common.close')}
+            hitSlop={10}
+            onPress={close}
+            style={styles.close}
+            testID="promotionImage_close"
+          >
+            <Icon name="Close" color={Gray[700]} />
+          </TouchableOpacity>
+          <ScrollView contentContainerStyle={styles.content}>
+            <AppText fontSize="S18" fontWeight="Bold" role="heading">
+              {t(`${texts}.promotionImage`)}
+            </AppText>
+            <AppText color={Gray[550]}>{t(`${texts}.promotionImageDescription`)}</AppText>
+            <ImagePickerView {...kind} disable color={marked} />
+            <AppText>{t(`${texts}.selectBackgroundColor`)}</AppText>
+            <View style={styles.colors}>
+              {PROMOTION_COLORS.map(option => (
+                <TouchableOpacity
+                  key={option}
+                  accessibilityLabel={option}
+                  accessibilityRole="radio"
+                  aria-checked={option === marked}
+                  onPress={() => setMarked(option)}
+                  style={[styles.color, {backgroundColor: option}]}
+                  testID={`promotionImage_${option}`}
+                >
+                  {option === marked && <Icon name="CheckCircleTransparent" color={Gray.white} />}
+                </TouchableOpacity>
+              ))}
+            </View>
+          </ScrollView>
+          <View style={styles.buttons}>
+            <AppButton
+              onPress={() => choose({imageUrl: '', color: marked})}
+              text={t(`${texts}.useTemplate`)}
+              testID="promotionImage_useTemplate"
+            />
+            <AppButton
+              mode="flat"
+              onPress={() => pick(openCamera)}
+              text={t(`${texts}.takePhoto`)}
+              testID="promotionImage_takePhoto"
+            />
+            <AppButton
+              mode="flat"
+              onPress={() => pick(launchImagePickerLibrary)}
+              text={t(`${texts}.selectImgaeFromAlbum`)}
+              testID="promotionImage_album"
+            />
+          </View>
+        </View>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {justifyContent: 'flex-end'},
+  panel: {
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 640,
+    height: '90%',
+    borderTopLeftRadius: Radius.R12,
+    borderTopRightRadius: Radius.R12,
+    backgroundColor: Gray.white,
+  },
+  close: {alignSelf: 'flex-end', padding: Space.S12},
+  content: {alignItems: 'center', gap: Space.S16, paddingHorizontal: Space.S16, paddingBottom: Space.S16},
+  colors: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: Space.S12},
+  color: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, borderRadius: Radius.R8},
+  buttons: {gap: Space.S8, padding: Space.S16},
+});

@@ -1,0 +1,37 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Red, Space} from '@/ui/tokens';
+
+import {DisplayImage, type DisplayImageProps} from './DisplayImage';
+
+type Props = Omit<DisplayImageProps, 'showEditIcon'> & {
+  style?: StyleProp<ViewStyle>;
+  /** Says that the photo is missing. */
+  requireFieldPic?: boolean;
+  onImagePicker?: () => void;
+  disable?: boolean;
+};
+
+/** Where a form shows its promotion's image, and leads to the choice of another one. */
+export const ImagePickerView = ({style, requireFieldPic = false, onImagePicker, disable = false, ...image}: Props) => (
+  <View style={[styles.area, style]}>
+    {requireFieldPic && (
+      <AppText aria-live="polite" color={Red[600]}>
+        {t('createPromotionStoreFront.photoRequire')}
+      </AppText>
+    )}
+    <TouchableOpacity
+      accessibilityLabel={t('createPromotionStoreFront.promotionImage')}
+      disabled={disable || image.loading}
+      onPress={onImagePicker}
+      testID="promotionImage"
+    >
+      <DisplayImage {...image} showEditIcon={!disable} />
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({area: {alignItems: 'center', gap: Space.S8}});

@@ -1,0 +1,28 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+
+import {picker} from '@/device/photos/index.memory';
+import {PickerClosed} from '@/device/photos/types';
+import {t} from '@/i18n/i18n';
+
+import {ImagePickerModal} from './ImagePickerModal';
+
+const press = (testID: string) => act(async () => void fireEvent.press(screen.getByTestId(testID)));
+
+test('a promotion gets a colour or a photo, and nothing from a closed sheet or library', async () => {
+  const [onSelectImage, onCloseModal] = [jest.fn(), jest.fn()];
+  const sheet = {visible: true, onSelectImage, onCloseModal};
+  render(<ImagePickerModal {...sheet} />);
+  await press('promotionImage_#FF1D00ff');
+  await press('promotionImage_close');
+  expect([onSelectImage, onCloseModal].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+  await press('promotionImage_useTemplate');
+  expect(onSelectImage).toHaveBeenLastCalledWith({imageUrl: '', color: '#787F83ff'});
+
+  picker.failure = new PickerClosed();
+  await press('promotionImage_album');
+  expect(onCloseModal).toHaveBeenCalledTimes(2);
+  picker.failure = undefined;
+  await act(async () => void fireEvent.press(screen.getByText(t('createPromotionStoreFront.takePhoto'))));
+  expect(onSelectImage).toHaveBeenLastCalledWith({imageUrl: 'file:///camera.jpg', color: ''});
+  expect(onCloseModal).toHaveBeenCalledTimes(3);
+});
