@@ -18,6 +18,9 @@ export type Cart = {
   additionalItems: ExtraItem[];
 };
 
+/** The server leaves out items without a name: their price would be lost. */
+export const lacksName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
+
 /** Old orders can hold empty entries. */
 const present = <Entry>(entries: readonly (Entry | null)[]) => entries.filter(entry => entry !== null);
 

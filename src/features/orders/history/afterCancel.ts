@@ -33,9 +33,13 @@ const HOUR = 3_600_000;
 
 const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
+/** Answers can come after staff have left, for another order maybe. */
+const isInFront = () => flowScreens.has(getCurrentRoute());
+
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {
-  while (flowScreens.has(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
+  if (!isInFront()) return;
+  while (isInFront() && navigationRef.canGoBack()) goBack();
   openRoute(route);
 }
 
@@ -186,7 +190,7 @@ export const onOutOfStock =
     canBeRevised: boolean,
   ): AppThunk =>
   (dispatch, getState) => {
-    if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
+    if (!isInFront() || !hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       leaveTo(popTo);
     } else if (canBeRevised && selectReviseCancelOrderOutOfStock(getState())) {
       dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));

@@ -2,7 +2,7 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import type {ReactNode} from 'react';
 
 import {DAYS} from '@/base/constants/dates';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
@@ -37,7 +37,14 @@ async function open(name: string, {age = 10_000, reason}: {age?: number; reason?
   const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
   if (!found || !order) throw new Error('There is no order to cancel');
   dispatch(eventOrderDetail.setOnlineOrderDetail({...order, acceptedTime: Date.now() - age}));
-  renderNavigation({homepage: blank, order: blank, orderCancel, orderCancelConfirm, salesforceChat: blank});
+  renderNavigation({
+    homepage: blank,
+    order: blank,
+    orderCancel,
+    orderCancelConfirm,
+    outOfStock: blank,
+    salesforceChat: blank,
+  });
   act(() => openRoute(name, {restaurant: getState().restaurant.value, reason}));
   return found;
 }
@@ -117,6 +124,23 @@ it('does nothing more when the server refuses', async () => {
   await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['IN_PROGRESS', true]);
   expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
+});
+
+it('asks nobody about another order what ran out, and lets nobody cancel twice', async () => {
+  const order = await open('orderCancelConfirm', {reason: 'OUT_OF_STOCK'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
+  await pressAlert(1);
+  act(() => openRoute('salesforceChat'));
+  answer();
+  await waitFor(() => expect(getState().orderDetail.value?.orderStatus).toBe('CANCELED_OWNER'));
+  await act(() => settled(backend, 100));
+  expect([order.status, openScreens()]).toEqual([
+    'CANCELED_OWNER',
+    'main homepage manageBranch orderCancelConfirm salesforceChat',
+  ]);
+  act(goBack);
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });
 
 it('sends staff to support once the time is over, also with a reason of their own', async () => {

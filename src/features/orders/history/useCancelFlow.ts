@@ -1,10 +1,12 @@
-import {useEffect, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useState} from 'react';
 
 import {goBack} from '@/base/navigate';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
 
 /** The list of orders that the help centre offers to cancel. */
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
@@ -13,6 +15,12 @@ export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
 export type CancelParams = {restaurant?: Business | string; popTo?: string} | undefined;
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
+
+/** Whoever comes back from what followed finds nothing left to cancel. */
+function leaveCancelled() {
+  const status = getStore().getState().orderDetail.value?.orderStatus;
+  if (status && isCancelled(status)) goBack();
+}
 
 /**
  * The open order as it was before its cancellation: what follows depends on that. Nothing can be cancelled without an
@@ -29,5 +37,6 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   useEffect(() => {
     if (!isPossible) goBack();
   }, [isPossible]);
+  useFocusEffect(useCallback(() => leaveCancelled(), []));
   return flow;
 }

@@ -9,7 +9,7 @@ import {PriceField} from '@/ui/PriceField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import type {ExtraItem} from '../cart';
+import {type ExtraItem, lacksName} from '../cart';
 import {type ExtraField, emptyExtraItem} from '../cartChanges';
 
 type Props = {
@@ -25,7 +25,7 @@ export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) =>
     <AppText role="heading" fontWeight="Bold" fontSize="S16">
       {t('order.edit_additional_items')}
     </AppText>
-    {[...items, emptyExtraItem].map(({name, price}, index) => (
+    {[...items, emptyExtraItem].map((item, index) => (
       // The empty row keeps its place, and with it the keyboard, when it becomes an item.
       // oxlint-disable-next-line react/no-array-index-key -- a row is its position
       <View key={index}>
@@ -33,23 +33,22 @@ export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) =>
           <View style={styles.name}>
             <FormTextField
               $label={t('order.edit_additional_name_placeholder')}
-              // The server takes no item without one.
-              $isError={!name && Number(price) > 0}
-              editable={!isWish(name)}
+              $isError={lacksName(item)}
+              editable={!isWish(item.name)}
               onChangeText={text => onEditItem(index, 'name', text)}
               testID={`extraItem${index}_name`}
-              value={name}
+              value={item.name}
             />
           </View>
           <PriceField
             $label={t('order.edit_additional_price_placeholder')}
             $startIcon={<AppText color={Gray[500]}>฿</AppText>}
             $width={112}
-            editable={!isWish(name)}
+            editable={!isWish(item.name)}
             onChangeText={text => onEditItem(index, 'price', text)}
             returnKeyType="done"
             testID={`extraItem${index}_price`}
-            value={price}
+            value={item.price}
           />
         </View>
         {index < items.length && (

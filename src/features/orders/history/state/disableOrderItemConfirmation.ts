@@ -32,7 +32,6 @@ type State = {
   promotionMenuList: PromotionMenuItem[];
   menuItemLoading: boolean;
   structuredMenuLoading: boolean;
-  promotionMenuLoading: boolean;
   /** The entry whose status is being sent. */
   updatingItemId: string | null;
   /** While not null, the choice of a status for this one is open. */
@@ -50,7 +49,6 @@ const initialState: State = {
   promotionMenuList: [],
   menuItemLoading: false,
   structuredMenuLoading: false,
-  promotionMenuLoading: false,
   updatingItemId: null,
   selectedItemIdForStatusChange: null,
   selectedOptionValueIdForStatusChange: null,
@@ -70,7 +68,6 @@ const slice = createSlice({
     setPromotionMenuList: set('promotionMenuList'),
     setMenuItemLoading: set('menuItemLoading'),
     setStructuredMenuLoading: set('structuredMenuLoading'),
-    setPromotionMenuLoading: set('promotionMenuLoading'),
     setUpdatingItemId: set('updatingItemId'),
     setSelectedItemIdForStatusChange: set('selectedItemIdForStatusChange'),
     setSelectedOptionValueIdForStatusChange: set('selectedOptionValueIdForStatusChange'),

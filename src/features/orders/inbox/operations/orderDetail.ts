@@ -2,8 +2,9 @@ import {z} from 'zod';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {isFeatureFlagEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
@@ -184,7 +185,7 @@ export const actionsOrderDetail = {
     async (_dispatch, getState) => {
       const {my} = await getGraphqlSdk().orderStatusChangedTime(
         {userId: requireUserId(getState()), businessId, orderId, newOrderStatus: orderStatus},
-        {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+        defaultAlert(),
       );
       return my?.orderStatusChangedTime?.changedTime ?? undefined;
     },

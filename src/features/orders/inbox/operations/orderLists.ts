@@ -1,6 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -32,9 +32,7 @@ const askedFor = new Map<TGenOrderState, number | BusinessMode>();
 let hasShownCancelPopup = false;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
-  const {my} = await getGraphqlSdk().getOrderList(variables, {
-    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
-  });
+  const {my} = await getGraphqlSdk().getOrderList(variables, defaultAlert());
   return my?.recentOrders ?? undefined;
 }
 

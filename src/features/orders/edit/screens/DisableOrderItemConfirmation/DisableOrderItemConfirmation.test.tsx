@@ -10,6 +10,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {customerOrders, type Entry} from '../../../../../../backend/world/orders';
+import {promotionsOf} from '../../../../../../backend/world/promotions';
 import DisableOrderItemConfirmation from './DisableOrderItemConfirmation';
 
 const {dispatch, getState} = store;
@@ -27,6 +28,12 @@ const isConfirmable = () =>
 async function open() {
   await renderNavigation({home: blank, disableOrderItemConfirmation: DisableOrderItemConfirmation, order: blank});
   act(() => openRoute('disableOrderItemConfirmation'));
+}
+
+async function askAbout(orderId = 0) {
+  const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: 1001}));
+  dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
+  dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order ?? null));
 }
 
 /** An order of dishes, each with one choice of its first option. */
@@ -52,10 +59,7 @@ async function cancelOrderOf(...choices: number[]) {
       ],
     };
   });
-  const {id: orderId} = customerOrders(backend.world, {businessId: 1001, entries});
-  const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: 1001}));
-  dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
-  dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order ?? null));
+  await askAbout(customerOrders(backend.world, {businessId: 1001, entries}).id);
   return entries;
 }
 
@@ -94,4 +98,25 @@ it('keeps staff until they have said what ran out, unless there is nothing to as
   expect(isConfirmable()).toBe(true);
   await press('disableOrderItemConfirmation_confirm');
   expect([openScreens(), getState().toast.text]).toEqual(['main home order', undefined]);
+});
+
+it('puts no promotion back on sale by asking', async () => {
+  await startOverAt(backend, {situation: 'rare-orders'});
+  const promotion = promotionsOf(backend.world, 1001).delivery.find(({id}) => id === 72);
+  if (!promotion) throw new Error('There is no such promotion');
+  promotion.outOfStock = true;
+  await askAbout(backend.world.orders.find(({promotionItems}) => promotionItems[0]?.promotionId === 72)?.id);
+  await open();
+  await screen.findByTestId('disableOrderItem_promotion72');
+  expect(promotion.outOfStock).toBe(true);
+  // Only staff do that.
+  await turn('disableOrderItem_promotion72');
+  await waitFor(() => expect(isConfirmable()).toBe(true));
+  await turn('disableOrderItem_promotion72');
+  await waitFor(() => expect(promotion.outOfStock).toBe(false));
+});
+
+it('has nothing to ask without an order', async () => {
+  await open();
+  await waitFor(() => expect(openScreens()).toBe('main home'));
 });

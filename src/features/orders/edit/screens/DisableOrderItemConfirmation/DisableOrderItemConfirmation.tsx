@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {backKey} from '@/device/backKey';
@@ -19,6 +19,7 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Gray, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
@@ -38,8 +39,11 @@ function useOpenQuestion() {
   const dispatch = useAppDispatch();
   const order = useAppSelector(state => state.disableOrderItemConfirmation.order);
   useEffect(trackOutOfStockDisableScreenImpress, []);
+  const leave = useEffectEvent(useLeaveScreen());
   useEffect(() => {
     if (order) dispatch(loadOfferedItems());
+    // A link has opened it.
+    else leave();
   }, [dispatch, order]);
   useEffect(() => backKey.subscribe(() => true), []);
   useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
@@ -49,7 +53,7 @@ function useOpenQuestion() {
 const DisableOrderItemConfirmation: Screen = () => {
   const dispatch = useAppDispatch();
   const confirmation = useAppSelector(state => state.disableOrderItemConfirmation);
-  const {menuItemLoading, structuredMenuLoading, promotionMenuLoading} = confirmation;
+  const {menuItemLoading, structuredMenuLoading} = confirmation;
   const {menuItemList, structuredMenuList, promotionMenuList} = confirmation;
   const counts = countSoldOut(confirmation);
   useOpenQuestion();
@@ -64,7 +68,7 @@ const DisableOrderItemConfirmation: Screen = () => {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="disableOrderItemConfirmation_page">
-      <Skeleton isLoading={menuItemLoading || structuredMenuLoading || promotionMenuLoading} bones={<Bones />}>
+      <Skeleton isLoading={menuItemLoading || structuredMenuLoading} bones={<Bones />}>
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.header}>
             <AppText fontWeight="Bold" fontSize="S18" role="heading">

@@ -38,7 +38,7 @@ export function withOrderedChoices(record: MenuItem, {options}: StructuredItem):
   return {...record, properties};
 }
 
-/** Nobody can read what the delivery service holds of a promotion: it counts as available until it is switched off. */
+/** It could be ordered just now: it counts as available until it is switched off here. */
 export function toPromotionEntry({promotionId, name, options}: PromotionItem, publicId: string): PromotionMenuItem {
   return {
     id: String(promotionId),

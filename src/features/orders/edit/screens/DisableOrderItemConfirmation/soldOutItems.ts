@@ -18,7 +18,6 @@ const {
   setMenuItemList,
   setMenuItemLoading,
   setPromotionMenuList,
-  setPromotionMenuLoading,
   setStructuredMenuList,
   setStructuredMenuLoading,
   setUpdatingItemId,
@@ -58,23 +57,6 @@ const readItem =
     return item;
   };
 
-const resetPromotion =
-  (businessId: string, {id: promotionId, options}: ReturnType<typeof toPromotionEntry>): AppThunk<Promise<unknown>> =>
-  dispatch => {
-    const choices = options.flatMap(option => option?.values ?? []).filter(value => value !== null);
-    return Promise.all([
-      execPromise(dispatch(actionsPromotion.setRoamlyPromotionStatus(businessId, promotionId, 'AVAILABLE'))),
-      ...choices.map(({id: choiceId}) =>
-        execPromise(
-          getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock(
-            {in: {businessId, choiceId, outOfStock: false, promotionId}},
-            {showDefaultAlert: false},
-          ),
-        ),
-      ),
-    ]);
-  };
-
 /** Loads what may have run out, as it stands on the menu now. */
 export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
   const {disableOrderItemConfirmation, ui} = getState();
@@ -97,12 +79,7 @@ export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
     );
     return records.filter(record => record !== undefined);
   };
-  const loadPromotions = async () => {
-    const entries = promotionItems.map(item => toPromotionEntry(item, publicId));
-    await Promise.all(entries.map(entry => dispatch(resetPromotion(publicId, entry))));
-    return entries;
-  };
-  if (promotionItems.length > 0) void dispatch(fill(setPromotionMenuLoading, setPromotionMenuList, loadPromotions));
+  dispatch(setPromotionMenuList(promotionItems.map(item => toPromotionEntry(item, publicId))));
   if (items.length > 0) void dispatch(fill(setMenuItemLoading, setMenuItemList, loadItems));
   if (structuredOrderItems.length > 0) {
     void dispatch(fill(setStructuredMenuLoading, setStructuredMenuList, loadStructuredItems));

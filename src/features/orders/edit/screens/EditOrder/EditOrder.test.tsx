@@ -118,10 +118,11 @@ test('an order that takes no more money stays as it was, with a way back to the 
   expect(screen.getByTestId('editOrder_structuredItem0_quantity').props.children).toBe(String(before + 1));
 });
 
-test('nothing makes an order dearer than a delivery may be', async () => {
+test('an extra item needs a name, and nothing makes an order dearer than a delivery may be', async () => {
   await edit('cancel-and-complain', 'Accepted delivery');
-  fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455');
+  expect(screen.getByTestId('editOrder_save').props.accessibilityState.disabled).toBe(true);
+  fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
   expect(total()).toBe('1,500.00');
   await press('editOrder_structuredItem0_quantity_more');
   expect(getState().customAlert.message).toBe('Cash order cannot exceed 1500 THB');

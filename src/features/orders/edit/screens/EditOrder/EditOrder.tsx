@@ -24,7 +24,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart} from '../../cart';
+import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart, lacksName} from '../../cart';
 import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
@@ -76,7 +76,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
-  const isLocked = isEmpty || isBusy;
+  const isLocked = isEmpty || isBusy || cart.additionalItems.some(lacksName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
       <BackConfirmGuard ref={guard} enabled={isChanged && isInFront && !isBusy && !isToldOfDelay} />

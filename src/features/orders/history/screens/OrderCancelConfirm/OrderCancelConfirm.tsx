@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getLimits} from '@/features/orders/detail/operations/closedShop';
-import {t} from '@/i18n/i18n';
+import {t, useTexts} from '@/i18n/i18n';
 import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -40,7 +40,7 @@ import {CancelLimits} from '../../components/CancelLimits';
 import {type CancelFlow, type CancelParams, useCancelFlow} from '../../useCancelFlow';
 import {CallGuide} from './CallGuide';
 import {CustomerCard} from './CustomerCard';
-import {getConversation, getTitle} from './conversation';
+import {getConversation, getTitle, spoken} from './conversation';
 import {DurationCountdownButton} from './DurationCountdownButton';
 import {NotAvailableModal} from './NotAvailableModal';
 
@@ -82,6 +82,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [question, setQuestion] = useState<{cancelled: Cancelled; times: Date[]}>();
   const {duration, quota} = getLimits(business);
+  useTexts(spoken().locale);
   const {cancelButtonText, backButtonText} = getConversation(order, reason);
   const isCounted = isAcceptedAlone(order) && !isUnlimited;
 

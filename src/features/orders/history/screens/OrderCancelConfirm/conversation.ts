@@ -6,7 +6,7 @@ import {isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
 import {isAcceptedAlone} from '../../cancelTerms';
 
 /** Staff read these texts to the customer: most customers speak Thai, whatever the app is set to. */
-const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
+export const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
 
 export function getTitle(order: OrderDetail, reason: string): string {
   if (isAcceptedReason(reason)) return t(`order.inProgressCancelReason.${reason}`, spoken());

@@ -59,7 +59,7 @@ export const styles = StyleSheet.create({
   },
   // Wide enough for "10x", so that names stand in one column.
   quantity: {minWidth: 32},
-  name: {flex: 1},
+  name: {flex: 1, minWidth: 0},
   price: {minWidth: '18%'},
   struck: {textDecorationLine: 'line-through'},
 });
