@@ -1,5 +1,7 @@
-import {openApp} from './browser';
+import {customerOrders} from '../backend/world/orders';
+import {openApp, signIn} from './browser';
 import {loadedScript} from './site';
+import {collectSounds, hear} from './sounds';
 
 /** How many kilobytes of script a browser may load before the first press. What a new area needs comes when it opens. */
 const LIMIT = 1700;
@@ -9,4 +11,21 @@ test('the start stays small', async () => {
   await page.getByTestId('login_change_language').click();
   await page.getByTestId('language_dialog_view').waitFor();
   expect((await loadedScript(page)) / 1000).toBeLessThan(LIMIT);
+});
+
+test('an order rings though every part of the code failed to come at first', async () => {
+  const {page, backend, errors} = await openApp({language: 'th'});
+  await page.addInitScript(collectSounds);
+  await page.reload();
+  await page.getByTestId('login_login').waitFor();
+  const asked = new Set<string>();
+  await page.route('**/*.js', route => {
+    const isFirst = !asked.has(route.request().url());
+    asked.add(route.request().url());
+    return isFirst ? route.abort() : route.continue();
+  });
+  await signIn(page);
+  customerOrders(backend.world, {businessId: 1001});
+  await hear(page, 'order');
+  expect(errors).toEqual([]);
 });

@@ -1,7 +1,4 @@
-import {type ComponentType, lazy, Suspense} from 'react';
-
 import {isSandbox} from '@/base/build';
-import {loadSurely} from '@/base/loadSurely';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
@@ -11,22 +8,16 @@ import {Popup} from '@/navigation/popups/Popup';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
-import {onFirstUse} from '@/ui/onFirstUse';
+import {later} from '@/ui/onFirstUse';
 import {SpinnerOverlay} from '@/ui/Spinner';
 import {Toast} from '@/ui/Toast';
 
 import {useTimeForMore} from './useTimeForMore';
 
-/** What no first screen needs. */
-const later = (load: () => Promise<{default: ComponentType}>) =>
-  onFirstUse(
-    () => loadSurely(load),
-    () => null,
-  );
-
+// What no first screen needs.
 const OrderWatch = later(() => import('./OrderWatch'));
 const ToastMessage = later(async () => ({default: (await import('@/ui/ToastMessage')).ToastMessage}));
-const DeveloperTools = lazy(() => import('@/devtools/DeveloperTools'));
+const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
@@ -46,11 +37,7 @@ export function AppContent() {
       <Toast />
       {hasTimeForMore && <ToastMessage />}
       <RemoteConfigListener />
-      {isSandbox && hasTimeForMore && (
-        <Suspense>
-          <DeveloperTools />
-        </Suspense>
-      )}
+      {isSandbox && hasTimeForMore && <DeveloperTools />}
     </>
   );
 }

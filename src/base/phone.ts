@@ -1,9 +1,12 @@
-import {loadSurely} from './loadSurely';
+import {execPromise} from './execPromise';
 
-/** Numbers without a country code are Thai. What judges them is as large as many screens, and only loads for it. */
+/**
+ * Numbers without a country code are Thai. What judges them is as large as many screens, and only loads for it. Where it
+ * can't, the number passes, and the request that follows says what is wrong.
+ */
 export async function isPhoneNumberValid(text: string): Promise<boolean> {
-  const library = await loadSurely(() => import('./phoneNumber'));
-  return library.isPhoneNumberValid(text);
+  const [library] = await execPromise(import('./phoneNumber'));
+  return library?.isPhoneNumberValid(text) ?? true;
 }
 
 /** Puts the characters of the text in place of the template's "#". */

@@ -1,6 +1,9 @@
 import {Locale} from './locale';
 import type {Table} from './table';
 
+/** One table for every call: who draws texts compares it with the last one. */
+const none: Table = {};
+
 /** A language is read when its first text is asked for: a start in Thai never pays for Chinese. */
 export function builtInTexts(locale: string): Table {
   switch (locale) {
@@ -11,7 +14,7 @@ export function builtInTexts(locale: string): Table {
     case Locale.ZH:
       return require('./zh').default;
     default:
-      return {};
+      return none;
   }
 }
 

@@ -13,6 +13,9 @@ import settings from './th/settings.json';
 /** What the login says, and what may lie over it: the rest of the language comes behind it. */
 const first: Table = {branch, common, error, login, notification, number, settings};
 
+/** One table for every call: who draws texts compares it with the last one. */
+const none: Table = {};
+
 const languages = new Map<string, () => Promise<{default: Table}>>([
   [Locale.TH, () => import('./th')],
   [Locale.EN, () => import('./en')],
@@ -22,7 +25,7 @@ const languages = new Map<string, () => Promise<{default: Table}>>([
 const loaded = new Map<string, Table>();
 const listeners = new Set<() => void>();
 
-export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : {});
+export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : none);
 
 /** Whether a text that isn't there yet may still come. */
 export const isComplete = (locale: string) => loaded.has(locale) || !languages.has(locale);
@@ -41,7 +44,7 @@ async function load(locale: string) {
 
 /** A browser waits only for the language that it shows. English fills its gaps, and support and customers read Thai. */
 export async function loadTexts(locale: string) {
-  await load(locale);
+  await load(languages.has(locale) ? locale : Locale.EN);
   void load(Locale.EN);
   void load(Locale.TH);
 }

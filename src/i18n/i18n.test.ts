@@ -1,5 +1,6 @@
 import {stored} from '@/device/storage/index.memory';
 
+import {builtInTexts} from './builtInTexts';
 import {dateLib, formatDate} from './dates';
 import {changeLanguage, currentLocale, i18n, isThaiLocale, t} from './i18n';
 import {Locale} from './locale';
@@ -18,6 +19,8 @@ describe('texts', () => {
     expect(t('confirm', {locale: 'th'})).toBe('ตกลง');
     i18n.locale = 'xx';
     expect(t('confirm')).toBe('Confirm');
+    // Another table at each look would have the screens drawn for ever.
+    expect(builtInTexts('xx')).toBe(builtInTexts('xx'));
   });
 
   it.each([

@@ -79,9 +79,10 @@ function pluralForm(forms: Table, count: number) {
 
 /** The text at a path in the current language, else in English. Shows the path itself when there is no text. */
 export function t<const Path extends string>(path: PathArgument<Path>, values: Values = {}): string {
-  const found = find(path, values.locale ?? i18n.locale);
+  const {locale = i18n.locale} = values;
+  const found = find(path, locale);
   const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
-  const missing = values.defaultValue ?? (isComplete(i18n.locale) ? path : '');
+  const missing = values.defaultValue ?? ([locale, FALLBACK].every(isComplete) ? path : '');
   return String(isLeaf(text) ? text : missing).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
     Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
   );
@@ -142,5 +143,5 @@ export const storedLanguageApplied = storage
 /** Ends when every text of the current language is there. */
 export const allTexts = () => loadTexts(i18n.locale);
 
-/** Draws a component again when a browser has fetched more texts. */
-export const useTexts = () => useSyncExternalStore(onTexts, () => builtInTexts(i18n.locale));
+/** Draws a component again when a browser has fetched more texts of the language. */
+export const useTexts = (locale = i18n.locale) => useSyncExternalStore(onTexts, () => builtInTexts(locale));

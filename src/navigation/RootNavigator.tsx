@@ -6,6 +6,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useTexts} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {Orange} from '@/ui/tokens';
 
@@ -65,6 +66,8 @@ export function RootNavigator({children, onReady}: Props) {
   const isServerDown = useRemoteConfigValue('serverDownConfig').down;
   const hasPopupsInside = useCampaignPenetrationEnabled();
   useIncomingLinks();
+  // Its headers speak.
+  useTexts();
 
   if (!isAppReady) {
     return (

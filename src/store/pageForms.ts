@@ -14,12 +14,12 @@ import outOfStockPage from '@/features/orders/history/state/outOfStockPage';
 import addEmployeePage from '@/features/people/staff/state/addEmployeePage';
 import createRolePage from '@/features/people/staff/state/createRolePage';
 import editEmployeePage from '@/features/people/staff/state/editEmployeePage';
-import comboPromotionPage from '@/features/promotions/forms/state/comboPromotionPage';
 import createPromotionPage from '@/features/promotions/forms/state/createPromotionPage';
 import enablePromotionManagePage from '@/features/promotions/forms/state/enablePromotionManagePage';
 import minimumPurchasePromotionPage from '@/features/promotions/forms/state/minimumPurchasePromotionPage';
 import editContactPage from '@/features/shop/profile/state/editContactPage';
 import restaurantPhoto from '@/features/shop/profile/state/restaurantPhoto';
+import comboPromotionPage from '@/shared/promotions/state/comboPromotionPage';
 import smpPromotionFormPage from '@/shared/promotions/state/smpPromotionFormPage';
 
 /** The forms of the editing screens. A form outlives the pickers and pages that it opens; its screen resets it. */

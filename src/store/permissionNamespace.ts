@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
@@ -7,9 +7,7 @@ import {baseApi} from './baseApi';
 type Arguments = {userId: number; id: string};
 
 async function loadPermissions(variables: Arguments): Promise<string[]> {
-  const {my} = await getGraphqlSdk().permissionNamespace(variables, {
-    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
-  });
+  const {my} = await getGraphqlSdk().permissionNamespace(variables, defaultAlert());
   if (!my) return [];
   if (!my.namespace) throw new Error(`The server knows no namespace ${variables.id} of this user`);
   return my.namespace.permissions ?? [];

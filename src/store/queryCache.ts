@@ -8,6 +8,7 @@ const {middleware, addMiddleware} = createDynamicMiddleware();
 const nothingYet = {} as ReturnType<Cache['reducer']>;
 let current: Cache['reducer'] = (state = nothingYet) => state;
 const reducer: Cache['reducer'] = (state, action) => current(state, action);
+let onMovedIn = () => {};
 
 /** The store's place for the query cache, which moves in when the first screen wants to ask it. */
 export const queryCache = {
@@ -17,5 +18,10 @@ export const queryCache = {
   moveIn(cache: Cache) {
     current = cache.reducer;
     addMiddleware(cache.middleware);
+    onMovedIn();
+  },
+  /** The first question already looks at the cache's state, so the store has to make it at once. */
+  whenMovedIn(makeState: () => void) {
+    onMovedIn = makeState;
   },
 };

@@ -221,6 +221,7 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
+queryCache.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
 registerBusinessSteps({
   updateAdsStatus: businessId => async dispatch => {
     const {actionsAdsStatus} = await import('@/shared/finance/operations/adsStatus');

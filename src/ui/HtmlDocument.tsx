@@ -1,13 +1,14 @@
 import type {MixedStyleRecord} from '@native-html/render';
-import {lazy, Suspense, useCallback, useMemo, useState} from 'react';
+import {useCallback, useMemo, useState} from 'react';
 import {ActivityIndicator, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
+import {later} from './onFirstUse';
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
 
-const RenderHTML = lazy(() => import('@native-html/render'));
+const RenderHTML = later(() => import('@native-html/render'));
 
 type Props = {
   /** The page's address, or its text. */
@@ -54,20 +55,18 @@ export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
   return (
     <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
       {width > 0 && !isEmpty && (
-        <Suspense>
-          <RenderHTML
-            key={attempt}
-            baseStyle={base}
-            contentWidth={width}
-            ignoredStyles={['fontFamily']}
-            remoteErrorView={tryAgain}
-            remoteLoadingView={loading}
-            renderersProps={renderersProps}
-            source={source}
-            systemFonts={fonts}
-            tagsStyles={allStyles}
-          />
-        </Suspense>
+        <RenderHTML
+          key={attempt}
+          baseStyle={base}
+          contentWidth={width}
+          ignoredStyles={['fontFamily']}
+          remoteErrorView={tryAgain}
+          remoteLoadingView={loading}
+          renderersProps={renderersProps}
+          source={source}
+          systemFonts={fonts}
+          tagsStyles={allStyles}
+        />
       )}
     </View>
   );

@@ -8,13 +8,18 @@ import type {Permission} from '@/store/permission';
 
 import {WaitingPage} from './WaitingPage';
 
-type Props = {scope: Permission; children: ReactNode};
+type Props = {
+  scope: Permission;
+  children: ReactNode;
+  /** Takes the place of the way back and its dialog. */
+  refusal?: ReactNode;
+};
 
 /**
  * `PermissionWrapper` for a whole screen, which a link can open too: whoever lacks the right goes back, once, and reads
  * why. It asks when the screen opens. Another shop later takes no half-filled form away.
  */
-export function PermissionRoute({scope, children}: Props) {
+export function PermissionRoute({scope, children, refusal}: Props) {
   const dispatch = useAppDispatch();
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const [answer, setAnswer] = useState<'allowed' | 'refused'>();
@@ -22,6 +27,7 @@ export function PermissionRoute({scope, children}: Props) {
   if (!answer && isKnown) setAnswer(permissions.includes(scope) ? 'allowed' : 'refused');
 
   const refuse = useEffectEvent(() => {
+    if (refusal) return;
     goBack();
     dispatch(actionsAlert.refuseEdit());
   });
@@ -29,5 +35,6 @@ export function PermissionRoute({scope, children}: Props) {
     if (answer === 'refused') refuse();
   }, [answer]);
 
+  if (answer === 'refused' && refusal) return refusal;
   return answer === 'allowed' ? children : <WaitingPage hasFailed={isError} retry={refetch} />;
 }

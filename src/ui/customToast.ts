@@ -11,11 +11,23 @@ export type CustomToast = {position: Position} & (
 
 type Host = {show: (toast: CustomToast) => void; hide: () => void};
 
-let host: Host = {show: () => {}, hide: () => {}};
+/** The toast that came before the component that draws them: a browser fetches that later. */
+let waiting: CustomToast | undefined;
+
+let host: Host = {
+  show: toast => {
+    waiting = toast;
+  },
+  hide: () => {
+    waiting = undefined;
+  },
+};
 
 /** Called by the one component that draws these toasts. */
 export function registerToastHost(next: Host) {
   host = next;
+  if (waiting) host.show(waiting);
+  waiting = undefined;
 }
 
 /** One at a time: a new toast takes the place of the one on screen. */

@@ -1,5 +1,6 @@
 import {type ComponentType, useEffect, useState} from 'react';
 
+import {loadSurely} from '@/base/loadSurely';
 import {allTexts} from '@/i18n/i18n';
 
 type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
@@ -33,3 +34,10 @@ export function onFirstUse<Props extends object>(
     return <Waiting hasFailed={state === 'failed'} retry={() => setState('loading')} />;
   };
 }
+
+/** The same for what a page does without until it comes: a browser that is offline goes on asking for it. */
+export const later = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
+  onFirstUse(
+    () => loadSurely(load),
+    () => null,
+  );

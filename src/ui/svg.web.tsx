@@ -15,7 +15,8 @@ export function Svg({accessibilityLabel, onPress, style, testID, ...props}: SvgP
       aria-label={accessibilityLabel}
       data-testid={testID}
       onClick={onPress as (() => void) | undefined}
-      style={StyleSheet.flatten(style) as ComponentProps<'svg'>['style']}
+      // Beside a long text the browser would squeeze it; phones don't.
+      style={{flexShrink: 0, ...(StyleSheet.flatten(style) as ComponentProps<'svg'>['style'])}}
       {...(props as ComponentProps<'svg'>)}
     />
   );

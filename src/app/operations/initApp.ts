@@ -124,6 +124,7 @@ export const actionsInitApp = {
     dispatch(eventAppReady.resetMainMenuError());
 
     const {loadMainMenu} = await loadSurely(() => import('./mainMenu'));
+    if (isOver()) return;
     const isReady = await dispatch(loadMainMenu(noteError));
     if (isOver()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));

@@ -33,6 +33,15 @@ function switchOn(flags: string[]) {
     );
 }
 
+function signIn() {
+  backend.reset();
+  store.dispatch({type: 'RESET'});
+  const {accessToken, refreshToken, userId} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
+  store.dispatch(eventAppReady.setIsAppReady(true));
+  backend.requests.length = 0;
+}
+
 it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chain: boolean}>([
   {flags: [], ready: true, error: false, chain: true},
   {flags: [ERROR_VIEW], failing: 'getUserSettings', ready: false, error: true, chain: false},
@@ -41,11 +50,7 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
   {flags: [ERROR_VIEW, REFACTOR], failing: 'getBusinesses', ready: true, error: true, chain: false},
   {flags: [], failing: 'getBusinesses', ready: true, error: false, chain: false},
 ])('main menu with %j', async ({flags, failing, ready, error, chain}) => {
-  backend.reset();
-  store.dispatch({type: 'RESET'});
-  const {accessToken, refreshToken, userId} = backend.signIn();
-  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
-  store.dispatch(eventAppReady.setIsAppReady(true));
+  signIn();
   switchOn(flags);
   if (failing) backend.fail({operation: failing, status: 500, times: 5});
 
@@ -59,13 +64,17 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
   }).toEqual({ready, fetching: false, error, chain});
 });
 
+it('asks nothing for somebody who has left before its code came', async () => {
+  signIn();
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
+  const leaving = store.dispatch(actionsInitApp.logout());
+  signIn();
+  await Promise.all([loading, leaving]);
+  expect(backend.requests.filter(({operation}) => operation === 'getUserSettings')).toEqual([]);
+});
+
 it('leaves the state alone of whoever comes after a logout', async () => {
-  backend.reset();
-  store.dispatch({type: 'RESET'});
-  const {accessToken, refreshToken, userId} = backend.signIn();
-  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
-  store.dispatch(eventAppReady.setIsAppReady(true));
-  backend.requests.length = 0;
+  signIn();
   const answer = backend.hold({operation: 'getBusinesses'});
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => backend.requests.some(({operation}) => operation === 'getBusinesses'));

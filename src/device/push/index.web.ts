@@ -6,12 +6,15 @@ const address = process.env.EXPO_PUBLIC_PUSH || `${developmentBackend}push`;
 
 const WAIT = 2000;
 const listeners = new Set<(message: PushMessage) => void>();
+/** What came before anybody listened: the code that does may still be on its way. */
+const early: PushMessage[] = [];
 let token: Promise<string> | undefined;
 
 function listen(ownToken: string) {
   const socket = new WebSocket(`${address.replace(/^http/, 'ws')}?token=${ownToken}`);
   socket.onmessage = ({data}) => {
     const message: PushMessage = JSON.parse(data);
+    if (listeners.size === 0) early.push(message);
     for (const listener of listeners) listener(message);
   };
   socket.onclose = () => setTimeout(listen, WAIT, ownToken);
@@ -42,6 +45,7 @@ export const push: Push = {
   takeLaunchMessage: async () => undefined,
   onMessage: listener => {
     listeners.add(listener);
+    early.splice(0).forEach(listener);
     return () => void listeners.delete(listener);
   },
   onOpened: () => () => {},

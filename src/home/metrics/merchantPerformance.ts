@@ -1,8 +1,8 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetMerchantPerformanceQuery,
@@ -19,9 +19,7 @@ export type MetricSummary = AnswerPart<
 >;
 
 async function load(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
-  const {my} = await getGraphqlSdk().getMerchantPerformance(variables, {
-    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
-  });
+  const {my} = await getGraphqlSdk().getMerchantPerformance(variables, defaultAlert());
   if (!my) return null;
   const summary = my.merchantPerformance?.summaryMetric?.summary;
   if (!summary) throw new Error('The server sent no summary');

@@ -1,12 +1,13 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
@@ -62,6 +63,14 @@ export const actionsHome = {
     const {restaurant, storage} = getState();
     const isDue = restaurant.value?.businessSetting?.condiment && storage.displayCondimentBottomSheet;
     if (isDue && !isE2E()) dispatch(actionsPopup.show(PopupName.condimentBottomSheet));
+  },
+
+  /** Asks for a new version of the contract. With its flag on the contract opens at once, else a popup tells of it. */
+  openNewContract: (): AppThunk<Promise<void>> => async dispatch => {
+    const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
+    const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
+    // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
+    if (isDue && getCurrentRoute() === 'manageBranch') navigate('gpContractVersion');
   },
 
   /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */

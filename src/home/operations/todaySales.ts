@@ -1,4 +1,4 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -17,7 +17,7 @@ export const actionsTodaySales = {
       await whileFetching(dispatch, eventTodaySales.setTodaySalesFetching, async () => {
         const {my} = await getGraphqlSdk().getSalesByPaymentMethod(
           {userId, ...range, filter: {orderTypes, businessIds: [publicId], step: 'day'}},
-          {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+          defaultAlert(),
         );
         const sales = my?.getSalesByPaymentMethod?.data;
         const {restaurant, todaySales} = getState();

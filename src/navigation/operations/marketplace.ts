@@ -1,4 +1,4 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
@@ -8,8 +8,7 @@ import type {AppThunk} from '@/store/types';
 import {eventMarketplace} from '../state/marketplace';
 
 async function getMarketPlace(businessId: string, userId: number) {
-  const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId}, {showDefaultAlert});
+  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId}, defaultAlert());
   return my?.shouldShowMarketplace;
 }
 

@@ -1,5 +1,5 @@
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {endSession, forAsker, isCurrentSession} from '@/services/api/sessionEnd';
+import {endSession, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
@@ -73,9 +73,9 @@ async function call<Data, Variables extends object>(
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
-) => forAsker(() => call('QUERY', query, options, customContext));
+) => call('QUERY', query, options, customContext);
 
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
-) => forAsker(() => call('MUTATION', mutation, options, customContext));
+) => call('MUTATION', mutation, options, customContext);

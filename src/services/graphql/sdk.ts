@@ -1,3 +1,6 @@
+import {loadSurely} from '@/base/loadSurely';
+import {forAsker} from '@/services/api/sessionEnd';
+
 import type {Document} from './document';
 import type {operations} from './documents.generated';
 
@@ -20,8 +23,11 @@ export type Sdk = {
 };
 
 /** The texts of all operations, and the road to the server, load with the first call: no start waits for them. */
-const call = async (name: string, variables?: object, options?: SdkOptions) =>
-  (await import('./requester')).callByName(name, variables, options);
+const call = (name: string, variables?: object, options?: SdkOptions) =>
+  forAsker(async () => {
+    const {callByName} = await loadSurely(() => import('./requester'));
+    return callByName(name, variables, options);
+  });
 
 const sdk = new Proxy({} as Sdk, {
   get: (_, name) => (variables?: object, options?: SdkOptions) => call(String(name), variables, options),

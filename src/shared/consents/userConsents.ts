@@ -1,15 +1,12 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetUserConsentsQuery, GetUserConsentsQueryVariables} from '@/services/graphql/types.generated';
 
 import type {UserConsent} from '@/store/userConsent';
 
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
-  const {my} = await getGraphqlSdk().getUserConsents(
-    {locale: currentLocale(), ...variables},
-    {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-  );
+  const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables}, defaultAlert());
   return my;
 }
 

@@ -103,6 +103,8 @@ export function BridgedPage({
 
   const context = usePageContext(candidateId);
   const {token} = context;
+  /** What a page in a browser has got. Like on phones only the token follows: its shop stays the one that it began with. */
+  const givenContext = useRef(context);
   const asScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
 
@@ -157,7 +159,7 @@ export function BridgedPage({
   const renewToken = useEffectEvent(() => {
     if (!isAllowed(shownUrl.current)) return;
     view.current?.run(asScript(updateGetTokenWindowApi(token)), shownUrl.current);
-    if (facts.os === 'web') post(GET_CONTEXT, pageAnswers(context));
+    if (facts.os === 'web') post(GET_CONTEXT, pageAnswers({...givenContext.current, token}));
     note('injectJavascript on use effect');
   });
   useEffect(() => renewToken(), [token]);
@@ -170,7 +172,10 @@ export function BridgedPage({
     const all: Reactions = {
       ...commonReactions,
       ...headerReactions,
-      [GET_CONTEXT]: () => post(GET_CONTEXT, pageAnswers(context)),
+      [GET_CONTEXT]: () => {
+        givenContext.current = context;
+        post(GET_CONTEXT, pageAnswers(context));
+      },
       [MESSAGE.SET_CUSTOM_CLOSE]: to(z.boolean(), isOn => {
         hasCustomClose.current = isOn;
       }),

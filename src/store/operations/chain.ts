@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, reset} from '@/base/navigate';
-import {getRefactorShowErrorPopupLogicEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -52,10 +53,7 @@ export const actionsChain = {
     }
     return whileFetching(dispatch, eventChain.isFetching, async () => {
       const [answer, error] = await execPromise(
-        getGraphqlSdk().getBusinesses(
-          {userId, businessPage: {size: 300}},
-          {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-        ),
+        getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}}, defaultAlert()),
       );
       if (error && isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version')) throw error;
       const businesses = answer?.my?.businesses;

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
 
@@ -16,10 +16,7 @@ export async function getInsightAlert(
   screenName: string,
   userId: number,
 ): Promise<InsightAlert | undefined> {
-  const {my} = await getGraphqlSdk().getInsightAlert(
-    {in: {businessId, screenName}, userId},
-    {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-  );
+  const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId}, defaultAlert());
   return my.insightAlertPopup ?? undefined;
 }
 

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
@@ -51,7 +51,7 @@ export const reloadBusiness =
     const userId = requireUserId(getState(), 'User id not found');
     const {my} = await getGraphqlSdk().getBusiness(
       {userId, restaurantId, hasFinancePermission: hasFinancePermission(getState(), restaurantId)},
-      {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
+      defaultAlert(),
     );
     const business = my?.business;
     if (!business) return;

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRestaurntSuggestionPhotoQueryVariables} from '@/services/graphql/types.generated';
 import {customToast} from '@/ui/customToast';
@@ -21,9 +21,7 @@ const DAYS_BETWEEN = 3;
 export async function getRestaurntSuggestionPhoto(
   variables: GetRestaurntSuggestionPhotoQueryVariables,
 ): Promise<PhotoSuggestions | undefined> {
-  const {my} = await getGraphqlSdk().getRestaurntSuggestionPhoto(variables, {
-    showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled(),
-  });
+  const {my} = await getGraphqlSdk().getRestaurntSuggestionPhoto(variables, defaultAlert());
   return my?.businessPreviewPhoto?.entities;
 }
 

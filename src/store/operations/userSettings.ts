@@ -1,4 +1,4 @@
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   UpdateAcceptDailyBalanceReport,
@@ -42,10 +42,7 @@ export const actionsUserSettings = {
       send(async () => {
         dispatch(eventUserSettings.setError(false));
         try {
-          const {my} = await getGraphqlSdk().getUserSettings(
-            {userId: getState().apiToken.userId ?? 0},
-            {showDefaultAlert: !getRefactorShowErrorPopupLogicEnabled()},
-          );
+          const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0}, defaultAlert());
           dispatch(eventUserSettings.setUserSettings(my.userSettings));
           return my.userSettings ?? undefined;
         } catch (error) {

@@ -52,7 +52,12 @@ export default function ChangePassword() {
     close();
     navigate('changePassword');
   };
-  const askSupport = () => startSalesforceChat({restaurant: getStore().getState().restaurant.value});
+  const askSupport = () => {
+    const restaurant = getStore().getState().restaurant.value;
+    // The chat would open under the popup.
+    close();
+    startSalesforceChat({restaurant});
+  };
   return (
     <AppModal isVisible containerStyle={{maxHeight: 0.8 * height}}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>

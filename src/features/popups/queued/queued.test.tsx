@@ -42,7 +42,7 @@ beforeEach(async () => {
   opened.length = 0;
 });
 
-const routes = ['orderHistory', 'changePassword', 'gpContractVersion', 'holiday', 'onboarding'];
+const routes = ['orderHistory', 'changePassword', 'salesforceChat', 'gpContractVersion', 'holiday', 'onboarding'];
 
 /** Draws the popups over the screens, as the app does. */
 function renderPopups() {
@@ -89,6 +89,12 @@ describe('the reminder of the password', () => {
     dispatch(eventRemoteConfig.setRemoteConfig({changePasswordDate: lastDay}));
     await open('changePassword', 'changePasswordPopup_later');
     expect(screen.getByRole('heading').props.children).toBe(`Please change your password within ${days} days`);
+  });
+
+  it('makes room for the chat with support', async () => {
+    await open('changePassword', 'changePasswordPopup_later');
+    await press('changePasswordPopup_support');
+    expect([openScreens(), getState().popup.list]).toEqual([expect.stringMatching(/salesforceChat$/), []]);
   });
 
   const managed = () => getState().restaurant.value?.id;

@@ -18,6 +18,7 @@ import ManageBranch from './ManageBranch';
 const {dispatch, getState} = store;
 
 runBackend();
+beforeEach(() => flagsOn.clear());
 
 const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
@@ -40,7 +41,12 @@ async function openHome(id: number, {situation, isNew = false}: {situation?: str
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await explain(!isNew);
   backend.requests.length = 0;
-  const home = renderNavigation({manageBranch: ManageBranch, manualOpen: blank, tutorialManageBranch: blank});
+  const home = renderNavigation({
+    manageBranch: ManageBranch,
+    manualOpen: blank,
+    tutorialManageBranch: blank,
+    gpContractVersion: blank,
+  });
   await act(async () => {});
   return home;
 }
@@ -77,6 +83,16 @@ it('explains itself on a new device, and lets popups through a second later', as
   act(goBack);
   await waitFor(() => expect(getState().popup.disable).toBe(false), {timeout: 3000});
   expect(performance.now() - closedAt).toBeGreaterThan(900);
+  unmount();
+});
+
+it('opens a new version of the contract, but not for whoever comes from there', async () => {
+  flagsOn.add('novate-gp-contract');
+  const {unmount} = await openHome(2001, {situation: 'money-matters'});
+  await until(() => openScreens().endsWith('gpContractVersion'));
+  act(goBack);
+  await act(() => settled(backend, 50));
+  expect(openScreens()).toBe('main manageBranch');
   unmount();
 });
 

@@ -8,7 +8,6 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {TestBar} from '@/features/orders/inbox/components/TestBar';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {loadTranslations} from '@/i18n/loadTranslations';
-import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -20,10 +19,12 @@ import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {BranchHeader} from '../../header/BranchHeader';
 import {MetricsOverview} from '../../metrics/MetricsOverview';
+import {actionsHome} from '../../operations/home';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useHomeVisit} from './useHomeVisit';
 import {useIsLoading} from './useIsLoading';
+import {useNewContract} from './useNewContract';
 
 /** What lasts as long as the home is in front. */
 function useHomeInFront() {
@@ -64,6 +65,7 @@ export default function ManageBranch() {
   const isLoading = useIsLoading();
   const isRefreshing = useAppSelector(({restaurant, chain}) => restaurant.isFetching || chain.isFetching);
   useHomeInFront();
+  useNewContract();
   useServiceInformation();
   useFreshTexts();
   useShowPermissionErrorToast();
@@ -71,7 +73,7 @@ export default function ManageBranch() {
   const onRefresh = () => {
     refresh();
     void execPromise(dispatch(actionsUserSettings.getUserSettings()));
-    void execPromise(dispatch(actionsEpayment.getGPContractVersion()));
+    void dispatch(actionsHome.openNewContract());
   };
   return (
     <View style={styles.screen} {...swipeBack}>

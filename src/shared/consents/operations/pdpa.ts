@@ -1,11 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {attribution} from '@/device/attribution';
 import {askToTrack} from '@/device/trackingPermission';
 import {isThaiLocale} from '@/i18n/i18n';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {TGenLocale} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -31,8 +31,7 @@ const userIdOf = (state: RootState) => requireUserId(state, 'User id not found')
 const locale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
 
 export async function getConsentPDPAAgreement(variables: GetConsentPdpaAgreementQueryVariables) {
-  const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-  const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables, {showDefaultAlert});
+  const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables, defaultAlert());
   return my.consent?.consents?.data;
 }
 

@@ -1,7 +1,7 @@
 import {navigate} from '@/base/navigate';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetBusinessesByNamespaceIdQuery, NamespaceQueryQuery} from '@/services/graphql/types.generated';
@@ -76,8 +76,7 @@ export const actionsNamespace = {
     dispatch(eventNamespaceList.setIsError(false));
     dispatch(eventNamespaceList.isFetching(true));
     try {
-      const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-      const answer = await getGraphqlSdk().namespaceQuery({userId}, {showDefaultAlert});
+      const answer = await getGraphqlSdk().namespaceQuery({userId}, defaultAlert());
       if (answer.my) dispatch(eventNamespaceList.setNamespace(answer.my.namespaces));
       return answer;
     } catch (failure) {
@@ -94,8 +93,7 @@ export const actionsNamespace = {
     if (!token || isFetching) return undefined;
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
-      const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-      const page = (await getGraphqlSdk().namespaceQuery({userId, token}, {showDefaultAlert})).my?.namespaces;
+      const page = (await getGraphqlSdk().namespaceQuery({userId, token}, defaultAlert())).my?.namespaces;
       dispatch(eventNamespaceList.setLoadMoreNamespace(page));
       return page ?? undefined;
     });
@@ -161,8 +159,7 @@ export const actionsNamespace = {
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(eventPermissionsInNamespaces.setIsError(false));
       try {
-        const showDefaultAlert = !getRefactorShowErrorPopupLogicEnabled();
-        const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}}, {showDefaultAlert});
+        const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}}, defaultAlert());
         const page = my?.namespaces ?? undefined;
         if (!page) return undefined;
         dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));

@@ -1,3 +1,91 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 
-export default placeholder('GPContractVersion');
+import {execPromise} from '@/base/execPromise';
+import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
+import type {Screen} from '@/navigation/screen';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {isFlowDone} from '@/shared/web-page/messages';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {onWebviewError} from '@/shared/web-page/onWebviewError';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {BackArrow} from '@/ui/BackArrow';
+import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
+import {useHeldScreen} from '@/ui/useHeldScreen';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** The question as it stood when the page opened: it stays that of its shop. */
+function readQuestion() {
+  const state = getStore().getState();
+  const site = state.config.value?.omxConfig.gpConsentUrl;
+  const id = state.restaurant.value?.id;
+  const {show_banner: isAsked, force_show_banner: isMandatory} = state.ePayment.value.gpContractVersion ?? {};
+  return {
+    id,
+    url: site && id ? `${site}?restaurantId=${id}` : '',
+    isAsked,
+    isMandatory,
+    isChain: businessSelectors.isChain(state),
+    hasOtherShops: isBranchManagementEnabled(state),
+  };
+}
+
+/** Where a shop reads and accepts the new version of its contract on the platform's fees. */
+const GPContractVersion: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const [{id, url, isAsked, isMandatory, isChain, hasOtherShops}] = useState(readQuestion);
+  const isNovate = useGPContractNovateEnabled();
+  const isBackHidden = useGPContractBackHiddenEnabled();
+  // A page that can't be read can't be accepted: nobody is kept from the orders by it.
+  const [hasFailed, setHasFailed] = useState(!url);
+  const isFree = useRef(false);
+  const allowLeaving = useHeldScreen(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
+  const leave = useLeaveScreen();
+  useBackLeavesApp();
+
+  const leaveFreely = () => {
+    isFree.current = true;
+    allowLeaving();
+    leave();
+  };
+  const back = useEffectEvent(() => (isNovate || hasFailed ? leaveFreely() : leave()));
+
+  const isClosed = isNovate ? isBackHidden && isAsked : isMandatory && !isChain;
+  const hasBackButton = hasFailed || !isClosed;
+  useLayoutEffect(() => {
+    const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
+    navigation.setOptions({headerLeft: () => (hasBackButton ? backButton : null), gestureEnabled: false});
+  }, [navigation, hasBackButton]);
+
+  // Who has other shops may put off what this one must accept, and go on with those.
+  useEffect(
+    () => () => {
+      const isStillChosen = getStore().getState().restaurant.value?.id === id;
+      if (isMandatory && hasOtherShops && isStillChosen && !isFree.current) dispatch(actionsRestaurant.reset());
+    },
+    [dispatch, id, isMandatory, hasOtherShops],
+  );
+
+  const finish = () => {
+    leaveFreely();
+    void execPromise(dispatch(actionsEpayment.getGPContractVersion()));
+  };
+  return (
+    <OMXWebview
+      onMessage={message => isFlowDone(message) && finish()}
+      testID="webview_gpContractVersion"
+      url={url}
+      webviewProps={{
+        onError: error => {
+          onWebviewError(error);
+          setHasFailed(true);
+        },
+      }}
+    />
+  );
+};
+
+export default GPContractVersion;

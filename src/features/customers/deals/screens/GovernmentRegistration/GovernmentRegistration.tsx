@@ -2,6 +2,7 @@ import {buildUrlWithParams} from '@/base/url';
 import {currentLocale} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppPermission, permissionMessage} from '@/ui/appPermission';
@@ -9,7 +10,7 @@ import {askForSettings} from '@/ui/photos/cameraAccess';
 
 /** Where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
-  const url = useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl;
+  const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
   // The address may have a language of its own: the user's wins.
   const locale = currentLocale();

@@ -1,10 +1,11 @@
 import type {Screen} from '@/navigation/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppSelector} from '@/store/hooks';
 
 /** The partner's form for the shop's buy-now-pay-later offer. */
 const BnplFormOffer: Screen = () => (
-  <OMXWebview testID="BNPLFormWebview" url={useAppSelector(({bnpl}) => bnpl.value?.formUrl) ?? ''} />
+  <OMXWebview testID="BNPLFormWebview" url={useFirstUrl(useAppSelector(({bnpl}) => bnpl.value?.formUrl))} />
 );
 
 export default BnplFormOffer;

@@ -1,4 +1,4 @@
-import {lazy, Suspense, useEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, Image, LayoutAnimation, StyleSheet, type TextInput, View} from 'react-native';
 import {isSandbox} from '@/base/build';
 import {errorReports} from '@/base/errorReports';
@@ -15,6 +15,7 @@ import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {later} from '@/ui/onFirstUse';
 import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
@@ -27,7 +28,7 @@ import {loginTracker} from '../../loginTracker';
 import {Connecting} from './Connecting';
 import {useLogin} from './useLogin';
 
-const Captcha = lazy(async () => ({default: (await import('@/device/captcha')).Captcha}));
+const Captcha = later(async () => ({default: (await import('@/device/captcha')).Captcha}));
 
 const LoginForm: Screen = ({navigation}) => {
   const isValidationRevised = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
@@ -144,15 +145,13 @@ const LoginForm: Screen = ({navigation}) => {
       </View>
 
       {config?.dpqConfig.omxCaptchaEnabled === 'true' && (
-        <Suspense>
-          <Captcha
-            ref={captcha}
-            baseUrl={config.omxConfig.captchaBaseUrl ?? 'default'}
-            onError={error => errorReports.recordError(new Error(`recaptcha verification has error: ${error}`))}
-            onVerify={onLogin}
-            siteKey={config.omxConfig.captchaSiteKeyWeb ?? 'default'}
-          />
-        </Suspense>
+        <Captcha
+          ref={captcha}
+          baseUrl={config.omxConfig.captchaBaseUrl ?? 'default'}
+          onError={error => errorReports.recordError(new Error(`recaptcha verification has error: ${error}`))}
+          onVerify={onLogin}
+          siteKey={config.omxConfig.captchaSiteKeyWeb ?? 'default'}
+        />
       )}
       <LanguageSelectModal ref={language} />
     </FormPage>

@@ -24,7 +24,7 @@ const ResubmitContract: Screen<{url?: unknown} | undefined> = ({route: {params}}
   // Worked out once: with a newer token the page would begin anew, under the user's hands.
   const url = useMemo(() => contractPage(params?.url), [params?.url]);
   const leave = useLeaveScreen();
-  usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+  usePageAccess(url && AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
   return <OMXWebview onMessage={message => isFlowDone(message) && leave()} url={url} />;
 };
 

@@ -1,0 +1,10 @@
+import {store} from './setup';
+
+it('takes a question in the moment in which the cache moves in', async () => {
+  const {permissionNamespaceApi} = await import('./permissionNamespace');
+  const {endpoints, util} = permissionNamespaceApi;
+  const question = endpoints.getPermissionNamespace.initiate({userId: 101, id: '1'}, {subscribe: false});
+  await expect(store.dispatch(question)).resolves.toMatchObject({status: 'rejected'});
+  // Its timers outlive the test.
+  store.dispatch(util.resetApiState());
+});
