@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useState} from 'react';
 import {
   type GestureResponderEvent,
   KeyboardAvoidingView,
@@ -17,21 +17,27 @@ const take = (event?: GestureResponderEvent) => !isTextField(event?.target);
 /** Spread over a card that keeps the presses beside its controls for itself. */
 export const takesPresses = {onStartShouldSetResponder: take};
 
+/** The second press of a double tap was meant for what the dialog now covers, in milliseconds. */
+const DOUBLE_TAP = 300;
+
 /**
  * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
  * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
  */
-export const Backdrop = ({onPress, style, testID, children}: Props) => (
-  <KeyboardAvoidingView
-    behavior="padding"
-    style={[styles.backdrop, style]}
-    testID={testID}
-    onStartShouldSetResponder={take}
-    onResponderRelease={onPress && (() => onPress())}
-  >
-    {children}
-  </KeyboardAvoidingView>
-);
+export function Backdrop({onPress, style, testID, children}: Props) {
+  const [openedAt] = useState(Date.now);
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={[styles.backdrop, style]}
+      testID={testID}
+      onStartShouldSetResponder={take}
+      onResponderRelease={() => Date.now() - openedAt > DOUBLE_TAP && onPress?.()}
+    >
+      {children}
+    </KeyboardAvoidingView>
+  );
+}
 
 const styles = StyleSheet.create({
   backdrop: {flex: 1, justifyContent: 'center', backgroundColor: Opacity.BACKGROUND_MODAL},
