@@ -5,7 +5,7 @@ import {screen} from './screen';
 
 /** Every screen of the app, each loaded when it is first shown. The navigators take their screens from here alone. */
 export const screens = {
-  // auth
+  // people/sign-in
   Account: screen(() => import('@/features/people/sign-in/screens/Account/Account')),
   ChangePassword: screen(() => import('@/features/people/sign-in/screens/ChangePassword/ChangePassword')),
   CloseStore: screen(() => import('@/features/people/sign-in/screens/CloseStore/CloseStore')),
@@ -19,21 +19,25 @@ export const screens = {
   // There from the start, as the login: whoever has no network must be able to leave.
   LogoutPage,
   Namespace: screen(() => import('@/features/people/sign-in/screens/Namespace/Namespace')),
+  OMXWebview: screen(() => import('@/shared/web-page/OMXWebviewScreen')),
   Pdpa: screen(() => import('@/features/people/sign-in/screens/Pdpa/Pdpa')),
   PersonalData: screen(() => import('@/features/people/sign-in/screens/PersonalData/PersonalData')),
   QXRLogin: screen(() => import('@/features/people/sign-in/screens/QXRLogin/QXRLogin')),
+  ReportDate: screen(() => import('@/shared/reports/ReportDate')),
+  ScanQRCode: screen(() => import('@/shared/scanner/ScanQRCode')),
   SelfChangeMobilePhone: screen(
     () => import('@/features/people/sign-in/screens/SelfChangeMobilePhone/SelfChangeMobilePhone'),
   ),
   SensitiveInformation: screen(
     () => import('@/features/people/sign-in/screens/SensitiveInformation/SensitiveInformation'),
   ),
+  ServerDown: screen(() => import('@/shared/support/ServerDown/ServerDown')),
   TermsCondition: screen(() => import('@/features/people/sign-in/screens/TermsCondition/TermsCondition')),
   TermsWebview: screen(() => import('@/features/people/sign-in/screens/TermsWebview/TermsWebview')),
   VerifyEmail: screen(() => import('@/features/people/sign-in/screens/VerifyEmail/VerifyEmail')),
   VerifyPhoneNumber: screen(() => import('@/features/people/sign-in/screens/VerifyPhoneNumber/VerifyPhoneNumber')),
 
-  // order-inbox
+  // orders/inbox
   OrderList: screen(() => import('@/features/orders/inbox/screens/OrderList/OrderList')),
   ReadyToPickupIntroduction: screen(
     () => import('@/features/orders/inbox/screens/ReadyToPickupIntroduction/ReadyToPickupIntroduction'),
@@ -41,18 +45,28 @@ export const screens = {
   SearchOrders: screen(() => import('@/features/orders/inbox/screens/SearchOrders/SearchOrders')),
   ShopCloseReason: screen(() => import('@/features/orders/inbox/screens/ShopCloseReason/ShopCloseReason')),
 
-  // order-alerts
+  // orders/alerts
   NotificationSound: screen(() => import('@/features/orders/alerts/screens/NotificationSound/NotificationSound')),
 
-  // order-detail
+  // orders/detail
   OrderDetail: screen(() => import('@/features/orders/detail/screens/OrderDetail/OrderDetail')),
 
-  // printing
+  // settings
+  AcceptOrderSetting: screen(() => import('@/features/settings/screens/AcceptOrderSetting/AcceptOrderSetting')),
+  ActivityLog: screen(() => import('@/features/settings/screens/ActivityLog/ActivityLog')),
+  BankAccountInfo: screen(() => import('@/features/settings/screens/BankAccountInfo/BankAccountInfo')),
+  ContactInfo: screen(() => import('@/features/settings/screens/ContactInfo/ContactInfo')),
+  CutleryAndCondimentToggle: screen(
+    () => import('@/features/settings/screens/CutleryAndCondimentToggle/CutleryAndCondimentToggle'),
+  ),
+  OMXService: screen(() => import('@/features/settings/screens/OMXService/OMXService')),
   ReceiptOrderPreview: screen(() => import('@/features/settings/screens/ReceiptOrderPreview/ReceiptOrderPreview')),
   ReceiptPreview: screen(() => import('@/features/settings/screens/ReceiptPreview/ReceiptPreview')),
   ReceiptSetting: screen(() => import('@/features/settings/screens/ReceiptSetting/ReceiptSetting')),
+  SalesDisplaySetting: screen(() => import('@/features/settings/screens/SalesDisplaySetting/SalesDisplaySetting')),
+  Settings: screen(() => import('@/features/settings/screens/Settings/Settings')),
 
-  // order-history
+  // orders/history
   AppealComplains: screen(() => import('@/features/orders/history/screens/AppealComplains/AppealComplains')),
   AppealDetail: screen(() => import('@/features/orders/history/screens/AppealDetail/AppealDetail')),
   CancelOrderList: screen(() => import('@/features/orders/history/screens/CancelOrderList/CancelOrderList')),
@@ -62,8 +76,11 @@ export const screens = {
   OrderHistory: screen(() => import('@/features/orders/history/screens/OrderHistory/OrderHistory')),
   OutOfStock: screen(() => import('@/features/orders/history/screens/OutOfStock/OutOfStock')),
   RangePicker: screen(() => import('@/features/orders/history/screens/RangePicker/RangePicker')),
+  SelfCancelContactCSOrders: screen(
+    () => import('@/features/orders/history/screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders'),
+  ),
 
-  // order-edit
+  // orders/edit
   DisableOrderItemConfirmation: screen(
     () => import('@/features/orders/edit/screens/DisableOrderItemConfirmation/DisableOrderItemConfirmation'),
   ),
@@ -75,16 +92,9 @@ export const screens = {
   EditOrderSummary: screen(() => import('@/features/orders/edit/screens/EditOrderSummary/EditOrderSummary')),
   WalletError: screen(() => import('@/features/orders/edit/screens/WalletError/WalletError')),
 
-  // support
+  // support/web-pages
   AdReport: screen(() => import('@/features/support/web-pages/screens/AdReport/AdReport')),
   AdsManager: screen(() => import('@/features/support/web-pages/screens/AdsManager/AdsManager')),
-  AnnouncementDetail: screen(
-    () => import('@/features/support/announcements/screens/AnnouncementDetail/AnnouncementDetail'),
-  ),
-  AnnouncementGroup: screen(
-    () => import('@/features/support/announcements/screens/AnnouncementGroup/AnnouncementGroup'),
-  ),
-  AnnouncementList: screen(() => import('@/features/support/announcements/screens/AnnouncementList/AnnouncementList')),
   Browser: screen(() => import('@/features/support/web-pages/screens/Browser/Browser')),
   CampaignRegisterResult: screen(
     () => import('@/features/support/web-pages/screens/CampaignRegisterResult/CampaignRegisterResult'),
@@ -94,43 +104,60 @@ export const screens = {
   ),
   CorvipayMerchant: screen(() => import('@/features/support/web-pages/screens/CorvipayMerchant/CorvipayMerchant')),
   ExpiredPoint: screen(() => import('@/features/support/web-pages/screens/ExpiredPoint/ExpiredPoint')),
-  FaqSound: screen(() => import('@/features/support/help/screens/FaqSound/FaqSound')),
   Finance: screen(() => import('@/features/support/web-pages/screens/Finance/Finance')),
   OMXCampaign: screen(() => import('@/features/support/web-pages/screens/OMXCampaign/OMXCampaign')),
   OMXMetrics: screen(() => import('@/features/support/web-pages/screens/OMXMetrics/OMXMetrics')),
   OMXPromotion: screen(() => import('@/features/support/web-pages/screens/OMXPromotion/OMXPromotion')),
   OMXReport: screen(() => import('@/features/support/web-pages/screens/OMXReport/OMXReport')),
   OMXSignUpWebview: screen(() => import('@/features/support/web-pages/screens/OMXSignUpWebview/OMXSignUpWebview')),
-  OMXWebview: screen(() => import('@/shared/web-page/OMXWebviewScreen')),
   ResubmitContract: screen(() => import('@/features/support/web-pages/screens/ResubmitContract/ResubmitContract')),
-  SalesforceChat: screen(() => import('@/features/support/help/screens/SalesforceChat/SalesforceChat')),
-  SelfCancelContactCSOrders: screen(
-    () => import('@/features/orders/history/screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders'),
+  TrustedPartner: screen(() => import('@/features/support/web-pages/screens/TrustedPartner/TrustedPartner')),
+
+  // support/announcements
+  AnnouncementDetail: screen(
+    () => import('@/features/support/announcements/screens/AnnouncementDetail/AnnouncementDetail'),
   ),
-  ServerDown: screen(() => import('@/shared/support/ServerDown/ServerDown')),
+  AnnouncementGroup: screen(
+    () => import('@/features/support/announcements/screens/AnnouncementGroup/AnnouncementGroup'),
+  ),
+  AnnouncementList: screen(() => import('@/features/support/announcements/screens/AnnouncementList/AnnouncementList')),
+
+  // support/help
+  FaqSound: screen(() => import('@/features/support/help/screens/FaqSound/FaqSound')),
+  SalesforceChat: screen(() => import('@/features/support/help/screens/SalesforceChat/SalesforceChat')),
   SupportCenter: screen(() => import('@/features/support/help/screens/SupportCenter/SupportCenter')),
   SupportCenterHome: screen(() => import('@/features/support/help/screens/SupportCenterHome/SupportCenterHome')),
   TroubleShoot: screen(() => import('@/features/support/help/screens/TroubleShoot/TroubleShoot')),
-  TrustedPartner: screen(() => import('@/features/support/web-pages/screens/TrustedPartner/TrustedPartner')),
 
-  // shop-status
-  AcceptOrderSetting: screen(() => import('@/features/settings/screens/AcceptOrderSetting/AcceptOrderSetting')),
-  ActivityLog: screen(() => import('@/features/settings/screens/ActivityLog/ActivityLog')),
-  BankAccountInfo: screen(() => import('@/features/settings/screens/BankAccountInfo/BankAccountInfo')),
+  // shop/profile
   CategoryPicker: screen(() => import('@/features/shop/profile/screens/CategoryPicker/CategoryPicker')),
-  ContactInfo: screen(() => import('@/features/settings/screens/ContactInfo/ContactInfo')),
-  CutleryAndCondimentToggle: screen(
-    () => import('@/features/settings/screens/CutleryAndCondimentToggle/CutleryAndCondimentToggle'),
+  CoverPhotoGrading: screen(() => import('@/features/shop/profile/screens/CoverPhotoGrading/CoverPhotoGrading')),
+  EditBasicRestaurant: screen(() => import('@/features/shop/profile/screens/EditBasicRestaurant/EditBasicRestaurant')),
+  EditContactRestaurant: screen(
+    () => import('@/features/shop/profile/screens/EditContactRestaurant/EditContactRestaurant'),
   ),
+  EditConvenienceRestaurant: screen(
+    () => import('@/features/shop/profile/screens/EditConvenienceRestaurant/EditConvenienceRestaurant'),
+  ),
+  MapSelect: screen(() => import('@/features/shop/profile/screens/MapSelect/MapSelect')),
+  MyRestaurant: screen(() => import('@/features/shop/profile/screens/MyRestaurant/MyRestaurant')),
+  PhotographyTips: screen(() => import('@/features/shop/profile/screens/PhotographyTips/PhotographyTips')),
+  RestaurantPhoto: screen(() => import('@/features/shop/profile/screens/RestaurantPhoto/RestaurantPhoto')),
+  RestaurantPhotoSuggestion: screen(
+    () => import('@/features/shop/profile/screens/RestaurantPhotoSuggestion/RestaurantPhotoSuggestion'),
+  ),
+  Share: screen(() => import('@/features/shop/profile/screens/Share/Share')),
+  ShareTemplate: screen(() => import('@/features/shop/profile/screens/ShareTemplate/ShareTemplate')),
+
+  // shop/status
   DeliveryDisallowedDetail: screen(
     () => import('@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail'),
   ),
+
+  // shop/hours
   Holiday: screen(() => import('@/features/shop/hours/screens/Holiday/Holiday')),
   ManualOpen: screen(() => import('@/features/shop/hours/screens/ManualOpen/ManualOpen')),
-  OMXService: screen(() => import('@/features/settings/screens/OMXService/OMXService')),
   OpeningTimePicker: screen(() => import('@/features/shop/hours/screens/OpeningTimePicker/OpeningTimePicker')),
-  SalesDisplaySetting: screen(() => import('@/features/settings/screens/SalesDisplaySetting/SalesDisplaySetting')),
-  Settings: screen(() => import('@/features/settings/screens/Settings/Settings')),
   TemporarilyClosed: screen(() => import('@/features/shop/hours/screens/TemporarilyClosed/TemporarilyClosed')),
   WorkingHour: screen(() => import('@/features/shop/hours/screens/WorkingHour/WorkingHour')),
 
@@ -142,9 +169,8 @@ export const screens = {
   NotReadyToPickUpOrders: screen(() => import('@/home/screens/NotReadyToPickUpOrders/NotReadyToPickUpOrders')),
   SelectedMode: screen(() => import('@/home/screens/SelectedMode/SelectedMode')),
 
-  // menu
+  // menu/list
   EditMenuGroup: screen(() => import('@/features/menu/list/screens/EditMenuGroup/EditMenuGroup')),
-  EditProperty: screen(() => import('@/features/menu/editor/screens/EditProperty/EditProperty')),
   ManageMenu: screen(() => import('@/features/menu/list/screens/ManageMenu/ManageMenu')),
   ManageMenuSelection: screen(() => import('@/features/menu/list/screens/ManageMenuSelection/ManageMenuSelection')),
   MenuGroupList: screen(() => import('@/features/menu/list/screens/MenuGroupList/MenuGroupList')),
@@ -154,10 +180,11 @@ export const screens = {
   SortMenu: screen(() => import('@/features/menu/list/screens/SortMenu/SortMenu')),
   SortMenuGroups: screen(() => import('@/features/menu/list/screens/SortMenuGroups/SortMenuGroups')),
 
-  // menu-editor
+  // menu/editor
   AddOptionToMenu: screen(() => import('@/features/menu/editor/screens/AddOptionToMenu/AddOptionToMenu')),
   EditMenu: screen(() => import('@/features/menu/editor/screens/EditMenu/EditMenu')),
   EditOption: screen(() => import('@/features/menu/editor/screens/EditOption/EditOption')),
+  EditProperty: screen(() => import('@/features/menu/editor/screens/EditProperty/EditProperty')),
   ImageMenuItem: screen(() => import('@/features/menu/editor/screens/ImageMenuItem/ImageMenuItem')),
   ImageMenuList: screen(() => import('@/features/menu/editor/screens/ImageMenuList/ImageMenuList')),
   ManageMenuProperty: screen(() => import('@/features/menu/editor/screens/ManageMenuProperty/ManageMenuProperty')),
@@ -165,7 +192,7 @@ export const screens = {
   OtherLanguagesName: screen(() => import('@/features/menu/editor/screens/OtherLanguagesName/OtherLanguagesName')),
   SearchOption: screen(() => import('@/features/menu/editor/screens/SearchOption/SearchOption')),
 
-  // menu-channels
+  // menu/channels
   AddMartProductUnit: screen(() => import('@/features/menu/channels/screens/AddMartProductUnit/AddMartProductUnit')),
   AddQuickMenu: screen(() => import('@/features/menu/channels/screens/AddQuickMenu/AddQuickMenu')),
   CreateMultiChannel: screen(() => import('@/features/menu/channels/screens/CreateMultiChannel/CreateMultiChannel')),
@@ -173,7 +200,7 @@ export const screens = {
   ManageMultiChannel: screen(() => import('@/features/menu/channels/screens/ManageMultiChannel/ManageMultiChannel')),
   MultiChannel: screen(() => import('@/features/menu/channels/screens/MultiChannel/MultiChannel')),
 
-  // promotions
+  // promotions/list
   AddMenuToPromotion: screen(() => import('@/features/promotions/list/screens/AddMenuToPromotion/AddMenuToPromotion')),
   BundlePromotionList: screen(
     () => import('@/features/promotions/list/screens/BundlePromotionList/BundlePromotionList'),
@@ -196,7 +223,7 @@ export const screens = {
   ),
   SmpPromotionDetail: screen(() => import('@/features/promotions/list/screens/SmpPromotionDetail/SmpPromotionDetail')),
 
-  // promotion-forms
+  // promotions/forms
   ComboPromotionForm: screen(() => import('@/features/promotions/forms/screens/ComboPromotionForm/ComboPromotionForm')),
   EditDiscountMenu: screen(() => import('@/features/promotions/forms/screens/EditDiscountMenu/EditDiscountMenu')),
   EditPromotion: screen(() => import('@/features/promotions/forms/screens/EditPromotion/EditPromotion')),
@@ -226,26 +253,7 @@ export const screens = {
     () => import('@/features/promotions/forms/screens/SelfMenuPromotionForm2/SelfMenuPromotionForm2'),
   ),
 
-  // profile
-  CoverPhotoGrading: screen(() => import('@/features/shop/profile/screens/CoverPhotoGrading/CoverPhotoGrading')),
-  EditBasicRestaurant: screen(() => import('@/features/shop/profile/screens/EditBasicRestaurant/EditBasicRestaurant')),
-  EditContactRestaurant: screen(
-    () => import('@/features/shop/profile/screens/EditContactRestaurant/EditContactRestaurant'),
-  ),
-  EditConvenienceRestaurant: screen(
-    () => import('@/features/shop/profile/screens/EditConvenienceRestaurant/EditConvenienceRestaurant'),
-  ),
-  MapSelect: screen(() => import('@/features/shop/profile/screens/MapSelect/MapSelect')),
-  MyRestaurant: screen(() => import('@/features/shop/profile/screens/MyRestaurant/MyRestaurant')),
-  PhotographyTips: screen(() => import('@/features/shop/profile/screens/PhotographyTips/PhotographyTips')),
-  RestaurantPhoto: screen(() => import('@/features/shop/profile/screens/RestaurantPhoto/RestaurantPhoto')),
-  RestaurantPhotoSuggestion: screen(
-    () => import('@/features/shop/profile/screens/RestaurantPhotoSuggestion/RestaurantPhotoSuggestion'),
-  ),
-  Share: screen(() => import('@/features/shop/profile/screens/Share/Share')),
-  ShareTemplate: screen(() => import('@/features/shop/profile/screens/ShareTemplate/ShareTemplate')),
-
-  // staff
+  // people/staff
   AddEmployee: screen(() => import('@/features/people/staff/screens/AddEmployee/AddEmployee')),
   ChangeEmployeePin: screen(() => import('@/features/people/staff/screens/ChangeEmployeePin/ChangeEmployeePin')),
   EditEmployee: screen(() => import('@/features/people/staff/screens/EditEmployee/EditEmployee')),
@@ -256,7 +264,7 @@ export const screens = {
   NoPermissionScreen: screen(() => import('@/features/people/staff/screens/NoPermissionScreen/NoPermissionScreen')),
   RoleCreate: screen(() => import('@/features/people/staff/screens/RoleCreate/RoleCreate')),
 
-  // reward-cards
+  // customers/reward-cards
   CreateCRMPromotion: screen(
     () => import('@/features/customers/reward-cards/screens/CreateCRMPromotion/CreateCRMPromotion'),
   ),
@@ -264,23 +272,21 @@ export const screens = {
   MemberList: screen(() => import('@/features/customers/reward-cards/screens/MemberList/MemberList')),
   QrcodeCard: screen(() => import('@/features/customers/reward-cards/screens/QrcodeCard/QrcodeCard')),
   ReportCrm: screen(() => import('@/features/customers/reward-cards/screens/ReportCrm/ReportCrm')),
-  RewardPoint: screen(() => import('@/features/customers/reward-cards/screens/RewardPoint/RewardPoint')),
-  RewardSetting: screen(() => import('@/features/customers/reward-cards/screens/RewardSetting/RewardSetting')),
-  RewardTemplate: screen(() => import('@/features/customers/reward-cards/screens/RewardTemplate/RewardTemplate')),
   RewardcardEarn: screen(() => import('@/features/customers/reward-cards/screens/RewardcardEarn/RewardcardEarn')),
   RewardcardMain: screen(() => import('@/features/customers/reward-cards/screens/RewardcardMain/RewardcardMain')),
   RewardcardRedeem: screen(() => import('@/features/customers/reward-cards/screens/RewardcardRedeem/RewardcardRedeem')),
-  ScanQRCode: screen(() => import('@/shared/scanner/ScanQRCode')),
+  RewardPoint: screen(() => import('@/features/customers/reward-cards/screens/RewardPoint/RewardPoint')),
+  RewardSetting: screen(() => import('@/features/customers/reward-cards/screens/RewardSetting/RewardSetting')),
+  RewardTemplate: screen(() => import('@/features/customers/reward-cards/screens/RewardTemplate/RewardTemplate')),
   WelcomeBonus: screen(() => import('@/features/customers/reward-cards/screens/WelcomeBonus/WelcomeBonus')),
 
-  // finance
-  ReportDate: screen(() => import('@/shared/reports/ReportDate')),
+  // money/finance
   ReportEmail: screen(() => import('@/features/money/finance/screens/ReportEmail/ReportEmail')),
   SaleReport: screen(() => import('@/features/money/finance/screens/SaleReport/SaleReport')),
   SelectReportType: screen(() => import('@/features/money/finance/screens/SelectReportType/SelectReportType')),
   VatAndServiceCharge: screen(() => import('@/features/money/finance/screens/VatAndServiceCharge/VatAndServiceCharge')),
 
-  // lending
+  // money/lending
   BnplFormOffer: screen(() => import('@/features/money/lending/screens/BnplFormOffer/BnplFormOffer')),
   ColendingApproved: screen(() => import('@/features/money/lending/screens/ColendingApproved/ColendingApproved')),
   ColendingConsentAccepted: screen(
@@ -292,20 +298,20 @@ export const screens = {
   ColendingDescription: screen(
     () => import('@/features/money/lending/screens/ColendingDescription/ColendingDescription'),
   ),
+  ColendingPartnerSelection: screen(
+    () => import('@/features/money/lending/screens/ColendingPartnerSelection/ColendingPartnerSelection'),
+  ),
   ColendingQTOnboarding: screen(
     () => import('@/features/money/lending/screens/ColendingQTOnboarding/ColendingQTOnboarding'),
   ),
   ColendingQTRepayment: screen(
     () => import('@/features/money/lending/screens/ColendingQTRepayment/ColendingQTRepayment'),
   ),
-  ColendingPartnerSelection: screen(
-    () => import('@/features/money/lending/screens/ColendingPartnerSelection/ColendingPartnerSelection'),
-  ),
   ColendingTermandCond: screen(
     () => import('@/features/money/lending/screens/ColendingTermandCond/ColendingTermandCond'),
   ),
 
-  // deals
+  // customers/deals
   AllRedemptionPage: screen(() => import('@/features/customers/deals/screens/AllRedemptionPage/AllRedemptionPage')),
   DealDetailPage: screen(() => import('@/features/customers/deals/screens/DealDetailPage/DealDetailPage')),
   DealPage: screen(() => import('@/features/customers/deals/screens/DealPage/DealPage')),
