@@ -4,6 +4,7 @@ const {getConfig} = require('expo/config');
 const {getDefaultConfig} = require('expo/metro-config');
 
 const font = require('./assets/font.json');
+const {writeLicences} = require('./scripts/licences');
 
 const config = getDefaultConfig(__dirname);
 const escaped = text => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
@@ -16,8 +17,9 @@ config.resolver.blockList = [
   /\.memory\.ts$/,
 ].concat(config.resolver.blockList ?? []);
 
-// The program that reads QR codes in browsers.
-config.resolver.assetExts.push('wasm');
+// The program that reads QR codes in browsers, and the licence notices.
+config.resolver.assetExts.push('wasm', 'txt');
+writeLicences();
 
 // The browser bundle carries the app configuration: after a change of it, no old cache may serve. Without the paths in
 // the private part of it, every checkout finds what another has left.

@@ -7,6 +7,7 @@ import '@/device/printers'; // The same.
 import '@/shared/alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
 import '@/shared/support/supportChat'; // Hands itself to the widgets.
 import '@/navigation/links/useIncomingLinks'; // Hands itself to all who open links.
+import '../../assets/licences.txt'; // What the packages ask of whoever ships them.
 
 import {enableMapSet} from 'immer';
 import {AppRegistry, LogBox} from 'react-native';
