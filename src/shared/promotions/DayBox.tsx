@@ -13,9 +13,12 @@ type Props = {
   errors?: (string | false | undefined)[];
   /** Today unless given. */
   firstDay?: Date;
+  lastDay?: Date;
   /** Where the picker opens; at its own day unless given. */
   initialDate?: Date;
   isWrong?: boolean;
+  /** How the date is written; in the app's language unless given. */
+  locale?: string;
   onDone: (date: Date) => void;
   placeholder: string;
   testID: string;
@@ -26,8 +29,10 @@ export function DayBox({
   date,
   errors = [],
   firstDay,
+  lastDay = LAST_DAY,
   initialDate,
   isWrong = false,
+  locale,
   onDone,
   placeholder,
   testID,
@@ -37,14 +42,14 @@ export function DayBox({
     <View>
       <CustomDatePicker
         initialDate={initialDate}
-        maxDate={LAST_DAY}
+        maxDate={lastDay}
         minDate={dateLib(firstDay).startOf('day').toDate()}
         onDone={onDone}
         testID={testID}
       >
         <View style={[styles.box, (isWrong || messages.length > 0) && styles.wrong]}>
           <AppText color={date ? Gray[850] : Gray[500]} fontSize="S16" style={styles.text}>
-            {date ? formatDate(date) : placeholder}
+            {date ? formatDate(date, undefined, locale) : placeholder}
           </AppText>
           <Icon name="CalendarDateTime" width={20} height={20} color={Gray[500]} />
         </View>

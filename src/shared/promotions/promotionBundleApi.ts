@@ -12,6 +12,7 @@ import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {RootState} from '@/store/types';
@@ -25,12 +26,6 @@ import type {RestPromotion} from './state/promotion';
 
 /** Items that customers often order together. */
 export type SuggestedBundle = AnswerPart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
-
-/** A failure has been shown by the time it gets here. */
-async function outcome<Data>(request: () => Promise<Data>) {
-  const [data, error] = await execPromise(request());
-  return data === undefined ? {error} : {data};
-}
 
 /** By what the suggestions are cached. */
 const suggestionsFor = (state: RootState, businessId: number | undefined) => ({

@@ -24,7 +24,7 @@ export const lastDays = (days: number) => ({
 });
 
 /** Whether a badge invites to the new sales report, until somebody has looked at it for the business. */
-export default function useReportRevampVisible(): boolean {
+export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = Invitation.safeParse(useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json')).data;
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
@@ -45,10 +45,9 @@ export default function useReportRevampVisible(): boolean {
   return isInviting && isUnseen && hasReports;
 }
 
-/** Opens the sales report, and notes the visit that the badge has asked for. */
-export function useReportRevampNavigate() {
+/** Opens the sales report, and notes the visit that the badge has asked for. `isInviting`: whether that is shown. */
+export function useReportRevampNavigate(isInviting: boolean) {
   const dispatch = useAppDispatch();
-  const isInviting = useReportRevampVisible();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const seen = useAppSelector(({storage}) => storage.reportRevamp);
 

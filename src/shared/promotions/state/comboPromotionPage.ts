@@ -1,12 +1,20 @@
 import {createSlice} from '@reduxjs/toolkit';
+
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {mergeFields} from '@/store/pageForm';
 
+/** What a combo takes from the items that it is made of. */
+export type ComboPart = Pick<
+  MenuItem,
+  'name' | 'description' | 'photo' | 'price' | 'selfPickupAvailable' | 'selfPickupPrice'
+>;
+
 export type ComboPromotionPage = {
   /** The restaurant's own item of the combo. */
   menu?: MenuItem;
-  partnerMenu: MenuItem[];
+  /** The partner's items in it, each as often as it is sold with the other. */
+  partnerMenu: ComboPart[];
   partnerConfig?: PartnerComboConfig & {partnerId?: string};
   error: {errNoMenu: boolean; errNoPartnerMenu: boolean};
 };

@@ -49,8 +49,8 @@ export function PromotionImage({photo, uploading, uploadPercent, error, onImageE
 }
 
 const styles = StyleSheet.create({
-  photo: {width: 62, height: 62, borderRadius: Radius.R8},
-  missing: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray[50]},
+  photo: {width: 62, height: 62, borderRadius: Radius.R8, backgroundColor: Gray[50]},
+  missing: {alignItems: 'center', justifyContent: 'center'},
   wrong: {borderWidth: 2, borderColor: Red[600]},
   locked: {opacity: 0.5},
   edit: {

@@ -43,10 +43,9 @@ export function comboRequest(
   form: SmpPromotionFormPage,
   menu: MenuItem,
   {partnerConfig}: ComboPromotionPage,
-  restaurantId: number,
   terms: DiscountTerms,
 ): Omit<CreateMenuComboPromotionItemInput, 'restaurantId'> {
-  const {unit, price, selfPickupPrice} = menu;
+  const {restaurantId, unit, price, selfPickupPrice} = menu;
   return {
     partnerId: partnerConfig?.partnerId,
     partnerName: partnerConfig?.partnerName,

@@ -45,9 +45,10 @@ export function useCreateComboPromotion() {
 
   const createComboPromotion = async (terms: DiscountTerms) => {
     const {smpPromotionFormPage: form, comboPromotionPage: combo} = getState().ui;
-    if (!shop || !form.menu) return;
-    const request = comboRequest(form, form.menu, combo, shop.id, terms);
-    const [created] = await execPromise(dispatch(actionsPromotion.createComboPromotion(shop.id, request)));
+    if (!form.menu) return;
+    const {restaurantId} = form.menu;
+    const request = comboRequest(form, form.menu, combo, terms);
+    const [created] = await execPromise(dispatch(actionsPromotion.createComboPromotion(restaurantId, request)));
     if (!created) return;
 
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: listLinkParams()});

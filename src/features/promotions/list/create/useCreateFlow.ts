@@ -16,6 +16,7 @@ import {isManaged} from '@/store/forManaged';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
+import {chooseComboItem} from '../../forms/chooseComboItem';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
 import {listLinkParams} from '../../listLinkParams';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
@@ -68,28 +69,25 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
   const {dispatch, getState} = getStore();
   const label = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
 
-  const onNavigateSelectMenu = (choice: PromotionCreateType) => {
-    const isCombo = choice === ComboPromotion;
+  const createMenuDiscount = () => {
     const businessId = getState().restaurant.value?.id;
     if (!businessId) return;
     navigate('selectMenu', {
-      onlyDelivery: isCombo,
-      noPartnerItem: hidesPartners || isCombo,
+      onlyDelivery: false,
+      noPartnerItem: hidesPartners,
       onSelectMenu: async ({id}) => {
         const [menu] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
         // A failure has been shown. The form is for the managed shop, which a notice may have changed.
         if (!menu || !isManaged(businessId)) return;
-        if (isCombo) {
-          dispatch(actionsComboPromotionPage.setComboPromotionPage({menu}));
-          navigate('comboPromotionForm');
-        } else {
-          dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
-          navigate('selfMenuPromotionForm1');
-        }
+        dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
+        navigate('selfMenuPromotionForm1');
       },
     });
   };
-  const goToSelectMenu = () => onNavigateSelectMenu(ComboPromotion);
+  const goToSelectMenu = () => {
+    const businessId = getState().restaurant.value?.id;
+    if (businessId) chooseComboItem(businessId);
+  };
 
   const createCombo = (partner?: PartnerComboConfig) => {
     const {partnerMenu, restaurant, storage} = getState();
@@ -107,7 +105,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     if (choice === ComboPromotion) createCombo(partner);
     else if (choice === MinimumPurchasePromotion) createOrderDiscount();
     else if (choice === ROAMLY) navigate('editPromotion');
-    else onNavigateSelectMenu(choice);
+    else createMenuDiscount();
   };
 
   const onCreatePromotion = () => {

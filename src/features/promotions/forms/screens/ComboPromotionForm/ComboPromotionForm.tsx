@@ -1,3 +1,197 @@
-import {placeholder} from '@/ui/placeholder';
+import {type ReactNode, useEffect, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ComboPromotionForm');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent} from '@/base/tracking';
+import {currentLocale, i18n, t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import {
+  actionsComboPromotionPage,
+  type ComboPart,
+  type ComboPromotionPage,
+} from '@/shared/promotions/state/comboPromotionPage';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
+import {FormPage} from '@/ui/FormPage';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+
+import {chooseComboItem} from '../../chooseComboItem';
+import {GiveWay} from '../../components/GiveWay';
+import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
+import {ComboRow} from './ComboRow';
+import {toComboItem} from './comboItem';
+
+type SectionProps = {title: string; hasError: boolean; children: ReactNode};
+
+const Section = ({title, hasError, children}: SectionProps) => (
+  <View style={styles.section}>
+    <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1}>
+      {title}
+    </AppText>
+    {hasError && <AppText color={Red[600]}>{t('promotion.requiredItem')}</AppText>}
+    {children}
+  </View>
+);
+
+/** Without a position it is the shop's own item that goes. */
+type Remove = (index?: number) => void;
+
+function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => void; onRemove: Remove}) {
+  if (!menu) {
+    return (
+      <AppButton
+        mode="secondary"
+        onPress={onSelect}
+        startIcon={<Icon name="Add" color={Orange[600]} />}
+        text={t('promotion.selectItem')}
+        testID="combo_selectItem"
+      />
+    );
+  }
+  const price = menu.price?.exact;
+  return (
+    <ComboRow
+      item={menu}
+      onRemove={() => onRemove()}
+      price={price ? ` ${i18n.numberToCurrency(price, {format: '%u%n'})}` : ''}
+      sellsPickup={menu.selfPickupAvailable}
+      testID="combo_item"
+    />
+  );
+}
+
+type PartnerItemProps = {item: ComboPart; index: number; onPress: Remove; mainItemPickupAvailable: boolean};
+
+const PartnerItem = ({item, index, onPress, mainItemPickupAvailable}: PartnerItemProps) => (
+  <ComboRow
+    item={item}
+    onRemove={() => onPress(index)}
+    price={` ฿ ${formatNumber(item.price?.exact, '0,0')}`}
+    sellsPickup={mainItemPickupAvailable && item.selfPickupAvailable}
+    testID={`combo_partnerItem${index}`}
+  />
+);
+
+type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
+
+/** Adds one of the partner's items that the shop sells, or has the first ones put on its menu. */
+function AddPartnerItem({partner, isFirst}: {partner: Partner; isFirst: boolean}) {
+  const sellsSome = useAppSelector(({partnerMenuList}) => partnerMenuList.value.length > 0);
+  const value = partner.keywordItem?.[currentLocale()];
+  const add = () => {
+    if (isFirst && !sellsSome) navigate('addQuickMenu', {popTo: 'comboPromotionForm'});
+    else navigate('selectPartnerMenu');
+  };
+  return isFirst ? (
+    <AppButton
+      mode="secondary"
+      onPress={add}
+      startIcon={<Icon name="Add" color={Orange[600]} />}
+      text={t(sellsSome ? 'promotion.selectPartnerItem' : 'promotion.addPartnerItem', {value})}
+      testID="combo_addPartnerItem"
+    />
+  ) : (
+    <AppButton
+      mode="flat"
+      onPress={add}
+      startIcon={<Icon name="Add" color={Gray[550]} />}
+      text={t('promotion.addItem')}
+      testID="combo_addPartnerItem"
+    />
+  );
+}
+
+const askToRemove = (onRemove: () => void) =>
+  actionsAlert.setCustomAlert(t('promotion.removeItem'), '', [
+    {text: t('common.cancel')},
+    {text: t('promotion.remove'), onPress: onRemove},
+  ]);
+
+function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
+  const dispatch = useAppDispatch();
+  const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
+  // The combo stays with the shop whose item it was begun with.
+  const managed = useRestaurant();
+  const [shopId] = useState(menu?.restaurantId ?? managed?.id);
+  const set = (fields: Partial<ComboPromotionPage>) =>
+    void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));
+
+  useLayoutEffect(() => {
+    const leave = () => {
+      dispatch(actionsComboPromotionPage.resetComboPromotionPage());
+      dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+      navigate('promotionList');
+    };
+    const backButton = <BackArrow onPress={leave} />;
+    navigation.setOptions({headerLeft: () => backButton});
+  }, [dispatch, navigation]);
+
+  const {partnerId} = partner;
+  useEffect(() => {
+    if (partnerId && shopId) void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+  }, [dispatch, partnerId, shopId]);
+
+  const remove: Remove = index =>
+    dispatch(
+      askToRemove(() =>
+        set(index === undefined ? {menu: undefined} : {partnerMenu: partnerMenu.filter((_, at) => at !== index)}),
+      ),
+    );
+  const goOn = () => {
+    set({error: {errNoMenu: !menu, errNoPartnerMenu: partnerMenu.length === 0}});
+    if (!menu || partnerMenu.length === 0) return;
+    customTrackEvent({ec: `next${partner.partnerName}ProSet`, ea: 'create', el: 'comboPromotion'});
+    dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: toComboItem(menu, partnerMenu, partner)}));
+    navigate('selfMenuPromotionForm1');
+  };
+  return (
+    <FormPage button={t('common.next')} onPress={goOn} testID="combo_next">
+      <Section title={t('promotion.itemList')} hasError={error.errNoMenu}>
+        <MainItem
+          menu={menu}
+          onRemove={remove}
+          onSelect={() => shopId && chooseComboItem(shopId, 'comboPromotionForm')}
+        />
+      </Section>
+      <Section
+        title={t('promotion.selectPartnerItemTitle', {value: partner.keywordItem?.[currentLocale()]})}
+        hasError={error.errNoPartnerMenu}
+      >
+        {partnerMenu.map((item, index) => (
+          <PartnerItem
+            // oxlint-disable-next-line react/no-array-index-key -- an item can be there twice
+            key={index}
+            index={index}
+            item={item}
+            mainItemPickupAvailable={menu?.selfPickupAvailable ?? false}
+            onPress={remove}
+          />
+        ))}
+        <AddPartnerItem partner={partner} isFirst={partnerMenu.length === 0} />
+      </Section>
+    </FormPage>
+  );
+}
+
+/** Puts a combo together: an item of the shop, and some of a partner brand. */
+const ComboPromotionForm: Screen = ({navigation}) => {
+  const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
+  // A link brings none. After the combo was made, none is left.
+  const [isBegun] = useState(partner !== undefined);
+  if (!isBegun) return <GiveWay to="promotionList" />;
+  return partner ? <Form partner={partner} navigation={navigation} /> : null;
+};
+
+const styles = StyleSheet.create({section: {gap: Space.S12}});
+
+export default ComboPromotionForm;

@@ -1,3 +1,104 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ManualCreateBundle');
+import {navigate} from '@/base/navigate';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {actionsToast} from '@/ui/operations/toast';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Gray, Space} from '@/ui/tokens';
+
+import {joinNames, useBundleName} from '../../bundle/useBundleName';
+import {GiveWay} from '../../components/GiveWay';
+import type {MenuFilters, PickedItem} from '../SelectMenu/filters';
+import {MenuList} from '../SelectMenu/MenuList';
+import {canBeInBundle, MenuItem} from './MenuItem';
+import {
+  trackClickNextButton,
+  trackImpressManualCreateBundle,
+  trackImpressManualCreateBundleErrorToast,
+} from './tracking';
+
+const FEWEST_ITEMS = 2;
+const LONGEST_NAME = 160;
+
+function Picker(filters: MenuFilters) {
+  const dispatch = useAppDispatch();
+  // The set stays with the shop for which it was begun.
+  const managedId = useRestaurantId();
+  const [openedFor] = useState(managedId);
+  const restaurantId = openedFor ?? managedId;
+  const most = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
+  const nameOf = useBundleName();
+  const [selected, setSelected] = useState<PickedItem[]>([]);
+  useEffect(() => trackImpressManualCreateBundle(), []);
+
+  const isSelected = ({id}: PickedItem) => selected.some(item => item.id === id);
+  const select = (item: PickedItem) => {
+    if (!canBeInBundle(item)) return;
+    if (isSelected(item)) setSelected(selected.filter(({id}) => id !== item.id));
+    else if (selected.length < most) setSelected([...selected, item]);
+    else dispatch(actionsToast.show(t('promotionBundle.manual.exceedMaximumToast', {count: most})));
+  };
+  const goOn = () => {
+    trackClickNextButton();
+    if (nameOf(joinNames(selected)).length <= LONGEST_NAME) {
+      navigate('promotionBundleCreate', {initialMenuIds: selected.map(({id}) => id), restaurantId});
+      return;
+    }
+    trackImpressManualCreateBundleErrorToast();
+    const dialog = 'promotionBundle.manual.longNameDialog';
+    dispatch(actionsAlert.setCustomAlert(t(`${dialog}.title`), t(`${dialog}.description`)));
+  };
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <View style={styles.head}>
+        <AppText fontSize="S16" fontWeight="Bold">
+          {t('promotionBundle.manual.header.title', {count: most})}
+        </AppText>
+        <AppText color={Gray[550]}>{t('promotionBundle.manual.header.description')}</AppText>
+      </View>
+      <View style={styles.list}>
+        {restaurantId !== undefined && (
+          <MenuList
+            {...filters}
+            onSelectMenu={select}
+            renderCustomMenuItem={item => <MenuItem data={item} isActive={isSelected(item)} onActive={select} />}
+            restaurantId={restaurantId}
+          />
+        )}
+      </View>
+      <View style={styles.foot}>
+        <AppButton
+          disabled={selected.length < FEWEST_ITEMS}
+          onPress={goOn}
+          text={t('common.next')}
+          testID="manualBundle_next"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+/** Puts a set together from items of the menu. A link leaves out the same ones as the page before. */
+const ManualCreateBundle: Screen<MenuFilters> = ({route: {params}}) => (
+  <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <Picker noPartnerItem={params.noPartnerItem ?? true} onlyDelivery={params.onlyDelivery} />
+  </PermissionRoute>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  head: {alignSelf: 'center', gap: Space.S4, width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  foot: {padding: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100]},
+});
+
+export default ManualCreateBundle;

@@ -7,6 +7,7 @@ import type {Screen} from '@/navigation/screen';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
+import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -14,7 +15,6 @@ import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
 import {GiveWay} from '../../components/GiveWay';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
 import {DiscountForm} from '../../orderDiscount/DiscountForm';
-import {FormPage} from '../../orderDiscount/FormPage';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';

@@ -11,10 +11,10 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
+import {FormPage} from '@/ui/FormPage';
 import {Spinner} from '@/ui/Spinner';
 
 import {GiveWay} from '../../components/GiveWay';
-import {FormPage} from '../../orderDiscount/FormPage';
 import {Quotas} from '../../orderDiscount/Quotas';
 import {toOrderDiscount} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';

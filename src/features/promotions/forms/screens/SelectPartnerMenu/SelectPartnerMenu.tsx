@@ -1,3 +1,116 @@
-import {placeholder} from '@/ui/placeholder';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useState} from 'react';
+import {FlatList, StyleSheet} from 'react-native';
 
-export default placeholder('SelectPartnerMenu');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {currentLocale, t} from '@/i18n/i18n';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import {
+  actionsComboPromotionPage,
+  type ComboPart,
+  type ComboPromotionPage,
+} from '@/shared/promotions/state/comboPromotionPage';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FontSize, FontWeight, Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {GiveWay} from '../../components/GiveWay';
+import {QuickMenuItem} from './QuickMenuItem';
+import {SectionItem} from './SectionItem';
+
+type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
+
+/** Has more of the partner's items put on the menu. They can be picked here afterwards. */
+const AddQuickMenu = ({partner}: {partner: Partner}) => (
+  <TouchableOpacity
+    onPress={() => navigate('addQuickMenu', {popTo: 'selectPartnerMenu'})}
+    style={styles.more}
+    testID="selectPartnerMenu_more"
+  >
+    <TextMultipleStyle baseStyle={styles.hint} stylePositions={[undefined, styles.link]}>
+      {t('promotion.addMorePartnerItem', {value: partner.keywordItem?.[currentLocale()]})}
+    </TextMultipleStyle>
+  </TouchableOpacity>
+);
+
+function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const groups = useAppSelector(({partnerMenuList}) => partnerMenuList.value);
+  const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
+  const managedId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
+
+  const {partnerId} = partner;
+  const shopId = menu?.restaurantId ?? managedId;
+  useFocusEffect(
+    useCallback(() => {
+      if (!partnerId || !shopId) return;
+      void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+    }, [dispatch, partnerId, shopId]),
+  );
+
+  const select = (item: ComboPart) => {
+    // One visit adds one item, also when two are pressed.
+    if (!navigation.isFocused()) return;
+    dispatch(
+      actionsComboPromotionPage.setComboPromotionPage({
+        partnerMenu: [...partnerMenu, item],
+        error: {...error, errNoPartnerMenu: false},
+      }),
+    );
+    leave();
+  };
+  return (
+    <FlatList
+      contentContainerStyle={styles.list}
+      data={groups}
+      keyExtractor={({groupId}) => groupId}
+      ListFooterComponent={<AddQuickMenu partner={partner} />}
+      renderItem={({item: {groupId, groupName, menuItem}}) => {
+        const isExpanded = open.includes(groupId);
+        return (
+          <>
+            <SectionItem
+              id={groupId}
+              isExpanded={isExpanded}
+              isNoItem={isExpanded && menuItem.length === 0}
+              title={groupName}
+              toggleExpandSection={id => setOpen(toggleListValue(open, id))}
+            />
+            {isExpanded && menuItem.map(item => <QuickMenuItem key={item.id} item={item} onSelectMenu={select} />)}
+          </>
+        );
+      }}
+      testID="selectPartnerMenu"
+    />
+  );
+}
+
+/** Adds an item of the partner brand to the combo that is being made. */
+const SelectPartnerMenu: Screen = ({navigation}) => {
+  const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
+  const [isBegun] = useState(partner !== undefined);
+  if (!isBegun) return <GiveWay to="promotionList" />;
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      {partner && <Picker partner={partner} navigation={navigation} />}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800},
+  more: {padding: Space.S16},
+  hint: {...FontSize.S12, color: Gray[550]},
+  link: {...FontSize.S12, ...FontWeight.Medium, color: Orange[600]},
+});
+
+export default SelectPartnerMenu;

@@ -1,3 +1,112 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('AddMenuToPromotion');
+import {execPromise} from '@/base/execPromise';
+import {goBack} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {PickerType} from '@/shared/menu/pickerType';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {animateNextLayout} from '@/ui/animation';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {GroupRows} from './GroupRows';
+
+type Params = {
+  /** What is ticked at first. */
+  menuIds?: string[];
+  /** Gets the choice at each press on "Save", and closes the picker. */
+  onSave?: (menuIds: string[]) => void;
+  pickerType?: PickerType;
+  showOfflinePrice?: boolean;
+};
+
+const Header = () => (
+  <View style={styles.header}>
+    <TouchableOpacity
+      accessibilityLabel={t('common.close')}
+      hitSlop={10}
+      onPress={goBack}
+      testID="addMenuToPromotion_close"
+    >
+      <Icon name="Close" color={Red[600]} />
+    </TouchableOpacity>
+    <AppText fontSize="S18" fontWeight="Bold" role="heading">
+      {t('addMenuToPromotion.selectEligibleItems')}
+    </AppText>
+  </View>
+);
+
+/** The menu, to tick the items of a promotion in it. It saves nothing itself. */
+const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
+  const {pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurant()?.id;
+  const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
+  // A link can only bring texts.
+  const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);
+  const [openGroups, setOpenGroups] = useState<string[]>([]);
+
+  const toggle = ({id}: MenuGroup) => {
+    animateNextLayout();
+    setOpenGroups(toggleListValue(openGroups, id));
+    const isOpening = !openGroups.includes(id);
+    if (isOpening && businessId) void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+  };
+  const chooseAll = (group: MenuGroup) => {
+    const {id, menuGids} = group;
+    const others = chosen.filter(itemId => !menuGids.includes(itemId));
+    const isWhole = chosen.length - others.length === menuGids.length;
+    setChosen(isWhole ? others : [...new Set([...chosen, ...menuGids])]);
+    if (!isWhole && !openGroups.includes(id)) toggle(group);
+  };
+  const choose = (id: string) => setChosen(pickerType === PickerType.Radio ? [id] : toggleListValue(chosen, id));
+
+  const save = () => {
+    if (typeof params.onSave === 'function') params.onSave(chosen);
+  };
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <FlatList
+        data={groups}
+        keyExtractor={({id}) => id}
+        ListHeaderComponent={Header}
+        renderItem={({item: group}) => (
+          <GroupRows
+            chosen={chosen}
+            group={group}
+            isOpen={openGroups.includes(group.id)}
+            onChoose={choose}
+            onChooseAll={() => chooseAll(group)}
+            onToggle={() => toggle(group)}
+            pickerType={pickerType}
+            showOfflinePrice={showOfflinePrice}
+          />
+        )}
+        style={styles.list}
+      />
+      <View style={styles.button}>
+        <AppButton onPress={save} testID="addMenuToPromotion_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800},
+  header: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
+  button: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+});
+
+export default AddMenuToPromotion;

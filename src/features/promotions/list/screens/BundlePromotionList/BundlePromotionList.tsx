@@ -1,3 +1,43 @@
-import {placeholder} from '@/ui/placeholder';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('BundlePromotionList');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {checkPermission} from '@/store/currentReaders';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
+import {BundleStatusTabs} from '../../components/BundleStatusTabs';
+import {BundlePromotions} from './BundlePromotions';
+
+function create() {
+  if (!checkPermission('PROMOTION_EDIT')) {
+    navigate('noPermissionScreen');
+    return;
+  }
+  trackBundleListAction(BundleListAction.CreateButton);
+  navigate('promotionBundle');
+}
+
+/** The sets of menu items that are sold as one, at a discount. */
+const BundlePromotionList: Screen = () => (
+  <CustomSafeAreaView style={styles.page}>
+    <BundleStatusTabs />
+    <BundlePromotions />
+    <View style={styles.foot}>
+      <AppButton
+        onPress={create}
+        startIcon={<Icon name="Add" color={Gray.white} />}
+        text={t('promotionBundle.createBundle')}
+        testID="bundleList_create"
+      />
+    </View>
+  </CustomSafeAreaView>
+);
+
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, foot: {padding: Space.S16}});
+
+export default BundlePromotionList;

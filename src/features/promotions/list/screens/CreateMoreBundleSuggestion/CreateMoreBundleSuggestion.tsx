@@ -1,3 +1,69 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('CreateMoreBundleSuggestion');
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {showBundleList} from '../../../showBundleList';
+import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
+import {BundlePicture} from '../../pictures';
+
+const PAGE = 'completeCreateBundle';
+const {impress, click} = EVENT_ACTION;
+
+const trackImpressCompleteCreateBundle = () =>
+  customTrackEvent({cd: PAGE, ec: PAGE, ea: impress, el: BUNDLE_PROMO_EVENT_LABEL});
+
+const trackClickCompleteCreateBundle = (button: 'createButton' | 'laterButton') =>
+  customTrackEvent({cd: PAGE, ec: button, ea: click, el: BUNDLE_PROMO_EVENT_LABEL});
+
+/** Tells that a set was made, and offers the other suggestions. */
+const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
+  useEffect(() => trackImpressCompleteCreateBundle(), []);
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <View style={styles.message}>
+        <BundlePicture isDone />
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {t('promotionBundle.createMoreBundles.title')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('promotionBundle.createMoreBundles.description')}
+        </AppText>
+      </View>
+      <View style={styles.foot}>
+        <AppButton
+          onPress={() => {
+            trackClickCompleteCreateBundle('createButton');
+            navigate('promotionBundle');
+          }}
+          text={t('promotionBundle.createMoreBundles.createMore')}
+          testID="bundleCreated_more"
+        />
+        <AppButton
+          mode="flat"
+          onPress={() => {
+            trackClickCompleteCreateBundle('laterButton');
+            showBundleList(navigation);
+          }}
+          text={t('promotionBundle.createMoreBundles.later')}
+          testID="bundleCreated_later"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S16},
+  foot: {gap: Space.S8, padding: Space.S16},
+});
+
+export default CreateMoreBundleSuggestion;

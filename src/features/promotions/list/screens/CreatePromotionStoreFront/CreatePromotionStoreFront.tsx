@@ -1,3 +1,149 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('CreatePromotionStoreFront');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {DiscountForm} from '@/shared/promotions/counter/DiscountForm';
+import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
+import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
+import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
+import {DiscountType, PromotionType, Type} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {useHeldShop} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {Radio} from '@/ui/Radio';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {GiveWay} from '../../../forms/components/GiveWay';
+import {useBackToList} from '../../../forms/components/useBackToList';
+import {emptyForm, findMissing, type StoreFrontForm, toPromotion, withType} from './storeFrontForm';
+
+const texts = 'createPromotionStoreFront';
+
+type TypeChoiceProps = {type?: Type; isMissing: boolean; onChange: (type: Type) => void};
+
+const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
+  <View style={styles.part}>
+    <AppText fontSize="S16" fontWeight="Bold">
+      {t(`${texts}.type`)}
+    </AppText>
+    {isMissing && (
+      <AppText aria-live="polite" color={Red[600]}>
+        {t(`${texts}.pleaseSelectDiscountType`)}
+      </AppText>
+    )}
+    {([Type.BillDiscount, Type.MenuDiscount] as const).map(option => (
+      <Radio
+        key={option}
+        active={option === type}
+        onActive={() => onChange(option)}
+        style={styles.radio}
+        testID={`storeFront_${option}`}
+        text={t(option === Type.BillDiscount ? `${texts}.billDiscount` : `${texts}.menuDiscount`)}
+      />
+    ))}
+  </View>
+);
+
+function Form({shop}: {shop: Business}) {
+  const dispatch = useAppDispatch();
+  const backToList = useBackToList();
+  const [form, setForm] = useState(emptyForm);
+  const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
+  const [isChoosingImage, setChoosingImage] = useState(false);
+  const {imageUrl, color, name, type, discount, menuItems} = form;
+  const kind = {promotionType: PromotionType.Offline, discountType: discount.rule, type};
+
+  useEffect(() => void execPromise(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
+
+  const change = (changes: Partial<StoreFrontForm>) => {
+    setForm(held => ({...held, ...changes}));
+    setMissing(held => held.filter(field => !(field in changes)));
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    const found = findMissing(form);
+    setMissing(found);
+    if (found.length > 0) return;
+    const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
+    const [photo, failure] = upload ? await execPromise(dispatch(upload)) : [];
+    if (failure) return;
+    const create = actionsPromotion.createOfflinePromotion(toPromotion(form, photo), shop);
+    const [created] = await execPromise(dispatch(create));
+    if (created) backToList({promotionType: PromotionType.Offline});
+  });
+  return (
+    <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
+      <Spinner visible={isSaving} />
+      <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
+      <ImagePickerModal
+        {...kind}
+        color={color}
+        onCloseModal={() => setChoosingImage(false)}
+        onSelectImage={change}
+        visible={isChoosingImage}
+      />
+      <FormTextField
+        $errorMessage={missing.includes('name') ? t(`${texts}.pleaseEnterPromotionName`) : undefined}
+        $hintMessage={t(`${texts}.hintPromotionName`)}
+        $label={t(`${texts}.labelPromotionName`)}
+        $maxLength={100}
+        onChangeText={text => change({name: text})}
+        testID="storeFront_name"
+        value={name}
+      />
+      <TypeChoice
+        isMissing={missing.includes('type')}
+        onChange={chosen => change(withType(chosen, form))}
+        type={type}
+      />
+      <DiscountForm
+        discount={discount}
+        isMissing={missing.includes('discount')}
+        onChange={changed => change({discount: changed})}
+        rules={[
+          DiscountType.Amount,
+          DiscountType.Percentage,
+          ...(type === Type.MenuDiscount ? [DiscountType.Replace] : []),
+        ]}
+      />
+      <View style={styles.divider} />
+      <EligibleMenu
+        businessId={shop.id}
+        discount={discount}
+        errorMessage={missing.includes('menuItems') && t(`${texts}.pleaseSelectEligibleItems`)}
+        menuItems={menuItems}
+        onSelectMenu={chosen => change({menuItems: chosen})}
+        promotionType={PromotionType.Offline}
+      />
+    </FormPage>
+  );
+}
+
+/** Makes a promotion for the shop's own sales. It stays with the shop for which it was opened. */
+const CreatePromotionStoreFront: Screen = () => {
+  const shop = useHeldShop();
+  return (
+    <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+      {shop ? <Form shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+    </PermissionRoute>
+  );
+};
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  radio: {minHeight: 36},
+  divider: {height: 1, backgroundColor: Gray[100]},
+});
+
+export default CreatePromotionStoreFront;

@@ -1,3 +1,93 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('PromotionBundle');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
+import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {useBackStep} from '../../../useBackStep';
+import {
+  trackPromotionBundleBackClick,
+  trackPromotionBundleCreateMenuClick,
+  trackPromotionBundleImpression,
+  trackPromotionBundleNextClick,
+} from '../../bundleSuggestionTracker';
+import {StepHeading} from '../../components/StepHeading';
+import {BundleCard, CustomBundleCard, NoBundlesCard} from './cards';
+import {configTextFallback} from './configTextFallback';
+
+/** Begins a set of menu items: with one that the platform suggests, or with the shop's own choice. */
+const PromotionBundle: Screen = ({navigation}) => {
+  const leave = useLeaveScreen();
+  const isFocused = useIsFocused();
+  const {currentData: bundles, isFetching, fulfilledTimeStamp} = useSuggestedPromotionBundles();
+  // The place, not the set: after one was made, the next one of the list moves up.
+  const [selected, setSelected] = useState(0);
+
+  const {thai, english} = usePromotionBundleConfig().title;
+  const [title] = useState(
+    () => configTextFallback({th: thai, en: english}) || t('promotionBundle.bundleSuggestion.title'),
+  );
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
+  useBackStep({
+    navigation,
+    onBack: () => {
+      trackPromotionBundleBackClick();
+      leave();
+    },
+  });
+
+  const impress = useEffectEvent(() => bundles && trackPromotionBundleImpression(bundles));
+  useEffect(() => void impress(), [fulfilledTimeStamp]);
+
+  const goOn = () => {
+    const bundle = bundles?.[selected];
+    if (bundle) {
+      const {bundleId, bundleName, totalSalesFrequency} = bundle;
+      trackPromotionBundleNextClick({bundleId, bundleIndex: selected, bundleName, totalSalesFrequency});
+      navigate('promotionBundleCreate', {bundle});
+    } else if (selected === bundles?.length) {
+      navigate('manualCreateBundle', {noPartnerItem: true, onlyDelivery: false});
+      trackPromotionBundleCreateMenuClick();
+    }
+  };
+  const choice = (position: number) => ({isSelected: selected === position, onSelect: () => setSelected(position)});
+  const count = bundles?.length ?? 0;
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      {/* It would cover the screens on top, too: the list loads again after each new set. */}
+      <Spinner visible={isFetching && isFocused} />
+      <ScrollView contentContainerStyle={styles.list}>
+        <StepHeading
+          description={t('promotionBundle.bundleSuggestion.description')}
+          step={1}
+          title={t('promotionBundle.bundleSuggestion.title')}
+        />
+        {bundles?.map((bundle, index) => (
+          <BundleCard key={bundle.bundleId} bundle={bundle} {...choice(index)} />
+        ))}
+        {count === 0 && <NoBundlesCard />}
+        <CustomBundleCard {...choice(count)} />
+      </ScrollView>
+      <View style={styles.foot}>
+        <AppButton onPress={goOn} text={t('common.next')} testID="promotionBundle_next" />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 800, padding: Space.S16},
+  foot: {padding: Space.S16},
+});
+
+export default PromotionBundle;

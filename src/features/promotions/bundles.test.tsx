@@ -1,0 +1,153 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
+import {changeLanguage, t} from '@/i18n/i18n';
+import {baseApi} from '@/store/baseApi';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {suggestedBundles} from '../../../backend/world/bundles';
+import {menuFor} from '../../../backend/world/menuChanges';
+import ManualCreateBundle from './forms/screens/ManualCreateBundle/ManualCreateBundle';
+import PromotionBundleCreate from './forms/screens/PromotionBundleCreate/PromotionBundleCreate';
+import BundlePromotionList from './list/screens/BundlePromotionList/BundlePromotionList';
+import CreateMoreBundleSuggestion from './list/screens/CreateMoreBundleSuggestion/CreateMoreBundleSuggestion';
+import PromotionBundle from './list/screens/PromotionBundle/PromotionBundle';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  dispatch(baseApi.util.resetApiState());
+});
+
+const allow = (...permissions: Permission[]) => {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+};
+
+async function open(route: string, params?: object) {
+  await renderNavigation({
+    home: blank,
+    promotionList: blank,
+    noPermissionScreen: blank,
+    bundlePromotionList: BundlePromotionList,
+    promotionBundle: PromotionBundle,
+    manualCreateBundle: ManualCreateBundle,
+    promotionBundleCreate: PromotionBundleCreate,
+    createMoreBundleSuggestion: CreateMoreBundleSuggestion,
+  });
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+const press = async (testID: string) => {
+  const [front] = (await screen.findAllByTestId(testID)).toReversed();
+  if (front) fireEvent.press(front);
+  await act(() => settled(backend, 60));
+};
+const menu = () => menuFor(backend.world, 1001);
+
+test('a suggested set is made once, and the next one offered', async () => {
+  allow('PROMOTION_EDIT');
+  const [first, second, third] = suggestedBundles(backend.world, 1001);
+  await open('bundlePromotionList');
+  expect(screen.getByTestId('bundleList_empty')).toBeTruthy();
+  await press('bundleList_create');
+  await press(`promotionBundle_${second?.bundleId}`);
+  await press('promotionBundle_next');
+  expect(screen.getByTestId('createBundle_name')).toHaveTextContent(`[เซตสุดฮิต] ${second?.bundleName}`);
+
+  const fail = backend.fail({operation: 'createBundlePromotion', status: 500});
+  await press('promotionBundle_createPromotionButton');
+  fail();
+  const answer = backend.hold({operation: 'createBundlePromotion'});
+  const button = screen.getByTestId('promotionBundle_createPromotionButton');
+  fireEvent.press(button);
+  await act(() => new Promise(resolve => setTimeout(resolve, 60)));
+  fireEvent.press(button);
+  answer();
+  await waitFor(() => expect(openScreens()).toContain('createMoreBundleSuggestion'));
+  expect(menu().discounts).toEqual([expect.objectContaining({discountType: 'AMOUNT', discountAmount: 10})]);
+
+  await press('bundleCreated_more');
+  expect(screen.queryByTestId(`promotionBundle_${second?.bundleId}`)).toBeNull();
+  // The one that has moved up is selected.
+  expect(screen.getByTestId(`promotionBundle_${third?.bundleId}`)).toBeChecked();
+  expect(screen.getByTestId(`promotionBundle_${first?.bundleId}`)).not.toBeChecked();
+
+  await act(async () => openRoute('createMoreBundleSuggestion'));
+  await press('bundleCreated_later');
+  expect(openScreens()).toBe('main home bundlePromotionList');
+  expect(await screen.findByText(t('promotionList.new'))).toBeTruthy();
+});
+
+test('a set of picked items has two of them, in the order of picking', async () => {
+  allow('PROMOTION_EDIT');
+  suggestedBundles(backend.world, 1001).length = 0;
+  const {groups, items} = menu();
+  const [group] = groups;
+  const [dineIn, one, two, three] = items;
+  if (!group || !dineIn || !one || !two || !three) throw new Error('The menu is too small');
+  Object.assign(dineIn, {deliveryAvailable: false, selfPickupAvailable: false});
+  group.itemIds = [dineIn.id, one.id, two.id, three.id];
+
+  await open('promotionBundle');
+  await press('promotionBundle_next');
+  await press(`menuGroup_${group.id}`);
+  for (const {id} of [dineIn, three, one, two]) await press(`selectMenu_item${id}`);
+  expect(getState().toast.text).toBe(t('promotionBundle.manual.exceedMaximumToast', {count: 2}));
+  await press('manualBundle_next');
+
+  fireEvent.changeText(screen.getByTestId('discount_amount_field'), String(three.price + one.price + 1));
+  await press('promotionBundle_createPromotionButton');
+  expect(menu().discounts).toEqual([]);
+  fireEvent.changeText(screen.getByTestId('discount_amount_field'), '15');
+  await press('promotionBundle_createPromotionButton');
+  expect(openScreens()).toBe('main home bundlePromotionList');
+  const name = `[เซตสุดฮิต] ${three.name.primary} + ${one.name.primary}`;
+  expect(menu().items.at(-1)).toMatchObject({name: {primary: name}, price: three.price + one.price});
+  expect(menu().discounts.at(-1)).toMatchObject({discountAmount: 15, startDate: dateLib().startOf('day').valueOf()});
+});
+
+test('a set is made for the shop for which it was begun', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  if (!first || !second) throw new Error('The chain has no two shops');
+  await act(async () => dispatch(actionsRestaurant.set(first)));
+  await open('promotionBundle');
+  await press('promotionBundle_next');
+  await act(async () => dispatch(actionsRestaurant.set(second)));
+  await press('promotionBundle_createPromotionButton');
+  const made = [first, second].map(({id}) => menuFor(backend.world, id).discounts.length);
+  expect(made).toEqual([1, 0]);
+});
+
+test('without an answer there is nothing to go on with, and no suggestion is no obstacle', async () => {
+  backend.fail({operation: 'getBundleSuggestion', status: 500});
+  await open('promotionBundle');
+  await press('promotionBundle_next');
+  expect(openScreens()).toBe('main home promotionBundle');
+  expect(screen.getByTestId('promotionBundle_none')).toBeTruthy();
+});
+
+test.each([
+  ['manualCreateBundle', {}, [], 'noPermissionScreen'],
+  ['promotionBundleCreate', {initialMenuIds: ['1']}, [], 'noPermissionScreen'],
+  ['promotionBundleCreate', {}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
+  ['promotionBundleCreate', {initialMenuIds: ['unknown']}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
+  ['promotionBundleCreate', {bundle: 'x'}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
+] as const)('%s with %j and %j leads to %s', async (route, params, permissions, expected) => {
+  allow(...permissions);
+  await open(route, params);
+  await waitFor(() => expect(openScreens()).toBe(`main home ${expected}`));
+});

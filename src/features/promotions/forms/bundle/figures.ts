@@ -1,0 +1,28 @@
+import {DiscountType} from '@/shared/promotions/kinds';
+
+import {addPrices} from '../addPrices';
+
+/** An item of a set, as far as the set takes after it. */
+export type BundleItemSummary = {id: string; name: string; price: number; selfPickupPrice?: number};
+
+type Price = {exact?: number | null} | null;
+type Item = {id: string; name: {primary?: string | null}; price?: Price; selfPickupPrice?: Price};
+
+export const toSummary = ({id, name, price, selfPickupPrice}: Item): BundleItemSummary => ({
+  id,
+  name: name.primary ?? '',
+  price: price?.exact ?? 0,
+  selfPickupPrice: selfPickupPrice?.exact ?? undefined,
+});
+
+/** What follows from the items of a set and its discount. `summary`: what is left to pay. */
+export function getCreateBundleInformation(items: BundleItemSummary[], discount: number, type: DiscountType) {
+  const originalPrice = addPrices(items.map(({price}) => price));
+  const cut = Math.floor(type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount);
+  return {
+    description: items.map(({name}) => `1x ${name}`).join('\n'),
+    originalPrice,
+    selfPickupPrice: addPrices(items.map(({price, selfPickupPrice = price}) => selfPickupPrice)),
+    summary: originalPrice - cut,
+  };
+}

@@ -1,0 +1,24 @@
+import {useState} from 'react';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsImage, type UploadedPhoto} from '@/store/operations/image';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+
+/** Asks for a photo of a menu item and sends it for the shop. A failure has been shown, and changes nothing. */
+export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: UploadedPhoto) => void) {
+  const dispatch = useAppDispatch();
+  const [uploadPercent, setUploadPercent] = useState<number>();
+  const [onImageEdit] = useOneAtATime(async () => {
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (!uri || !shopId) return;
+    setUploadPercent(0);
+    const upload = actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shopId, setUploadPercent);
+    const [photo] = await execPromise(dispatch(upload));
+    setUploadPercent(undefined);
+    if (photo) onUploaded(photo);
+  });
+  return {onImageEdit, uploading: uploadPercent !== undefined, uploadPercent: uploadPercent ?? 0};
+}

@@ -1,0 +1,104 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../../backend/world/menuChanges';
+import SelectPartnerMenu from '../SelectPartnerMenu/SelectPartnerMenu';
+import ComboPromotionForm from './ComboPromotionForm';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  await renderNavigation({
+    promotionList: blank,
+    comboPromotionForm: ComboPromotionForm,
+    selectPartnerMenu: SelectPartnerMenu,
+    ...Object.fromEntries(['selectMenu', 'addQuickMenu', 'selfMenuPromotionForm1'].map(name => [name, blank])),
+  });
+});
+
+const combo = () => getState().ui.comboPromotionPage;
+
+async function open() {
+  const [partner] = await dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
+  if (!partner) throw new Error('No partner offers combos');
+  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {...partner, partnerId: '81'}}));
+  await act(async () => openRoute('comboPromotionForm'));
+  await act(() => settled(backend, 20));
+}
+
+const press = async (testID: string) => {
+  const [front] = (await screen.findAllByTestId(testID)).toReversed();
+  if (front) fireEvent.press(front);
+  await act(() => settled(backend, 60));
+};
+
+test('a dish and a drink become a combo', async () => {
+  const {items} = menuFor(backend.world, 1001);
+  const [drink, , dish] = items;
+  if (!drink || !dish) throw new Error('The menu is too small');
+  drink.partnerItemId = '8101';
+  await open();
+  await press('combo_next');
+  expect(screen.getAllByText(t('promotion.requiredItem'))).toHaveLength(2);
+
+  await press('combo_selectItem');
+  const {onSelectMenu, ...picker} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
+  expect(picker).toMatchObject({noPartnerItem: true, onlyDelivery: true, fromPage: 'comboPromotionForm'});
+  await act(() => onSelectMenu({id: dish.id}));
+  expect(openScreens()).toBe('main promotionList comboPromotionForm');
+
+  for (const _ of [1, 2]) {
+    await press('combo_addPartnerItem');
+    await press(`selectPartnerMenu_item${drink.id}`);
+  }
+  await press('combo_partnerItem1_remove');
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  expect(combo()).toMatchObject({partnerMenu: [{id: drink.id}], error: {errNoMenu: false, errNoPartnerMenu: false}});
+
+  await press('combo_next');
+  expect(openScreens()).toContain('selfMenuPromotionForm1');
+  expect(getState().ui.smpPromotionFormPage.menu).toMatchObject({
+    id: dish.id,
+    restaurantId: 1001,
+    price: {exact: dish.price + drink.price},
+  });
+});
+
+test('without an item of the partner, the way leads to its ready-made ones', async () => {
+  await open();
+  await press('combo_addPartnerItem');
+  expect(frontParams()).toEqual({popTo: 'comboPromotionForm'});
+  await act(async () => openRoute('comboPromotionForm'));
+  await press('header-back');
+  expect([openScreens(), combo().partnerConfig]).toEqual(['main promotionList', undefined]);
+});
+
+test('the picked dish is not awaited by who has left the picker', async () => {
+  await open();
+  await press('combo_selectItem');
+  const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
+  const answer = backend.hold({operation: 'getMenuItemById'});
+  const picking = onSelectMenu({id: menuFor(backend.world, 1001).items[0]?.id});
+  await act(async () => openRoute('promotionList'));
+  answer();
+  await act(() => picking);
+  expect(openScreens()).toBe('main promotionList');
+});
+
+test('a link without a combo leads to the list', async () => {
+  for (const name of ['comboPromotionForm', 'selectPartnerMenu']) {
+    await act(async () => openRoute(name));
+    await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  }
+});

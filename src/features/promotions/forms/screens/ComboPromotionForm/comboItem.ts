@@ -1,0 +1,53 @@
+import {getCokeComboCorrectPrefixEnabled, getComboPromotionMultichannelEnabled} from '@/config/flags';
+import {currentLocale} from '@/i18n/i18n';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {getComboKeyword} from '@/shared/promotions/combos';
+import type {ComboPart} from '@/shared/promotions/state/comboPromotionPage';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+
+import {addPrices} from '../../addPrices';
+
+/** How often each name occurs. An object lists names that are whole numbers first. */
+function countNames(parts: ComboPart[]) {
+  const counts: Record<string, number> = Object.create(null);
+  for (const {name} of parts) counts[name.primary] = (counts[name.primary] ?? 0) + 1;
+  return Object.entries(counts);
+}
+
+export const pickupPriceOf = ({price, selfPickupPrice}: ComboPart) => selfPickupPrice?.exact ?? price?.exact ?? 0;
+
+/** What is free, or has no price, stays so. */
+const withMore = <Price extends MenuItem['price']>(price: Price, more: number[]) =>
+  price?.exact && addPrices(more) ? {...price, exact: addPrices([price.exact, ...more])} : price;
+
+/**
+ * The new item that a combo is sold as: the shop's own, with the partner's items in its name, description and prices.
+ * Other screens, and the server, know combos by these names: every blank counts.
+ */
+export function toComboItem(menu: MenuItem, parts: ComboPart[], partner: PartnerComboConfig): MenuItem {
+  const counts = countNames(parts);
+  const named = counts.map(([name, count]) => `${count > 1 ? count : ''} ${name} `).join('+');
+  const lines = counts.map(([name, count]) => `${count}x ${name}\n`).join('');
+  const own = menu.name.primary;
+  const ending = partner.additionalMenuDescription?.[currentLocale()] ?? '';
+
+  const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${own} + ${named}`;
+  const description = `1x ${own} \n${lines} ${ending}`;
+  const hasEnglish = !getCokeComboCorrectPrefixEnabled();
+  return {
+    ...menu,
+    name: {primary: `${nameIn('th')} `, thai: nameIn('th'), english: hasEnglish ? nameIn('en') : ''},
+    description: {
+      primary: description,
+      thai: description,
+      english: hasEnglish ? `1x ${own} \n ${lines} ${ending}` : '',
+    },
+    price: withMore(
+      menu.price,
+      parts.map(({price}) => price?.exact ?? 0),
+    ),
+    selfPickupPrice: getComboPromotionMultichannelEnabled()
+      ? withMore(menu.selfPickupPrice, parts.map(pickupPriceOf))
+      : menu.selfPickupPrice,
+  };
+}

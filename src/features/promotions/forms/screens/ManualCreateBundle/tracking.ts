@@ -1,0 +1,10 @@
+import {trackBundleSuggestion} from '../../../list/bundleSuggestionTracker';
+
+const PAGE = 'customMenuList';
+
+export const trackImpressManualCreateBundle = () => trackBundleSuggestion({cd: PAGE, ec: PAGE, ea: 'impress'});
+
+export const trackImpressManualCreateBundleErrorToast = () =>
+  trackBundleSuggestion({cd: PAGE, ec: PAGE, ea: 'impress', c: {errorToast: 'overLimitBundleItem'}});
+
+export const trackClickNextButton = () => trackBundleSuggestion({cd: PAGE, ec: 'nextButton', ea: 'click'});

@@ -1,0 +1,211 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
+import {DiscountType} from '@/shared/promotions/kinds';
+import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
+import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
+import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
+import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
+import {type DiscountErrors, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {selectSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
+import {getStore} from '@/store/current';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {actionsToast} from '@/ui/operations/toast';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {StepHeading} from '../../../list/components/StepHeading';
+import {showBundleList} from '../../../showBundleList';
+import {useBackStep} from '../../../useBackStep';
+import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/figures';
+import type {CreateBundleState} from '../../bundle/requests';
+import {useBundleName} from '../../bundle/useBundleName';
+import {type BundlePhoto, Header} from './Header';
+import {
+  trackPromotionBundleCreateBack,
+  trackPromotionBundleCreateClick,
+  trackPromotionBundleCreateImpression,
+} from './tracking';
+
+type Props = {
+  restaurantId: number;
+  menuItems: BundleItemSummary[];
+  /** Without the keyword by which the platform knows sets. */
+  bundleName: string;
+  bundleId?: string;
+  /** Baht. 0 suggests nothing. */
+  suggestionDiscountPrice?: number;
+  /** Fails when the set wasn't made; by then the user knows. */
+  onCreateBundle: (state: CreateBundleState) => Promise<unknown>;
+};
+
+type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 'endDate'> & {
+  photo: BundlePhoto;
+  noExpired: boolean;
+  error: DiscountErrors;
+};
+
+function useForm(suggestedDiscount: number) {
+  const {defaultImageId, defaultImageUrl} = usePromotionBundleConfig();
+  const [form, setForm] = useState<Form>(() => ({
+    photo: {id: defaultImageId, thumbnailUrl: defaultImageUrl},
+    discountType: suggestedDiscount ? DiscountType.Suggested : DiscountType.Amount,
+    discount: String(suggestedDiscount || DEFAULT_DISCOUNT_AMOUNT),
+    startDate: new Date(),
+    noExpired: true,
+    error: {},
+  }));
+  const set = (fields: Partial<Form>) => setForm(held => ({...held, ...fields}));
+  /** What was wrong there is no longer known. */
+  const clear = (...flags: (keyof DiscountErrors)[]) =>
+    setForm(held => ({...held, error: {...held.error, ...Object.fromEntries(flags.map(flag => [flag, false]))}}));
+  return {form, set, clear};
+}
+
+/** Leads on from a set that was made: to the next suggestion, or to the list. */
+function useGoOn() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const leave = useLeaveScreen();
+  return () => {
+    const {dispatch, getState} = getStore();
+    // The one just used is no longer among them.
+    const {data: suggestions = []} = selectSuggestedPromotionBundles(getState());
+    if (suggestions.length > 0 && !isE2E()) {
+      if (navigation.isFocused()) navigate('createMoreBundleSuggestion');
+      else leave();
+      return;
+    }
+    dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));
+    if (navigation.isFocused()) showBundleList(navigation);
+    else leave();
+  };
+}
+
+/** Names, prices and dates a set of menu items, and creates it. */
+export function PromotionBundleCreateLayout({
+  restaurantId,
+  menuItems,
+  bundleName,
+  bundleId,
+  suggestionDiscountPrice = 0,
+  onCreateBundle,
+}: Props) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const leave = useLeaveScreen();
+  const goOn = useGoOn();
+  const {form, set, clear} = useForm(suggestionDiscountPrice);
+  const {photo, discountType, noExpired, error} = form;
+  const discount = Number(form.discount);
+  const name = useBundleName()(bundleName);
+  const {description, originalPrice, selfPickupPrice, summary} = getCreateBundleInformation(
+    menuItems,
+    discount,
+    discountType,
+  );
+  const prices = {onlinePrice: originalPrice, selfPickupPrice};
+
+  const title = usePromotionBundleConfig().title.primary || t('promotionBundle.createBundleSuggestion.title');
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
+  useBackStep({
+    navigation,
+    onBack: () => {
+      trackPromotionBundleCreateBack();
+      leave();
+    },
+    testID: 'promotionBundle_backButton',
+  });
+  const bundle = {bundleId, bundleName, items: menuItems, photo};
+  const impress = useEffectEvent(() => trackPromotionBundleCreateImpression(bundle));
+  useEffect(() => impress(), []);
+
+  const [create, isCreating] = useOneAtATime(async () => {
+    const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
+    if (hasErrors) {
+      set({error: errors});
+      return;
+    }
+    trackPromotionBundleCreateClick({...bundle, bundleName: name}, discount, discountType);
+    const [, failure] = await execPromise(
+      onCreateBundle({
+        ...form,
+        bundleId,
+        title: name,
+        description,
+        price: originalPrice,
+        selfPickupPrice,
+        photoId: photo.id,
+        endDate: noExpired ? undefined : form.endDate,
+      }),
+    );
+    if (!failure) goOn();
+  });
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <Spinner visible={isCreating} />
+      <KeyboardForm contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
+        <StepHeading
+          description={t('promotionBundle.createBundleSuggestion.description')}
+          step={2}
+          title={t('promotionBundle.createBundleSuggestion.title')}
+        />
+        <Header
+          {...{restaurantId, name, description, selfPickupPrice}}
+          onPhotoChange={changed => set({photo: changed})}
+          price={originalPrice}
+          thumbnailUrl={photo.thumbnailUrl}
+        />
+        <DiscountForm
+          discountMoreThanHalf={summary < originalPrice / 2}
+          discountType={discountType}
+          error={error}
+          isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({...prices, discount, discountType})}
+          onError={() => clear('errDiscount', 'errNumber')}
+          setDiscountType={type => set({discountType: type})}
+          setValue={text => set({discount: text})}
+          suggestedDiscount={suggestionDiscountPrice}
+          value={discount}
+        />
+        <NewSMPMenuPreview
+          {...prices}
+          discountAmount={discount}
+          discountType={discountType}
+          imageUrl={photo.thumbnailUrl}
+          menuName={name}
+          selfPickupAvailable
+        />
+        <PromotionDuration
+          onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
+          onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
+          onErrorValidDate={() => clear('errValidDate')}
+          setEndDate={endDate => set({endDate})}
+          setNoExpired={value => set({noExpired: value})}
+          setStartDate={startDate => set({startDate})}
+          state={form}
+        />
+      </KeyboardForm>
+      <View style={styles.foot}>
+        <AppButton
+          onPress={create}
+          text={t('promotionList.createPromotion')}
+          testID="promotionBundle_createPromotionButton"
+        />
+      </View>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  foot: {padding: Space.S16},
+});

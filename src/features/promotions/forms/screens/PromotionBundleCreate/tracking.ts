@@ -1,0 +1,42 @@
+import {DiscountType} from '@/shared/promotions/kinds';
+
+import {EVENT_CATEGORY, trackBundleSuggestion} from '../../../list/bundleSuggestionTracker';
+import type {BundleItemSummary} from '../../bundle/figures';
+
+const DISCOUNT_TYPE = {SUGGEST: 'suggest', CUSTOM: 'custom'} as const;
+
+type Bundle = {
+  /** Of the suggestion that it comes from. */
+  bundleId?: string;
+  bundleName: string;
+  items: BundleItemSummary[];
+  photo: {id: string | number; thumbnailUrl: string};
+};
+
+const contextOf = ({bundleId, bundleName, items: [first, second], photo}: Bundle) => ({
+  bundleId,
+  bundleName,
+  imageId: photo.id,
+  imageUrl: photo.thumbnailUrl,
+  bundleFirstId: first?.id,
+  bundleFirstName: first?.name,
+  bundleSecondId: second?.id,
+  bundleSecondName: second?.name,
+  customSetMenu: Boolean(bundleId),
+});
+
+export const trackPromotionBundleCreateImpression = (bundle: Bundle) =>
+  trackBundleSuggestion({ec: EVENT_CATEGORY.impress, ea: 'impress', c: contextOf(bundle)});
+
+export const trackPromotionBundleCreateClick = (bundle: Bundle, discountAmount: number, type: DiscountType) =>
+  trackBundleSuggestion({
+    ec: 'createBundlePromotion',
+    ea: 'click',
+    c: {
+      ...contextOf(bundle),
+      discountAmount,
+      discountType: type === DiscountType.Suggested ? DISCOUNT_TYPE.SUGGEST : DISCOUNT_TYPE.CUSTOM,
+    },
+  });
+
+export const trackPromotionBundleCreateBack = () => trackBundleSuggestion({ec: EVENT_CATEGORY.back, ea: 'click'});

@@ -1,0 +1,86 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+import {useEffect} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useReportRevampEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Space} from '@/ui/tokens';
+
+import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
+import {EmptyItem} from '../../components/EmptyPromotionList';
+import {ReportButton} from '../../components/ReportButton';
+import {BundlePicture} from '../../pictures';
+import {SMPPromotionItem} from '../../rows/SMPPromotionItem';
+import {eventPromotionBundle} from '../../state/promotionBundle';
+import {PromotionTabStatusContext} from '../../tabStatus';
+import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
+
+/** The shop's sets under the selected tab. */
+function useBundlePromotions() {
+  const restaurantId = useRestaurantId();
+  const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
+  return useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
+}
+
+const EmptyBundlePromotions = () => (
+  <EmptyItem
+    icon={<BundlePicture />}
+    title={t('promotionBundle.emptyBundlesTitle')}
+    description={t('promotionBundle.emptyBundlesDescription')}
+    testID="bundleList_empty"
+  />
+);
+
+/** The list of sets, with those marked that were made since it was left last. */
+export function BundlePromotions() {
+  const dispatch = useAppDispatch();
+  const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
+  const isReportNew = useReportRevampEnabled();
+  const {currentData: bundles = [], isFetching, isUninitialized, refetch} = useBundlePromotions();
+  const {updatingPromotionId, updateSmpPromotionStatus} = useUpdatePromotionStatus();
+  useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
+
+  // The servers tell the one as text, the other as a number.
+  const data = bundles.map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
+  return (
+    <PromotionTabStatusContext value={status}>
+      {isReportNew && (
+        <View style={styles.report}>
+          <ReportButton report="menuBundle" tracking={() => trackBundleListAction(BundleListAction.SeeReportButton)} />
+        </View>
+      )}
+      <FlatList
+        data={data}
+        keyExtractor={({id}) => String(id)}
+        renderItem={({item}) => (
+          <SMPPromotionItem
+            item={item}
+            loading={item.id === updatingPromotionId}
+            onPress={() => navigate('smpPromotionDetail', {promotionDetail: item})}
+            onStatusChange={updateSmpPromotionStatus}
+            visibleOutOfStock={status === 'ACTIVE'}
+          />
+        )}
+        ListEmptyComponent={EmptyBundlePromotions}
+        refreshControl={
+          <FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void (isUninitialized || refetch())} />
+        }
+        style={styles.page}
+        contentContainerStyle={[styles.list, data.length === 0 && styles.empty]}
+        testID="bundleList"
+      />
+    </PromotionTabStatusContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  report: {alignItems: 'flex-end', paddingHorizontal: Space.S16, paddingTop: Space.S12},
+  page: {flex: 1},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingHorizontal: Space.S16},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+});

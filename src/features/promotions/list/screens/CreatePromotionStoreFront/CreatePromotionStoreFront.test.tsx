@@ -1,0 +1,116 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {promotionsOf} from '../../../../../../backend/world/promotions';
+import CreatePromotionStoreFront from './CreatePromotionStoreFront';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
+
+async function open(permissions: Permission[]) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    promotionList: blank,
+    createPromotionStoreFront: CreatePromotionStoreFront,
+    selectMultipleMenu: blank,
+    noPermissionScreen: blank,
+  });
+  await act(async () => openRoute('createPromotionStoreFront'));
+  await act(() => settled(backend, 20));
+}
+
+// The drawing of a radio button carries its row's name, too.
+const press = (testID: string) =>
+  act(async () => {
+    const [row] = await screen.findAllByTestId(testID);
+    if (row) fireEvent.press(row);
+  });
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+
+const item = {id: '17', gid: '17', name: {primary: 'Rice'}, price: {exact: 120}, offlinePrice: {exact: 100}};
+
+async function chooseItem() {
+  await press('eligibleMenu_select');
+  const {onSave} = frontParams() as {onSave: (ids: string[], items: object[]) => void};
+  await act(async () => onSave([item.id], [item]));
+}
+
+it('says what is missing, and makes one promotion for the shop that it was opened for', async () => {
+  await open(['PROMOTION_EDIT']);
+  await press('storeFront_confirm');
+  expect(screen.getAllByText(/^\*Please/)).toHaveLength(4);
+
+  type('storeFront_name', 'Happy hour');
+  await press('storeFront_PER_MENU');
+  await press('discount_REPLACE');
+  type('discount_REPLACE_amount', '59');
+  await chooseItem();
+  expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿59');
+
+  // A bill has no price to replace.
+  await press('storeFront_PER_BILL');
+  expect(screen.queryByTestId('discount_REPLACE')).toBeNull();
+  await press('discount_PERCENTAGE');
+  type('discount_PERCENTAGE_amount', '.');
+  await press('storeFront_confirm');
+  expect(screen.getAllByText(/^\*Please/)).toHaveLength(1);
+  type('discount_PERCENTAGE_amount', '250');
+  type('discount_PERCENTAGE_amount', '12.5');
+  expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿88');
+
+  const shop = getState().restaurant.value;
+  if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  const answer = backend.hold({path: 'restaurants/*/offline-promotions'});
+  await press('storeFront_confirm');
+  await press('storeFront_confirm');
+  answer();
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(promotionsOf(backend.world, 1001).counter).toEqual([
+    expect.objectContaining({
+      name: 'Happy hour',
+      type: 'PER_BILL',
+      discountType: 'PERCENTAGE',
+      discountAmount: 12,
+      color: '787F83ff',
+      menuItemIds: ['17'],
+      image: null,
+    }),
+  ]);
+});
+
+it('keeps everything when the photo fails to arrive, and sends it with the next press', async () => {
+  await open(['PROMOTION_EDIT']);
+  type('storeFront_name', 'With a photo');
+  await press('storeFront_PER_BILL');
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '20');
+  await chooseItem();
+  await press('promotionImage');
+  await press('promotionImage_album');
+
+  backend.fail({path: 'photos', status: 500});
+  await press('storeFront_confirm');
+  await act(() => settled(backend, 20));
+  expect(promotionsOf(backend.world, 1001).counter).toEqual([]);
+  await press('storeFront_confirm');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(promotionsOf(backend.world, 1001).counter[0]?.image?.id).toBeTruthy();
+});
+
+it('stays closed without the right', async () => {
+  await open([]);
+  expect(openScreens()).toBe('main promotionList noPermissionScreen');
+});

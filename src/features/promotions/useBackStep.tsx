@@ -1,0 +1,26 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
+
+import {backKey} from '@/device/backKey';
+import type {ScreenProps} from '@/navigation/screen';
+import {BackArrow} from '@/ui/BackArrow';
+
+type Options = Pick<ScreenProps, 'navigation'> & {onBack: () => void; testID?: string};
+
+/** Has both ways back do the same: the arrow in the header, and the system's key while the screen is in front. */
+export function useBackStep({navigation, onBack, testID}: Options) {
+  const back = useEffectEvent(onBack);
+  useLayoutEffect(() => {
+    const backButton = <BackArrow onPress={() => back()} testID={testID} />;
+    navigation.setOptions({headerLeft: () => backButton});
+  }, [navigation, testID]);
+
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return backKey.subscribe(() => {
+      back();
+      return true;
+    });
+  }, [isFocused]);
+}

@@ -1,0 +1,81 @@
+import {Keyboard, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {PriceField} from '@/ui/PriceField';
+import {Radio} from '@/ui/Radio';
+import {Red, Space} from '@/ui/tokens';
+
+import {DiscountType} from '../kinds';
+import {validatePercentage} from '../menuDiscount/priceRules';
+import type {CounterDiscount} from './discount';
+
+const texts = 'createPromotionStoreFront';
+
+type Rule = Extract<DiscountType, 'AMOUNT' | 'PERCENTAGE' | 'REPLACE'>;
+
+const names = {
+  [DiscountType.Amount]: `${texts}.amountDiscount`,
+  [DiscountType.Percentage]: `${texts}.percentDiscount`,
+  [DiscountType.Replace]: `${texts}.setNewPrice`,
+} as const;
+
+type Props = {
+  rules: Rule[];
+  discount: CounterDiscount;
+  isMissing: boolean;
+  onChange: (discount: CounterDiscount) => void;
+};
+
+/** How something gets cheaper: one of the rules, and by how much. Only the chosen rule has an amount. */
+export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
+  <View style={styles.part}>
+    <AppText fontSize="S16" fontWeight="Bold">
+      {t(`${texts}.discountRule`)}
+    </AppText>
+    {isMissing && (
+      <AppText aria-live="polite" color={Red[600]}>
+        {t(`${texts}.pleaseSelectDiscountRule`)}
+      </AppText>
+    )}
+    {rules.map(rule => {
+      const isChosen = rule === discount.rule;
+      const isPercentage = rule === DiscountType.Percentage;
+      const choose = () => {
+        // The field shows what was typed until it is left.
+        Keyboard.dismiss();
+        onChange({rule, amount: ''});
+      };
+      return (
+        <View key={rule} style={styles.row}>
+          <Radio
+            active={isChosen}
+            onActive={choose}
+            style={styles.radio}
+            testID={`discount_${rule}`}
+            text={t(names[rule])}
+          />
+          <PriceField
+            $endIcon={<AppText>{isPercentage ? '%' : t(`${texts}.baht`)}</AppText>}
+            $hideLabel
+            $isError={isChosen && isMissing}
+            $width={150}
+            accessibilityLabel={t(names[rule])}
+            editable={isChosen}
+            maxLength={8}
+            onChangeText={text => onChange({rule, amount: isPercentage ? validatePercentage(text) : text})}
+            placeholder="00"
+            testID={`discount_${rule}_amount`}
+            value={isChosen ? discount.amount : ''}
+          />
+        </View>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'flex-start', gap: Space.S8},
+  radio: {flex: 1, minHeight: 44},
+});

@@ -1,0 +1,101 @@
+import {StyleSheet, View} from 'react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {findMenuItemById} from '@/shared/menu/menuLists';
+import type {PickerType} from '@/shared/menu/pickerType';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Orange, Red, Space} from '@/ui/tokens';
+
+import {isOfflinePromotion, type PromotionType} from '../kinds';
+import {type CounterDiscount, priceAfter} from './discount';
+
+const texts = 'createPromotionStoreFront';
+
+type Props = {
+  /** The chosen ones. The form keeps them whole: the store may hold another menu by now. */
+  menuItems: LoadedMenuItem[];
+  /** Whose menu it is. */
+  businessId: number;
+  promotionType: PromotionType;
+  discount: CounterDiscount;
+  /** Several items unless given. */
+  pickerType?: PickerType;
+  errorMessage?: string | false;
+  onSelectMenu: (menuItems: LoadedMenuItem[]) => void;
+};
+
+/** What a promotion at the counter is for, with the prices that it makes. */
+export function EligibleMenu({
+  menuItems,
+  businessId,
+  promotionType,
+  discount,
+  pickerType,
+  errorMessage,
+  onSelectMenu,
+}: Props) {
+  const showOfflinePrice = isOfflinePromotion({promotionType});
+  const choose = () =>
+    navigate('selectMultipleMenu', {
+      headerText: t('addMenuToPromotion.selectEligibleItems'),
+      businessId,
+      menuIds: menuItems.map(({id}) => id),
+      pickerType,
+      showOfflinePrice,
+      onSave: (ids: string[], loaded: LoadedMenuItem[]) => {
+        onSelectMenu(ids.flatMap(id => findMenuItemById(loaded, id) ?? findMenuItemById(menuItems, id) ?? []));
+        goBack();
+      },
+    });
+  return (
+    <View style={styles.part}>
+      <View style={styles.row}>
+        <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
+          {t(`${texts}.eligibleItems`)}
+        </AppText>
+        {menuItems.length > 0 && (
+          <TouchableOpacity hitSlop={12} onPress={choose} style={styles.edit} testID="eligibleMenu_edit">
+            <Icon name="Pencil" color={Orange[600]} width={16} height={16} />
+            <AppText color={Orange[600]}>{t(`${texts}.edit`)}</AppText>
+          </TouchableOpacity>
+        )}
+      </View>
+      {errorMessage && (
+        <AppText aria-live="polite" color={Red[600]}>
+          {errorMessage}
+        </AppText>
+      )}
+      {menuItems.map(({id, name, price, offlinePrice}) => {
+        const before = (showOfflinePrice && offlinePrice?.exact) || price?.exact || 0;
+        return (
+          <View key={id} style={styles.row} testID={`eligibleMenu_${id}`}>
+            <AppText style={styles.name}>{name.primary}</AppText>
+            <AppText>฿{formatNumber(priceAfter(before, discount), '0,0')}</AppText>
+          </View>
+        );
+      })}
+      {menuItems.length === 0 && (
+        <AppButton
+          mode="secondary"
+          onPress={choose}
+          startIcon={<Icon name="Add" color={Orange[600]} width={16} height={16} />}
+          testID="eligibleMenu_select"
+          text={t(`${texts}.selectMenu`)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+  name: {flex: 1},
+  edit: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+});
