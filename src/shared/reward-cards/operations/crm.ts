@@ -1,7 +1,4 @@
-import {t} from '@/i18n/i18n';
-import type {API} from '@/services/api/client';
 import type {OnProgress} from '@/services/api/rest';
-import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CrmCardFieldsFragment,
@@ -12,13 +9,14 @@ import type {
   UpdateCrmFeaturedInput,
   UpdateCrmSettingInput,
 } from '@/services/graphql/types.generated';
+import type {Business} from '@/store/business';
 import {forManaged} from '@/store/forManaged';
-import {imageForm} from '@/store/operations/image';
+import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {AlertAPI} from '@/ui/alertApi';
+import {alertFailure, isNotFound} from '../failures';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
 const fetching =
@@ -42,10 +40,8 @@ export const actionsCRM = {
             dispatch(eventCrm.setCrmSetting(my.crmSetting));
             return my.crmSetting ?? undefined;
           } catch (error) {
-            if (error instanceof THandleErrorResponse) {
-              if (error.statusCode === '404') return undefined;
-              AlertAPI.showAlert(t('error.error'), `${error.errorMessage}\n${error.time}`);
-            }
+            if (isNotFound(error)) return undefined;
+            alertFailure(error);
             throw error;
           }
         }),
@@ -58,8 +54,11 @@ export const actionsCRM = {
       dispatch(
         fetching(async () => {
           const changed = required((await getGraphqlSdk().crmSettingUpdate({in: input})).crmSettingUpdate);
-          const setting = {...getState().crm.value.setting, ...changed};
-          dispatch(eventCrm.setCrmSetting(setting));
+          const {crm, restaurant} = getState();
+          const setting = {...crm.value.setting, ...changed};
+          // A form may save for a shop that isn't the managed one any more.
+          const managed = restaurant.value?.businessInformation;
+          if (!managed || managed.publicId === input.restaurantId) dispatch(eventCrm.setCrmSetting(setting));
           return setting;
         }),
       ),
@@ -90,7 +89,7 @@ export const actionsCRM = {
       const userId = requireUserId(getState(), 'User id not found');
       return dispatch(
         fetching(async () => {
-          const {my} = await getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}, quietly);
+          const {my} = await forManaged(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}, quietly));
           const card = required(my.crmCard);
           dispatch(eventCrm.findMember(card));
           return card;
@@ -100,9 +99,11 @@ export const actionsCRM = {
 
   /** Uploads a cover; the `id` of the answer becomes the setting's `coverId`. */
   uploadImage:
-    (uri: string, type: string, onProgress?: OnProgress): AppThunk<ReturnType<API['uploadImage']>> =>
-    async (_dispatch, getState, {api}) => {
-      const restaurantId = String(getState().restaurant.value?.businessInformation?.id);
-      return api.uploadImage(await imageForm(uri, {type, description: 'crm upload image', restaurantId}), onProgress);
+    (uri: string, type: string, onProgress?: OnProgress, forShop?: Business): AppThunk<Promise<SentPhoto>> =>
+    async (dispatch, getState) => {
+      const shop = forShop ?? getState().restaurant.value;
+      const restaurantId = String(shop?.businessInformation?.id);
+      const form = await imageForm(uri, {type, description: 'crm upload image', restaurantId});
+      return dispatch(actionsImage.uploadImage(form, onProgress));
     },
 };

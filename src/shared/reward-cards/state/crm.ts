@@ -6,6 +6,7 @@ import type {
   CrmSettingFieldsFragment,
 } from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 
 export type CrmSetting = CrmSettingFieldsFragment;
@@ -42,6 +43,7 @@ const slice = createSlice({
       delete value.setting;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventCrm = slice.actions;

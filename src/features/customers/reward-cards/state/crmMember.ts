@@ -1,6 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 
 type State = {
   value: {
@@ -46,6 +47,7 @@ const slice = createSlice({
       value.isFetching = payload;
     },
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventCrmMember = slice.actions;

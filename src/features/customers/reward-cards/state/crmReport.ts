@@ -1,18 +1,35 @@
-import {createSlice} from '@reduxjs/toolkit';
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-import type {GetCrmReportFieldsFragment} from '@/services/graphql/types.generated';
+import type {GetCrmReportFieldsFragment, GetCrmReportQueryVariables} from '@/services/graphql/types.generated';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-type State = {crmReport?: GetCrmReportFieldsFragment | null; isFetching: boolean};
+type State = {
+  crmReport?: GetCrmReportFieldsFragment | null;
+  isFetching: boolean;
+  /** The shop and the period that the report is about, or will be when it comes. */
+  question?: GetCrmReportQueryVariables;
+};
 
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();
 
+export const isSameQuestion = (one?: GetCrmReportQueryVariables, other?: GetCrmReportQueryVariables) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
 const slice = createSlice({
   name: 'crmReport',
   initialState,
-  reducers: {setCRMReport: set('crmReport'), setFetching: set('isFetching')},
+  reducers: {
+    setCRMReport: set('crmReport'),
+    setFetching: set('isFetching'),
+    /** A report that is about something else goes before the next one comes. */
+    ask(state, {payload}: PayloadAction<GetCrmReportQueryVariables>) {
+      if (isSameQuestion(state.question, payload)) return;
+      delete state.crmReport;
+      state.question = payload;
+    },
+  },
 });
 
 export const eventCrmReport = slice.actions;

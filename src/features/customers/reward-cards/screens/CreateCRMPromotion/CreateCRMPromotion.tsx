@@ -1,3 +1,126 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet} from 'react-native';
 
-export default placeholder('CreateCRMPromotion');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
+import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
+import {PromotionType} from '@/shared/promotions/kinds';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {useHeldShop} from '@/store/useRestaurant';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import {Spinner} from '@/ui/Spinner';
+import {Gray} from '@/ui/tokens';
+import {useBackTo} from '@/ui/useBackTo';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import type {CardSetup} from '../../terms';
+import {AdvancedSettings} from './AdvancedSettings';
+import {emptyForm, type FieldName, findFaults, type ItemForm} from './itemForm';
+import {RewardRules} from './RewardRules';
+import {saveItem} from './saveItem';
+
+type Params = {
+  /** Where this is the last page of the first set-up: what the pages before have asked, and the shop that it is for. */
+  crmSettingData?: CardSetup;
+  shop?: Business;
+};
+
+const texts = 'createCRMPromotion';
+
+function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
+  const dispatch = useAppDispatch();
+  const backToList = useBackTo('promotionList');
+  const backToCounter = useBackTo('rewardcardMain');
+  const [form, setForm] = useState(emptyForm);
+  const [faults, setFaults] = useState<FieldName[]>([]);
+  const [isChoosingImage, setChoosingImage] = useState(false);
+  // The first set-up is for shops without the point-of-sale service. A link may lead others there.
+  const isPos = Boolean(shop.posEnabled) && !cardSetup;
+  const {imageUrl, color, name, point, rewardRule} = form;
+
+  useEffect(() => void execPromise(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
+
+  const change = (changes: Partial<ItemForm>) => {
+    setForm(held => ({...held, ...changes}));
+    setFaults(held => held.filter(field => !(field in changes)));
+  };
+  const [pickPhoto] = useOneAtATime(async () => {
+    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (address) change({imageUrl: address});
+  });
+  const [save, isSaving] = useOneAtATime(async () => {
+    const found = findFaults(form, isPos);
+    setFaults(found);
+    if (found.length > 0) return;
+    // A failure has been shown.
+    const [, failure] = await execPromise(dispatch(saveItem(shop, {form, isPos, cardSetup})));
+    if (failure) return;
+    if (cardSetup) backToCounter();
+    else backToList({promotionType: PromotionType.CRM});
+  });
+  return (
+    <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
+      <Spinner visible={isSaving} />
+      <ImagePickerView
+        color={color}
+        imageUrl={imageUrl}
+        onImagePicker={() => (isPos ? setChoosingImage(true) : pickPhoto())}
+        promotionType={PromotionType.CRM}
+        requireFieldPic={faults.includes('imageUrl')}
+      />
+      <ImagePickerModal
+        color={color}
+        onCloseModal={() => setChoosingImage(false)}
+        onSelectImage={change}
+        promotionType={PromotionType.CRM}
+        visible={isChoosingImage}
+      />
+      <FormTextField
+        $errorMessage={faults.includes('name') ? t(`${texts}.pleaseEnterPromotionName`) : undefined}
+        $hintMessage={t(`${texts}.hintPromotionName`)}
+        $label={t(`${texts}.labelPromotionName`)}
+        onChangeText={text => change({name: text})}
+        testID="item_name"
+        value={name}
+      />
+      <FormTextField
+        $errorMessage={faults.includes('point') ? t(`${texts}.enterPointRequire`) : undefined}
+        $label={t(`${texts}.point`)}
+        $startIcon={<Icon name="Star" color={Gray[550]} />}
+        keyboardType="number-pad"
+        onChangeText={text => change({point: text})}
+        style={styles.point}
+        testID="item_point"
+        value={point}
+      />
+      {isPos && <RewardRules businessId={shop.id} change={change} faults={faults} form={form} />}
+      {(!isPos || rewardRule) && <AdvancedSettings change={change} faults={faults} form={form} hasQuota={isPos} />}
+    </FormPage>
+  );
+}
+
+/** Makes something that reward-card members get for their points. It stays with the shop for which it was opened. */
+const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
+  // A link can only bring texts.
+  const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);
+  const shop = useHeldShop(cardSetup && params.shop);
+  return (
+    <PermissionRoute scope={cardSetup ? 'CRM_SETTING' : 'PROMOTION_EDIT'}>
+      {shop ? <Form cardSetup={cardSetup} shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+    </PermissionRoute>
+  );
+};
+
+const styles = StyleSheet.create({point: {maxWidth: '50%'}});
+
+export default CreateCRMPromotion;

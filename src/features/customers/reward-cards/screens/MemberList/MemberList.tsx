@@ -1,3 +1,161 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffectEvent, useLayoutEffect, useState} from 'react';
+import {ActivityIndicator, Animated, FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('MemberList');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {EmptyList} from '../../components/EmptyList';
+import {actionsCRMMember} from '../../operations/crmMember';
+import {eventCrmMember} from '../../state/crmMember';
+import {filterMembers} from './filterMembers';
+import {useHidingBar} from './useHidingBar';
+
+const ColumnTitles = () => (
+  <View style={[styles.row, styles.titles]}>
+    <AppText fontWeight="Bold" style={styles.phone}>
+      {t('member.phone')}
+    </AppText>
+    <AppText fontWeight="Bold" style={styles.name}>
+      {t('member.name')}
+    </AppText>
+    <AppText fontWeight="Bold">{t('member.point')}</AppText>
+    <View style={styles.arrow} />
+  </View>
+);
+
+const Member = ({card, isEven}: {card: CrmCardFieldsFragment; isEven: boolean}) => (
+  <TouchableOpacity
+    onPress={() => navigate('memberDetail', {memberDetail: card})}
+    style={[styles.row, isEven && styles.even]}
+    testID={`member_${card.gid}`}
+  >
+    <AppText style={styles.phone}>{formatPhoneNumberDisplay(card.phoneNumber.number)}</AppText>
+    <AppText numberOfLines={1} style={styles.name}>
+      {card.member?.name}
+    </AppText>
+    <AppText>{formatNumber(card.point, '0,0')}</AppText>
+    <View style={styles.arrow}>
+      <RightArrow />
+    </View>
+  </TouchableOpacity>
+);
+
+const SearchField = ({text, onChangeText}: {text: string; onChangeText: (text: string) => void}) => (
+  <FormTextField
+    $endIcon={<Icon name={text ? 'CloseCircle' : 'Search'} width={20} height={20} color={Gray[500]} />}
+    $endIconLabel={text ? t('common.delete') : undefined}
+    $hideLabel
+    $onPressEndIcon={text ? () => onChangeText('') : undefined}
+    accessibilityLabel={t('member.placeholder')}
+    onChangeText={onChangeText}
+    placeholder={t('member.placeholder')}
+    testID="memberList_search"
+    value={text}
+  />
+);
+
+function Members({businessId}: {businessId?: string}) {
+  const dispatch = useAppDispatch();
+  const {member: cards, crmMemberFetching: isFetching} = useAppSelector(({crmMember}) => crmMember.value);
+  const [hasFailed, setFailed] = useState(false);
+  const [text, setText] = useState('');
+  const {translateY, onScroll} = useHidingBar();
+
+  const [load] = useOneAtATime(async () => {
+    if (!businessId) return;
+    const [, failure] = await execPromise(dispatch(actionsCRMMember.getMembers(businessId)));
+    setFailed(Boolean(failure));
+  });
+  const open = useEffectEvent(() => {
+    // After a failure nobody reads here what was loaded earlier, for another shop maybe.
+    dispatch(eventCrmMember.getMember([]));
+    dispatch(eventCrmMember.setNextMember());
+    load();
+  });
+  useLayoutEffect(() => open(), []);
+  const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
+
+  if (cards.length === 0 && (isFetching || hasFailed)) return <WaitingPage hasFailed={!isFetching} retry={load} />;
+  if (cards.length === 0) return <EmptyList text={t('member.nomember')} />;
+  return (
+    <View style={styles.page}>
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={filterMembers(cards, text)}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({gid}) => gid}
+        ListEmptyComponent={<EmptyList text={t('member.nomember')} />}
+        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} style={styles.loading} /> : null}
+        ListHeaderComponent={ColumnTitles}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        onScroll={onScroll}
+        renderItem={({item, index}) => <Member card={item} isEven={index % 2 === 0} />}
+        scrollEventThrottle={16}
+        stickyHeaderIndices={[0]}
+        testID="memberList_list"
+        windowSize={5}
+      />
+      <Animated.View style={[styles.bar, {transform: [{translateY}]}]}>
+        <SearchField onChangeText={setText} text={text} />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Everybody with a reward card of the shop. */
+export default function MemberList() {
+  const businessId = useRestaurantPublicId();
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <Members key={businessId} businessId={businessId} />
+    </CustomSafeAreaView>
+  );
+}
+
+const BAR = 60;
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {flex: 1, overflow: 'hidden'},
+  list: {paddingTop: BAR - 2},
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: BAR,
+    paddingHorizontal: Space.S16,
+    paddingTop: Space.S8,
+    backgroundColor: Gray.white,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 48,
+    paddingHorizontal: Space.S16,
+    backgroundColor: Gray.white,
+  },
+  titles: {borderBottomWidth: 1, borderColor: Gray[100]},
+  even: {backgroundColor: Gray[25]},
+  phone: {width: 110},
+  name: {flex: 1},
+  arrow: {alignItems: 'flex-end', width: 12},
+  loading: {padding: Space.S16},
+});

@@ -1,3 +1,53 @@
-import {placeholder} from '@/ui/placeholder';
+import {useRef} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('QrcodeCard');
+import {execPromise} from '@/base/execPromise';
+import {captureView} from '@/device/capture';
+import {gallery} from '@/device/gallery';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {DownloadIcon} from '@/ui/DownloadIcon';
+import {actionsToast} from '@/ui/operations/toast';
+import {QrCode} from '@/ui/QrCode';
+import {Gray, Space} from '@/ui/tokens';
+
+/** The code by which customers sign up for the reward card, to be passed on as a picture. */
+export default function QrcodeCard() {
+  const dispatch = useAppDispatch();
+  const code = useAppSelector(({crm}) => crm.value.setting?.qrcode);
+  const picture = useRef<View>(null);
+
+  const save = async () => {
+    const [, failure] = await execPromise(captureView(picture).then(gallery.savePicture));
+    if (!failure) dispatch(actionsToast.show(t('rewardCard.qr.toast')));
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <View ref={picture} collapsable={false} style={styles.picture}>
+          {code ? <QrCode text={code} size={200} /> : null}
+        </View>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('rewardCard.qr.description')}
+        </AppText>
+        <AppButton
+          disabled={!code}
+          startIcon={<DownloadIcon color={Gray.white} />}
+          text={t('share.download')}
+          onPress={save}
+          testID="qrcodeCard_save"
+        />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignItems: 'center', gap: Space.S24, padding: Space.S16},
+  picture: {paddingTop: 64, paddingBottom: 40, paddingHorizontal: 40, backgroundColor: Gray.white},
+});

@@ -1,3 +1,128 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('ReportCrm');
+import {execPromise} from '@/base/execPromise';
+import {trackEvent} from '@/base/tracking';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {ReportPicker} from '@/shared/reports/ReportPicker';
+import {datesOf, reportPeriod} from '@/shared/reports/reportPeriod';
+import type {ReportDate} from '@/shared/reports/state/report';
+import type {BranchChoice} from '@/shared/shop/BranchBottomSheet';
+import {getStore} from '@/store/current';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {EmptyList} from '../../components/EmptyList';
+import {actionsCRMReport} from '../../operations/crmReport';
+
+const texts = 'report.crm';
+
+/** For the server: in whole seconds, with the device's offset. */
+const timeText = (date: Date) => formatDate(date, '', 'en');
+
+const Figure = ({title, amount, unit}: {title: string; amount: number; unit: string}) => (
+  <View style={styles.figure}>
+    <AppText color={Gray[550]} textAlign="center">
+      {title}
+    </AppText>
+    <AppText color={amount < 1 ? Gray[400] : Orange[600]} fontSize="S18" fontWeight="Bold" textAlign="center">
+      {amount > 0 ? `${formatNumber(amount, '0,0')} ${unit}` : t(`${texts}.no_data`)}
+    </AppText>
+  </View>
+);
+
+function Figures() {
+  const report = useAppSelector(({crmReport}) => crmReport.crmReport);
+  const points = Number(report?.redeemedPoint) || 0;
+  const baht = Number(report?.remainingPoint) || 0;
+  return (
+    <View style={styles.figures}>
+      <AppText fontSize="S16" fontWeight="Bold" role="heading">
+        {t(`${texts}.reward`)}
+      </AppText>
+      <View style={styles.row}>
+        <Figure
+          amount={points}
+          title={t(`${texts}.total_redeem_point`)}
+          unit={t(points > 1 ? `${texts}.points` : `${texts}.point`)}
+        />
+        <Figure amount={baht} title={t(`${texts}.total_redeem_value`)} unit={t(`${texts}.baht`)} />
+      </View>
+      <AppText fontSize="S16" fontWeight="Bold" role="heading">
+        {t(`${texts}.most_redeem`)}
+      </AppText>
+    </View>
+  );
+}
+
+/** What the members of a branch redeemed in a period, and what they like best. */
+export default function ReportCrm() {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const {crmReport: report, isFetching} = useAppSelector(({crmReport}) => crmReport);
+
+  const load = ({publicId: businessId}: BranchChoice, date: ReportDate) => {
+    if (!userId) return;
+    // "Yesterday" is another day by now than when it was chosen.
+    const {start, end} = reportPeriod({...date, ...datesOf(date)});
+    const question = {userId, businessId, startDate: timeText(start), endDate: timeText(end)};
+    void execPromise(dispatch(actionsCRMReport.getCRMReport(question)));
+  };
+  const open = useEffectEvent(() => {
+    const state = getStore().getState();
+    load(state.branch, state.report.value.date);
+    trackEvent('report_reward');
+  });
+  useEffect(() => {
+    open();
+    // The branch chosen here is nobody else's.
+    return () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant());
+  }, [dispatch]);
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <Spinner visible={isFetching} />
+      <FlatList
+        data={report?.topRedeemItem?.entities}
+        keyExtractor={(_, index) => String(index)}
+        ListEmptyComponent={<EmptyList text={t(`${texts}.no_data`)} />}
+        ListHeaderComponent={
+          <>
+            <ReportPicker onSave={load} permission="CRM_CRM" testID="reportCrm" />
+            <Figures />
+          </>
+        }
+        renderItem={({item: {seq, name, amount}}) => (
+          <View style={styles.item}>
+            <AppText style={styles.name}>{`${seq}. ${name}`}</AppText>
+            <AppText>{String(amount)}</AppText>
+          </View>
+        )}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  figures: {gap: Space.S12, padding: Space.S16},
+  row: {flexDirection: 'row', gap: Space.S12},
+  figure: {
+    flex: 1,
+    justifyContent: 'space-between',
+    gap: Space.S8,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R12,
+  },
+  item: {flexDirection: 'row', gap: Space.S16, paddingHorizontal: Space.S16, paddingVertical: Space.S8},
+  name: {flex: 1},
+});

@@ -1,3 +1,36 @@
-import {placeholder} from '@/ui/placeholder';
+import {checkPriceBaht, moreThanZero} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppText} from '@/ui/AppText';
 
-export default placeholder('RewardPoint');
+import {AmountForm} from '../../components/AmountForm';
+import {HeldSetting} from '../../components/HeldSetting';
+import {noNumber, noWholeNumber} from '../../terms';
+
+function read(text: string) {
+  if (!moreThanZero(text)) return noWholeNumber();
+  return text.startsWith('0') ? noNumber() : {bahtToPointRatio: Number(text)};
+}
+
+/** How many baht earn a point. */
+const RewardPoint: Screen = () => (
+  <HeldSetting scope="CRM_ADJUST_POINT">
+    {card => (
+      <AmountForm
+        accepts={checkPriceBaht}
+        card={card}
+        heading={
+          <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
+            {t('rewardCard.rewardPoint.edit')}
+          </AppText>
+        }
+        initialText={String(card.setting.bahtToPointRatio || '')}
+        label={t('rewardCard.rewardPoint.title')}
+        read={read}
+        unit={t('rewardCard.rewardPoint.toPoint')}
+      />
+    )}
+  </HeldSetting>
+);
+
+export default RewardPoint;

@@ -1,3 +1,193 @@
-import {placeholder} from '@/ui/placeholder';
+import {type ReactNode, useCallback, useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('RewardSetting');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {getStore} from '@/store/current';
+import {checkPermission} from '@/store/currentReaders';
+import {isManaged} from '@/store/forManaged';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {selectUserId} from '@/store/selectUserId';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {DisableCrm} from '../../components/DisableCrm';
+import {RewardCardCover} from '../../components/RewardCardCover';
+import {useCardPhotos} from '../../components/useCardPhotos';
+import {SettingList} from './SettingList';
+
+const texts = 'rewardCard.setting';
+
+const Section = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.section}>
+    <AppText fontSize="S16" fontWeight="Bold">
+      {title}
+    </AppText>
+    {children}
+  </View>
+);
+
+/** The card of the shop being managed, loaded whenever that becomes another one. */
+function useLoadedSetting() {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector(selectUserId);
+  const restaurantId = useRestaurant()?.businessInformation.publicId;
+  const load = useCallback(() => {
+    if (userId && restaurantId) void execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+  }, [dispatch, userId, restaurantId]);
+  useEffect(load, [load]);
+  return load;
+}
+
+/** Every change of a picture is saved at once. */
+function CardPhotos() {
+  const dispatch = useAppDispatch();
+  const shop = useRestaurant();
+  const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
+  const photos = useCardPhotos(shop, {
+    async onCover({id: coverId}, {id, businessInformation}) {
+      // Only now: the upload takes long, and the card is always saved whole.
+      const {setting} = getStore().getState().crm.value;
+      if (!setting || !isManaged(id)) return;
+      const {bahtToPointRatio, welcomeBonus} = setting;
+      const restaurantId = businessInformation.publicId;
+      await dispatch(actionsCRM.updateCRMSetting({bahtToPointRatio, coverId, restaurantId, welcomeBonus}));
+    },
+    onLogo({id: logoId}, _address, {id}) {
+      const gallery = {logo: {id: logoId}};
+      void execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
+    },
+  });
+  return (
+    <View style={styles.card}>
+      <RewardCardCover
+        coverUrl={coverUrl}
+        logoUrl={shop?.businessInformation.gallery?.logo?.largeUrl}
+        photos={photos}
+      />
+    </View>
+  );
+}
+
+function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
+  trackEvent(event);
+  if (checkPermission('CRM_ADJUST_POINT')) {
+    navigate(route);
+    return;
+  }
+  const refusal = 'common.permission_denied';
+  getStore().dispatch(actionsAlert.setCustomAlert(t(`${refusal}.title`), t(`${refusal}.description`)));
+}
+
+/** Switches the card off, after a question. */
+function DisablingRow({reload}: {reload: () => void}) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const restaurantId = useRestaurant()?.businessInformation.publicId;
+
+  const [disable] = useOneAtATime(async () => {
+    if (restaurantId) await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: false})));
+    trackEvent('reward_disable');
+    leave();
+    reload();
+  });
+  const ask = () => {
+    const alert = checkPermission('CRM_SETTING')
+      ? actionsAlert.setCustomAlert(t('rewardCard.disabled_title'), t('rewardCard.disabled_description'), [
+          {text: t('common.back')},
+          {text: t('rewardCard.disabled_button'), onPress: disable},
+        ])
+      : actionsAlert.setCustomAlert(t(`${texts}.alert.permission_title`), t(`${texts}.alert.permission_description`));
+    dispatch(alert);
+  };
+  return <SettingList lefttext={t('rewardCard.disabled_title')} onPress={ask} testID="rewardSetting_disable" />;
+}
+
+/** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
+const RewardSetting: Screen = () => {
+  const {setting, isFetching} = useAppSelector(({crm}) => crm.value);
+  const reload = useLoadedSetting();
+  if (setting?.crmFeatured === false) return <DisableCrm />;
+
+  const {bahtToPointRatio = 0, welcomeBonus = 0} = setting ?? {};
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <Spinner visible={isFetching} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Section title={t(`${texts}.template`)}>
+          <CardPhotos />
+        </Section>
+        <Section title={t(`${texts}.basic`)}>
+          <SettingList
+            lefttext={t(`${texts}.earn_rate`)}
+            onPress={() => openAdjustment('rewardPoint', 'reward_earning_rate')}
+            righttext={t(`${texts}.exchange`, {number: bahtToPointRatio, point: 1})}
+            testID="rewardSetting_earnRate"
+          />
+          <SettingList
+            lefttext={t(`${texts}.welcome_point`)}
+            onPress={() => openAdjustment('welcomeBonus', 'reward_welcome_bonus')}
+            righttext={welcomeBonus > 0 ? String(welcomeBonus) : t(`${texts}.none`)}
+            testID="rewardSetting_welcomeBonus"
+          />
+          <SettingList
+            lefttext={t(`${texts}.member_reward`)}
+            onPress={() => {
+              trackEvent('reward_promotion');
+              navigate('promotionList', {promotionType: PromotionType.CRM});
+            }}
+            testID="rewardSetting_items"
+          />
+        </Section>
+        <View style={styles.separator} />
+        <Section title={t(`${texts}.other`)}>
+          <SettingList
+            lefttext={t(`${texts}.regis_qr`)}
+            onPress={() => {
+              trackEvent('reward_register_qr');
+              navigate('qrcodeCard');
+            }}
+            testID="rewardSetting_qrCode"
+          />
+          <SettingList
+            lefttext={t(`${texts}.report`)}
+            onPress={() => navigate('reportCrm', {fromReportMain: false})}
+            testID="rewardSetting_report"
+          />
+          <SettingList
+            lefttext={t(`${texts}.member_list`)}
+            onPress={() => {
+              trackEvent('reward_memberlist');
+              navigate('memberList');
+            }}
+            testID="rewardSetting_members"
+          />
+        </Section>
+        <View style={styles.separator} />
+        <DisablingRow reload={reload} />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  section: {gap: Space.S8},
+  card: {overflow: 'hidden', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R12},
+  separator: {height: 1, backgroundColor: Gray[100]},
+});
+
+export default RewardSetting;

@@ -1,3 +1,34 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
 
-export default placeholder('RewardcardEarn');
+import type {Screen} from '@/navigation/screen';
+import {getStore} from '@/store/current';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+
+import {HeldSetting} from '../../components/HeldSetting';
+import {MemberPage} from './MemberPage';
+import {RegistrationPage} from './RegistrationPage';
+
+/** The phone number as typed at the counter, and whether a card was found for it. A link can make a number of digits. */
+type Params = {code?: string | number; member?: boolean} | undefined;
+
+/** Gives points to a member, or redeems their code. Who has no card yet can sign up here first. */
+const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
+  const {code, member} = params ?? {};
+  useLeaveUnasked(Boolean(code));
+  // Held: what is looked up later must not put another member in this one's place.
+  const [card, setCard] = useState(() => (member ? getStore().getState().crm.value.point.member : undefined));
+  if (!code) return null;
+  return (
+    <HeldSetting scope="CRM_EARN_BURN">
+      {held =>
+        card ? (
+          <MemberPage card={card} {...held} />
+        ) : (
+          <RegistrationPage onFound={setCard} phoneNumber={String(code)} {...held} />
+        )
+      }
+    </HeldSetting>
+  );
+};
+
+export default RewardcardEarn;

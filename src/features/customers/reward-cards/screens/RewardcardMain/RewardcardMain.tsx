@@ -1,3 +1,47 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
-export default placeholder('RewardcardMain');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import type {Screen} from '@/navigation/screen';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {selectUserId} from '@/store/selectUserId';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {DisableCrm} from '../../components/DisableCrm';
+import {EntryPage} from './EntryPage';
+import {RewardcardSetting} from './RewardcardSetting';
+import {StartPage} from './StartPage';
+
+/** Asks for the shop's card once. One that is known already is shown meanwhile. */
+function Counter({restaurantId}: {restaurantId?: string}) {
+  const dispatch = useAppDispatch();
+  const userId = useAppSelector(selectUserId);
+  const {setting, isFetching} = useAppSelector(({crm}) => crm.value);
+  const [answer, setAnswer] = useState<'card' | 'no card' | 'failed'>();
+  const [load, isLoading] = useOneAtATime(async () => {
+    if (!userId || !restaurantId) return;
+    const [found, failure] = await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+    if (failure) setAnswer('failed');
+    else setAnswer(found ? 'card' : 'no card');
+  });
+  const loadOnce = useEffectEvent(() => load());
+  useEffect(() => loadOnce(), [userId]);
+
+  if (setting) return setting.crmFeatured ? <EntryPage restaurantId={restaurantId} /> : <DisableCrm />;
+  if (!restaurantId || answer === 'no card') return <StartPage />;
+  // Nobody is asked to set up a card that is only unknown: the home forgets it for as long as it loads it anew.
+  return <WaitingPage hasFailed={Boolean(answer) && !isLoading && !isFetching} retry={load} />;
+}
+
+const headerRight = () => <RewardcardSetting />;
+
+/** The counter of the shop's reward card: for a member's phone number or for a code, and where there is no card yet. */
+const RewardcardMain: Screen = ({navigation}) => {
+  const restaurantId = useRestaurantPublicId();
+  useLayoutEffect(() => navigation.setOptions({headerRight}), [navigation]);
+  return <Counter key={restaurantId} restaurantId={restaurantId} />;
+};
+
+export default RewardcardMain;

@@ -1,3 +1,97 @@
-import {placeholder} from '@/ui/placeholder';
+import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
-export default placeholder('RewardcardRedeem');
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {trackEvent} from '@/base/tracking';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {Redemption} from '@/shared/reward-cards/state/crm';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useBackTo} from '@/ui/useBackTo';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+
+import {GiftPicture} from '../../pictures';
+
+const noPicture: ImageSourcePropType = require('../../../../../../assets/redesign/placeholder.webp');
+
+type Item = NonNullable<Redemption['redemption']>['item'];
+
+/** Thai in every language, like the rest of what the shop writes about its items. */
+const conditionsOf = ({quota, endTime}: Item) => [
+  (quota?.limit ?? 0) > 0 && `• จำกัดจำนวนผู้ใช้ ${quota?.limit} สิทธิ์/สาขา`,
+  endTime && `• จะใช้ได้ถึงวันที่ ${formatDate(endTime, 'DD MMMM YYYY')}`,
+];
+
+const Label = ({text}: {text: string}) => (
+  <AppText color={Gray[550]} style={styles.label}>
+    {text}
+  </AppText>
+);
+
+/** The receipt of a code that was redeemed just now. */
+const RewardcardRedeem: Screen = () => {
+  const redeemed = useAppSelector(({crm}) => crm.value.point.redeem);
+  const backTo = useBackTo('rewardcardMain');
+  const redemption = redeemed?.redemption;
+  useLeaveUnasked(Boolean(redemption));
+  if (!redemption) return null;
+
+  const {card, item} = redemption;
+  const picture = redeemed.media?.largeUrl;
+  const confirm = () => {
+    trackEvent('reward_redeem_success');
+    backTo();
+  };
+  return (
+    <FormPage button={t('rewardCard.confirm_redeem')} onPress={confirm} testID="rewardcardRedeem_confirm">
+      <View>
+        <GiftPicture width="100%" height={160} />
+        <AppText fontSize="S20" fontWeight="Bold" role="heading" textAlign="center">
+          {t('rewardCard.success')}
+        </AppText>
+      </View>
+      <View>
+        <Label text={t('rewardCard.member_name')} />
+        <AppText fontSize="S16">
+          {`${card?.member?.name ?? ''} (${formatPhoneNumberDisplay(card?.phoneNumber.number)})`}
+        </AppText>
+      </View>
+      <View style={styles.item}>
+        <Label text={t('rewardCard.item')} />
+        <View style={styles.row}>
+          <Image source={picture ? {uri: picture} : noPicture} style={styles.picture} />
+          <View style={styles.texts}>
+            <AppText fontSize="S16" fontWeight="Bold">
+              {item.name}
+            </AppText>
+            <View style={styles.points}>
+              <Icon name="Reward" color={Orange[600]} width={20} height={20} />
+              <AppText color={Orange[600]}>
+                {`${item.point} ${t('rewardCard.point_redeem', {point: item.point === 1 ? 'point' : 'points'})}`}
+              </AppText>
+            </View>
+          </View>
+        </View>
+        <Label text={t('rewardCard.detail')} />
+        <AppText>{item.description}</AppText>
+        <Label text={t('rewardCard.condition')} />
+        {conditionsOf(item).map(text => text && <AppText key={text}>{text}</AppText>)}
+      </View>
+    </FormPage>
+  );
+};
+
+const styles = StyleSheet.create({
+  label: {marginTop: Space.S8},
+  item: {borderTopWidth: 1, borderColor: Gray[100]},
+  row: {flexDirection: 'row', gap: Space.S12, marginTop: Space.S8},
+  picture: {width: 80, height: 80, borderRadius: Radius.R8},
+  texts: {flex: 1},
+  points: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+});
+
+export default RewardcardRedeem;

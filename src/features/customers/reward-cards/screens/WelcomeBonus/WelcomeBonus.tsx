@@ -1,3 +1,30 @@
-import {placeholder} from '@/ui/placeholder';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppText} from '@/ui/AppText';
 
-export default placeholder('WelcomeBonus');
+import {AmountForm} from '../../components/AmountForm';
+import {HeldSetting} from '../../components/HeldSetting';
+import {noWholeNumber, readBonus} from '../../terms';
+
+function read(text: string) {
+  const welcomeBonus = readBonus(text);
+  return welcomeBonus === undefined ? noWholeNumber() : {welcomeBonus};
+}
+
+/** The points that a customer gets with a new card. */
+const WelcomeBonus: Screen = () => (
+  <HeldSetting scope="CRM_ADJUST_POINT">
+    {card => (
+      <AmountForm
+        card={card}
+        heading={<AppText>{t('rewardCard.welcomebonus.description')}</AppText>}
+        initialText={String(card.setting.welcomeBonus || 0)}
+        label={t('rewardCard.welcomebonus.title')}
+        read={read}
+        unit={t('rewardCard.welcomebonus.point')}
+      />
+    )}
+  </HeldSetting>
+);
+
+export default WelcomeBonus;

@@ -1,0 +1,125 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled, until} from '@/testing/waiting';
+import {rewardCards} from '../../../../backend/world/rewardCards';
+import RewardPoint from './screens/RewardPoint/RewardPoint';
+import RewardSetting from './screens/RewardSetting/RewardSetting';
+import WelcomeBonus from './screens/WelcomeBonus/WelcomeBonus';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
+
+const everything: Permission[] = ['CRM_SETTING', 'CRM_ADJUST_POINT'];
+
+async function open(route: string, permissions = everything) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    home: blank,
+    rewardSetting: RewardSetting,
+    rewardPoint: RewardPoint,
+    welcomeBonus: WelcomeBonus,
+  });
+  await act(async () => openRoute(route));
+  await act(() => settled(backend, 20));
+}
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, 20));
+}
+const type = (text: string) => fireEvent.changeText(screen.getByTestId('rewardCard_amount'), text);
+const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const card = () => rewardCards(backend.world).get(1001);
+
+it('changes one value and leaves the others as they are', async () => {
+  await open('rewardSetting');
+  await press('rewardSetting_earnRate');
+  type('1.5');
+  await press('rewardCard_save');
+  expect(getState().customAlert.title).toBe('Warning');
+  type('100');
+  await press('rewardCard_save');
+  await waitFor(() => expect(openScreens()).toBe('main home rewardSetting'));
+  expect(screen.getByText('100 Baht = 1 Point')).toBeTruthy();
+  expect(card()).toMatchObject({bahtToPointRatio: 100, welcomeBonus: 5, cover: {id: 'card-cover'}});
+});
+
+async function sendCover(meanwhile: () => unknown) {
+  const arrives = backend.hold({path: 'photos'});
+  fireEvent.press(screen.getByTestId('rewardCard_cover'));
+  await until(() => backend.requests.some(({path}) => path === 'photos'));
+  await act(async () => void (await meanwhile()));
+  arrives();
+  await act(() => settled(backend, 20));
+}
+
+it('a new cover takes nothing back that was changed while it was sent', async () => {
+  await open('rewardSetting');
+  const changed = {restaurantId: 'P1001', bahtToPointRatio: 40, welcomeBonus: 8, coverId: 'card-cover'};
+  await sendCover(() => dispatch(actionsCRM.updateCRMSetting(changed)));
+  expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
+  expect(card()?.cover?.id).not.toBe('card-cover');
+});
+
+it('a cover that arrives when another shop is managed changes no card', async () => {
+  await open('rewardSetting');
+  const shop = getState().restaurant.value;
+  await sendCover(() => shop && dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  expect(card()).toMatchObject({bahtToPointRatio: 25, cover: {id: 'card-cover'}});
+});
+
+it.each([
+  ['rewardPoint', '05', 'error'],
+  ['rewardPoint', '', 'Warning'],
+  ['welcomeBonus', '2.5', 'Warning'],
+  ['welcomeBonus', '', 'Warning'],
+])('%s refuses "%s", opened by a link', async (route, text, title) => {
+  await open(route);
+  type('7');
+  type(text);
+  await press('rewardCard_save');
+  expect(getState().customAlert.title).toBe(title);
+  expect(card()).toMatchObject({bahtToPointRatio: 25, welcomeBonus: 5});
+});
+
+it('closes where there is no card to change', async () => {
+  rewardCards(backend.world).clear();
+  await open('welcomeBonus');
+  await waitFor(() => expect(openScreens()).toBe('main home'));
+});
+
+it('switches the card off after a question, and on again', async () => {
+  await open('rewardSetting');
+  await press('rewardSetting_disable');
+  await answer(1);
+  await waitFor(() => expect(openScreens()).toBe('main home'));
+  expect(card()?.crmFeatured).toBe(false);
+  await act(async () => openRoute('rewardSetting'));
+  await press('rewardCard_enable');
+  expect(card()?.crmFeatured).toBe(true);
+  expect(await screen.findByTestId('rewardSetting_earnRate')).toBeTruthy();
+});
+
+it('lets only those change it who may', async () => {
+  await open('rewardSetting', ['CRM_CRM']);
+  expect(screen.queryByTestId('rewardCard_cover')).toBeNull();
+  await press('rewardSetting_earnRate');
+  expect(getState().customAlert.title).toBe('Permission denied');
+  await press('rewardSetting_disable');
+  expect(getState().customAlert.title).toBe('Unable to disable reward card');
+  expect(openScreens()).toBe('main home rewardSetting');
+});

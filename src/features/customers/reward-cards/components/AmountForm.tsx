@@ -1,0 +1,87 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {CrmSetting} from '@/shared/reward-cards/state/crm';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import type {Fault} from '../terms';
+import type {HeldCard} from './HeldSetting';
+
+type Props = {
+  card: HeldCard;
+  heading: ReactNode;
+  label: string;
+  unit: string;
+  initialText: string;
+  /** Whether a text can become an amount; every text unless given. */
+  accepts?: (text: string) => boolean;
+  /** What the text changes, or what is wrong with it. */
+  read: (text: string) => Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>> | Fault;
+};
+
+/** The page for one value of the card, which is saved with all the others. */
+export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [text, setText] = useState(initialText);
+  const [isChanged, setChanged] = useState(false);
+
+  const change = (typed: string) => {
+    if (accepts && !accepts(typed)) return;
+    setText(typed);
+    setChanged(true);
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    setChanged(false);
+    const changes = read(text);
+    if ('title' in changes) {
+      dispatch(actionsAlert.setCustomAlert(changes.title, changes.message));
+      return;
+    }
+    const {bahtToPointRatio, welcomeBonus, cover} = card.setting;
+    const restaurantId = card.shop.businessInformation.publicId;
+    const sent = {bahtToPointRatio, welcomeBonus, coverId: cover?.id, restaurantId, ...changes};
+    const [saved] = await execPromise(dispatch(actionsCRM.updateCRMSetting(sent)));
+    // A failure has been shown.
+    if (saved) leave();
+  });
+  return (
+    <FormPage button={t('rewardCard.rewardPoint.save')} onPress={save} testID="rewardCard_save">
+      <BackConfirmGuard enabled={isChanged} />
+      <Spinner visible={isSaving} />
+      {heading}
+      <View style={styles.row}>
+        <FormTextField
+          $hideLabel
+          $inputStyle={styles.number}
+          $width={120}
+          accessibilityLabel={label}
+          keyboardType="number-pad"
+          onChangeText={change}
+          placeholder={t('rewardCard.rewardPoint.amount')}
+          testID="rewardCard_amount"
+          value={text}
+        />
+        <AppText style={styles.unit}>{unit}</AppText>
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', justifyContent: 'center', gap: Space.S12},
+  number: {textAlign: 'center'},
+  unit: {marginTop: Space.S12},
+});

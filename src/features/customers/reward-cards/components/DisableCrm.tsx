@@ -1,0 +1,55 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {selectUserId} from '@/store/selectUserId';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+/** Stands in place of a reward card that is switched off, and switches it on. */
+export function DisableCrm() {
+  const dispatch = useAppDispatch();
+  const restaurantId = useRestaurant()?.businessInformation.publicId;
+  const userId = useAppSelector(selectUserId);
+
+  const [enable, isEnabling] = useOneAtATime(async () => {
+    if (!checkPermission('CRM_SETTING')) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    if (!restaurantId || !userId) return;
+    const [, failure] = await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: true})));
+    if (!failure) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+  });
+  return (
+    <View style={styles.page}>
+      <Spinner visible={isEnabling} />
+      <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+        {t('rewardCard.disabled_title')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('rewardCard.enable_description')}
+      </AppText>
+      <AppButton onPress={enable} testID="rewardCard_enable" text={t('rewardCard.enable_button')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S16,
+    padding: Space.S16,
+    backgroundColor: Gray.white,
+  },
+});

@@ -1,0 +1,56 @@
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {CrmSetting} from '@/shared/reward-cards/state/crm';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {Permission} from '@/store/permission';
+import {selectUserId} from '@/store/selectUserId';
+import {useRestaurant} from '@/store/useRestaurant';
+import {PermissionRoute} from '@/ui/PermissionRoute';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+export type HeldCard = {shop: Business; setting: CrmSetting};
+
+function Held({children}: {children: (card: HeldCard) => ReactNode}) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const userId = useAppSelector(selectUserId);
+  const shop = useRestaurant();
+  const setting = useAppSelector(({crm}) => crm.value.setting);
+  const [card, setCard] = useState<HeldCard>();
+  const [hasFailed, setFailed] = useState(false);
+  if (!card && shop && setting) setCard({shop, setting});
+
+  const restaurantId = shop?.businessInformation.publicId;
+  const [load] = useOneAtATime(async () => {
+    if (card || setting || !userId || !restaurantId) return;
+    setFailed(false);
+    const [found, failure] = await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+    if (failure) setFailed(true);
+    else if (!found) leave();
+  });
+  const loadOnce = useEffectEvent(() => load());
+  useEffect(() => loadOnce(), [userId, restaurantId]);
+
+  return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
+}
+
+type Props = {
+  /** What its user must be allowed to do. */
+  scope: Permission;
+  children: (card: HeldCard) => ReactNode;
+};
+
+/**
+ * For a page that counts or changes by the terms of a reward card: it stays with the card for which it was opened. A link
+ * opens it before the card is loaded; without a card it closes.
+ */
+export const HeldSetting = ({scope, children}: Props) => (
+  <PermissionRoute scope={scope}>
+    <Held>{children}</Held>
+  </PermissionRoute>
+);

@@ -1,0 +1,104 @@
+import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {UploadProgress} from '@/ui/UploadProgress';
+
+import type {useCardPhotos} from './useCardPhotos';
+
+const marks = Array.from({length: 60}, (_, index) => index);
+
+/** The cover of a card that has none yet. */
+const CoverPattern = () => (
+  <View style={[StyleSheet.absoluteFill, styles.pattern]}>
+    {marks.map(mark => (
+      <Icon key={mark} name={mark % 2 ? 'Star' : 'Reward'} color={Orange[200]} width={28} height={28} />
+    ))}
+  </View>
+);
+
+type EditProps = {disabled: boolean; onPress: () => void; testID: string};
+
+const EditButton = ({disabled, onPress, testID}: EditProps) => (
+  <PermissionWrapper scope="CRM_SETTING">
+    <TouchableOpacity disabled={disabled} hitSlop={10} onPress={onPress} style={styles.edit} testID={testID}>
+      <Icon name="Camera" color={Gray[700]} width={16} height={16} />
+      <AppText allowFontScaling={false} fontSize="S12">
+        {t('rewardCard.edit')}
+      </AppText>
+    </TouchableOpacity>
+  </PermissionWrapper>
+);
+
+type Props = {logoUrl?: string | null; coverUrl?: string | null; photos: ReturnType<typeof useCardPhotos>};
+
+/** The reward card as customers see it, with the way to other pictures on it. */
+export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {
+  const {uploadPercent, coverLoading, logoLoading, pickCover, pickLogo} = photos;
+  return (
+    <View style={styles.card}>
+      {coverLoading ? (
+        <View style={StyleSheet.absoluteFill}>
+          <UploadProgress progress={uploadPercent} />
+        </View>
+      ) : coverUrl ? (
+        <Image source={{uri: coverUrl}} style={StyleSheet.absoluteFill} testID="rewardCard_coverPhoto" />
+      ) : (
+        <CoverPattern />
+      )}
+      <View style={styles.corner}>
+        <EditButton disabled={coverLoading} onPress={pickCover} testID="rewardCard_cover" />
+      </View>
+      <View style={styles.logo}>
+        {logoLoading ? (
+          <ActivityIndicator color={Orange[600]} size="large" />
+        ) : logoUrl ? (
+          <Image source={{uri: logoUrl}} style={StyleSheet.absoluteFill} testID="rewardCard_logoPhoto" />
+        ) : (
+          <Icon name="Profile" color={Gray[300]} width={56} height={56} />
+        )}
+      </View>
+      <View style={styles.belowLogo}>
+        <EditButton disabled={logoLoading} onPress={pickLogo} testID="rewardCard_logo" />
+      </View>
+    </View>
+  );
+}
+
+const LOGO = 104;
+
+const styles = StyleSheet.create({
+  card: {alignItems: 'center', justifyContent: 'center', height: 180, overflow: 'hidden'},
+  pattern: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: Space.S24,
+    padding: Space.S12,
+    backgroundColor: Orange[10],
+  },
+  corner: {position: 'absolute', top: Space.S8, right: Space.S8},
+  logo: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: LOGO,
+    height: LOGO,
+    overflow: 'hidden',
+    borderRadius: LOGO / 2,
+    backgroundColor: Gray.white,
+  },
+  belowLogo: {marginTop: -Space.S24},
+  edit: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    paddingVertical: Space.S4,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[100],
+  },
+});

@@ -1,0 +1,216 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {wait} from '@/base/wait';
+import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {Permission} from '@/store/permission';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled, until} from '@/testing/waiting';
+import {rewardCards} from '../../../../backend/world/rewardCards';
+import {findCard, signUp} from '../../../../backend/world/rewardMembers';
+import RewardcardEarn from './screens/RewardcardEarn/RewardcardEarn';
+import RewardcardMain from './screens/RewardcardMain/RewardcardMain';
+import RewardcardRedeem from './screens/RewardcardRedeem/RewardcardRedeem';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'});
+  backend.requests.length = 0;
+});
+
+async function open(route = 'rewardcardMain', params?: object, permissions: Permission[] = ['CRM_EARN_BURN']) {
+  const id = getState().restaurant.value?.namespace?.id ?? '';
+  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await renderNavigation({
+    home: blank,
+    rewardcardMain: RewardcardMain,
+    rewardcardEarn: RewardcardEarn,
+    rewardcardRedeem: RewardcardRedeem,
+    rewardTemplate: blank,
+    memberDetail: blank,
+  });
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+/** A button takes presses that follow at once for one. */
+const PAUSE = 60;
+
+async function press(testID: string) {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, PAUSE));
+}
+async function enter(testID: string, text: string) {
+  fireEvent.changeText(await screen.findByTestId(testID), text);
+}
+async function lookUp(text: string) {
+  await enter('rewardcardMain_entry', text);
+  await press('rewardcardMain_confirm');
+}
+const answer = () => act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+const points = (phoneNumber = '0811112222') => findCard(backend.world, 1001, phoneNumber).point;
+const sent = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
+
+it('gives points for a bill, once for however many presses', async () => {
+  await open();
+  await lookUp('081-111-2222');
+  expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
+  const before = points();
+  await enter('rewardcardEarn_amount', '25000.75');
+  expect(screen.getByTestId('rewardcardEarn_points')).toHaveTextContent('1,000');
+
+  const arrives = backend.hold({operation: 'crmPointEarn'});
+  const save = screen.getByTestId('rewardcardEarn_confirm');
+  fireEvent.press(save);
+  await act(() => wait(PAUSE));
+  await act(async () => void fireEvent.press(save));
+  expect(getState().customAlert).not.toHaveProperty('title');
+  arrives();
+  await waitFor(() => expect(getState().customAlert.message).toBe('Add 1,000 points to Somsri Jaidee'));
+  expect(points() - before).toBe(1000);
+
+  // The message may go away without its button: what is saved can't be saved again.
+  await press('rewardcardEarn_confirm');
+  expect(points() - before).toBe(1000);
+  await answer();
+  expect(openScreens()).toBe('main home rewardcardMain');
+});
+
+it('says nothing of success when the server refuses, and keeps the bill', async () => {
+  await open();
+  await lookUp('0811112222');
+  const before = points();
+  await enter('rewardcardEarn_amount', '100');
+  backend.fail({operation: 'crmPointEarn', message: '400 No'});
+  await press('rewardcardEarn_confirm');
+  expect(getState().customAlert).not.toHaveProperty('title');
+  expect(screen.getByTestId('rewardcardEarn_amount').props.value).toBe('100');
+  expect(points()).toBe(before);
+});
+
+it.each([
+  ['.', '0'],
+  ['0', '0'],
+  ['05', '0'],
+  ['0.5', '0'],
+])('takes "%s" for no bill', async (amount, shown) => {
+  await open();
+  await lookUp('0811112222');
+  await enter('rewardcardEarn_amount', amount);
+  expect(screen.getByTestId('rewardcardEarn_points')).toHaveTextContent(shown);
+  await press('rewardcardEarn_confirm');
+  expect(getState().customAlert.message).toBe('Please fill integer number');
+  expect(sent('crmPointEarn')).toBe(0);
+});
+
+it('stays with its member and shop, whatever comes to the front', async () => {
+  await open();
+  await lookUp('0811112222');
+  const before = points();
+  const shop = getState().restaurant.value;
+  if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  await enter('rewardcardEarn_amount', '250');
+  await press('rewardcardEarn_confirm');
+  expect(points() - before).toBe(10);
+});
+
+it('calls nobody back who has left the counter', async () => {
+  await open();
+  const arrives = backend.hold({operation: 'getCrmCard'});
+  await enter('rewardcardMain_entry', '0811112222');
+  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+  await until(() => sent('getCrmCard') === 1);
+  await act(async () => openRoute('home'));
+  arrives();
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main home');
+});
+
+it('redeems a code at the counter, and shows what for', async () => {
+  await open();
+  await lookUp('12345');
+  expect(screen.getByText(/^\*Invalid format/)).toBeTruthy();
+  await lookUp('654321');
+  expect(screen.getByText('*Invalid redeem code.')).toBeTruthy();
+  const before = points();
+  await lookUp('123456');
+  expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem');
+  expect(screen.getByText('Somsri Jaidee (081-111-2222)')).toBeTruthy();
+  expect(screen.getByText('10 points')).toBeTruthy();
+  expect(points()).toBe(before - 10);
+  await press('rewardcardRedeem_confirm');
+  expect(openScreens()).toBe('main home rewardcardMain');
+  expect(screen.getByTestId('rewardcardMain_entry').props.value).toBe('');
+});
+
+it("redeems a code on its own member's card only", async () => {
+  await open();
+  await lookUp('0890000001');
+  await press('rewardcardEarn_redeem');
+  await enter('rewardcardEarn_code', '123456');
+  await press('rewardcardEarn_confirm');
+  expect(screen.getByText('*Invalid redeem code.')).toBeTruthy();
+  await act(async () => openRoute('rewardcardMain'));
+  await lookUp('0811112222');
+  await press('rewardcardEarn_redeem');
+  await enter('rewardcardEarn_code', '123456');
+  await press('rewardcardEarn_confirm');
+  await press('rewardcardRedeem_confirm');
+  expect(openScreens()).toBe('main home rewardcardMain');
+});
+
+it('lets a customer sign up, and goes on with their card', async () => {
+  await open();
+  await lookUp('0899999999');
+  await press('rewardcardEarn_registered');
+  expect(screen.getByText('Member not found')).toBeTruthy();
+  signUp(backend.world, 1001, '0899999999', 'Anan');
+  await press('rewardcardEarn_registered');
+  await enter('rewardcardEarn_amount', '50');
+  await press('rewardcardEarn_confirm');
+  expect(getState().customAlert.message).toBe('Add 2 points to Anan');
+});
+
+it('offers a card to a shop without one, and never to one whose card is unknown', async () => {
+  rewardCards(backend.world).clear();
+  backend.fail({operation: 'getCRMSetting', status: 500});
+  await open('rewardcardMain', undefined, ['CRM_SETTING']);
+  expect(screen.queryByTestId('rewardcardMain_start')).toBeNull();
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await press('rewardcardMain_start');
+  expect(openScreens()).toBe('main home rewardcardMain rewardTemplate');
+});
+
+it('waits while the home loads the card anew', async () => {
+  await open();
+  backend.fail({operation: 'getCRMSetting', status: 500});
+  const question = {userId: 101, restaurantId: 'P1001'};
+  await act(async () => void (await dispatch(actionsCRM.getCRMSetting(question, true)).catch(() => {})));
+  expect(screen.queryByTestId('rewardcardMain_start')).toBeNull();
+  await act(async () => void fireEvent.press(screen.getByText(t('common.try_again'))));
+  expect(await screen.findByTestId('rewardcardMain_entry')).toBeTruthy();
+});
+
+it('counts for those only who may', async () => {
+  await open('rewardcardMain', undefined, ['CRM_CRM']);
+  expect(screen.getByTestId('rewardcardMain_entry').props.editable).toBe(false);
+  await lookUp('0811112222');
+  expect(sent('getCrmCard')).toBe(0);
+  await act(async () => openRoute('rewardcardEarn', {code: '0811112222', member: true}));
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main home rewardcardMain');
+});
+
+it.each(['rewardcardEarn', 'rewardcardRedeem'])('%s closes when a link opens it', async route => {
+  await open(route);
+  expect(openScreens()).toBe('main home');
+});

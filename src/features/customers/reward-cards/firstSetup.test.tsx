@@ -1,0 +1,116 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {promotionsOf} from '../../../../backend/world/promotions';
+import {rewardCards} from '../../../../backend/world/rewardCards';
+import CreateCRMPromotion from './screens/CreateCRMPromotion/CreateCRMPromotion';
+import RewardTemplate from './screens/RewardTemplate/RewardTemplate';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+
+async function open(situation: string, route: string, params?: object) {
+  await startOverAt(backend, {situation, email: 'owner@example.com'});
+  await renderNavigation({
+    rewardcardMain: blank,
+    rewardTemplate: RewardTemplate,
+    createCRMPromotion: CreateCRMPromotion,
+    promotionList: blank,
+    selectMultipleMenu: blank,
+  });
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+// The drawing of a radio button carries its row's name, too.
+async function press(testID: string) {
+  const [target] = await screen.findAllByTestId(testID);
+  await act(async () => void (target && fireEvent.press(target)));
+  await act(() => settled(backend, 20));
+}
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+
+const card = () => rewardCards(backend.world).get(1001);
+const items = () => promotionsOf(backend.world, 1001).counter;
+
+it('sets a card up with its first item, for the shop that it was begun for', async () => {
+  await open('quiet-morning', 'rewardTemplate');
+  await press('rewardTemplate_next');
+  expect(getState().customAlert.title).toBe('Reward card cover photo is required');
+  type('rewardTemplate_baht', '');
+  await press('rewardTemplate_next');
+  expect(screen.getByText(/\*this field is required/)).toBeTruthy();
+
+  type('rewardTemplate_baht', '05');
+  await press('rewardCard_cover');
+  await press('rewardCard_logo');
+  const gallery = () => backend.world.businesses.find(({id}) => id === 1001)?.businessInformation.gallery;
+  const before = gallery()?.logo?.id;
+  await press('rewardTemplate_next');
+  expect(gallery()?.logo?.id).not.toBe(before);
+  expect(openScreens()).toBe('main rewardcardMain rewardTemplate createCRMPromotion');
+
+  const shop = getState().restaurant.value;
+  if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  await press('promotionImage');
+  type('item_name', 'Free drink');
+  type('item_point', '10');
+
+  // The card's terms are saved, but it can't be switched on: there is no item yet, and the next press does it all.
+  backend.fail({operation: 'crmFeaturedUpdate', status: 500});
+  await press('item_confirm');
+  expect([card()?.crmFeatured, items().length]).toEqual([false, 0]);
+  await press('item_confirm');
+  await waitFor(() => expect(openScreens()).toBe('main rewardcardMain'));
+  expect(card()).toMatchObject({bahtToPointRatio: 5, welcomeBonus: 0, crmFeatured: true});
+  expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 10, type: null})]);
+});
+
+it('with the point-of-sale service an item has a rule, and can begin switched off', async () => {
+  await open('reward-cards', 'createCRMPromotion', {crmSettingData: 'x', shop: 'y'});
+  type('item_name', 'Half price');
+  type('item_point', '20');
+  await press('item_DISCOUNT');
+  await press('discount_PERCENTAGE');
+  type('discount_PERCENTAGE_amount', '50');
+  // Another rule begins anew.
+  await press('item_BILL');
+  await press('item_confirm');
+  expect(screen.getByText('*Please select discount rule')).toBeTruthy();
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '30');
+  await press('item_advanced');
+  await press('item_active');
+  await press('quota_limited');
+  await press('item_advanced');
+  // What is wrong shows itself.
+  await press('item_confirm');
+  expect(screen.getByText(/^\*Please specify the available amount/)).toBeTruthy();
+  type('quota_number', '12345678');
+  type('quota_number', '50');
+
+  const answer = backend.hold({path: 'restaurants/*/crm/redeemable-items'});
+  const [confirm] = screen.getAllByTestId('item_confirm');
+  await act(async () => void (confirm && fireEvent.press(confirm)));
+  await act(async () => void (confirm && fireEvent.press(confirm)));
+  answer();
+  await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
+  expect(items()).toEqual([
+    expect.objectContaining({
+      type: 'BILL',
+      discountType: 'AMOUNT',
+      discountAmount: 30,
+      quota: {limit: 50, used: 0},
+      active: false,
+    }),
+  ]);
+});

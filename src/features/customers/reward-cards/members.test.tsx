@@ -1,0 +1,92 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage, t} from '@/i18n/i18n';
+import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {overtaken, settled} from '@/testing/waiting';
+import {membersOf} from '../../../../backend/world/rewardMembers';
+import {actionsCRMMember} from './operations/crmMember';
+import MemberDetail from './screens/MemberDetail/MemberDetail';
+import {filterMembers} from './screens/MemberList/filterMembers';
+import MemberList from './screens/MemberList/MemberList';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
+
+async function open(route: string, params?: object) {
+  await renderNavigation({home: blank, memberList: MemberList, memberDetail: MemberDetail});
+  await act(async () => openRoute(route, params));
+  await act(() => settled(backend, 20));
+}
+
+const {getMembers, loadMoreMembers, getMemberHistory, loadHistoryMore} = actionsCRMMember;
+const members = () => getState().crmMember.value;
+
+it('loads the members page by page, each page once', async () => {
+  const first = dispatch(getMembers('P1001'));
+  await expect(dispatch(loadMoreMembers('P1001'))).resolves.toBeUndefined();
+  await first;
+  expect(members().member).toHaveLength(20);
+
+  backend.fail({operation: 'getCRMCards', status: 500});
+  await expect(dispatch(loadMoreMembers('P1001'))).rejects.toMatchObject({statusCode: '500'});
+  await Promise.all([dispatch(loadMoreMembers('P1001')), dispatch(loadMoreMembers('P1001'))]);
+  expect(members().member.map(({phoneNumber}) => phoneNumber.number)).toEqual(
+    membersOf(backend.world, 1001).cards.map(({phoneNumber}) => phoneNumber),
+  );
+  await expect(dispatch(loadMoreMembers('P1001'))).resolves.toBeUndefined();
+});
+
+it("never shows one member's history under another", async () => {
+  const late = await overtaken(backend, 'getCrmCardHistory', () => dispatch(getMemberHistory('P1001', '0811112222')));
+  await dispatch(getMemberHistory('P1001', '0890000001'));
+  await late();
+  expect(members()).toMatchObject({memberHistory: [{pointHistoryType: 'RECEIVE'}], isFetching: false});
+  await expect(dispatch(loadHistoryMore('P1001', '0890000001'))).resolves.toBeUndefined();
+});
+
+it('finds a member and opens their card', async () => {
+  await open('memberList');
+  fireEvent.changeText(screen.getByTestId('memberList_search'), 'nobody');
+  expect(screen.getByText('No member')).toBeTruthy();
+  fireEvent.changeText(screen.getByTestId('memberList_search'), 'somsri');
+  fireEvent.press(screen.getByText('Somsri Jaidee'));
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main home memberList memberDetail');
+  expect(screen.getByText('Birthdate 13/04/1990, Gender Female')).toBeTruthy();
+  expect(screen.getByText('Redeem')).toBeTruthy();
+  expect(screen.getByText('-10')).toBeTruthy();
+});
+
+it('offers to try again when the members do not come', async () => {
+  backend.fail({operation: 'getCRMCards', status: 500});
+  await open('memberList');
+  expect(screen.queryByText('No member')).toBeNull();
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await waitFor(() => expect(screen.getByText('Somsri Jaidee')).toBeTruthy());
+});
+
+it('closes when a link opens a card without saying which', async () => {
+  await open('memberDetail', {memberDetail: 'x'});
+  expect(openScreens()).toBe('main home');
+});
+
+const card = (name: string | undefined, number: string) =>
+  ({gid: number, phoneNumber: {number}, member: name && {name}}) as CrmCardFieldsFragment;
+
+it.each([
+  ['ANAN', 1],
+  ['0812345678', 1],
+  ['081-234-5678', 0],
+  ['081', 2],
+  ['', 2],
+])('"%s" finds %i', (text, count) => {
+  expect(filterMembers([card('Anan', '081-234-5678'), card(undefined, '0819999999')], text)).toHaveLength(count);
+});

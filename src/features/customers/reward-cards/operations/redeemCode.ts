@@ -1,0 +1,28 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import type {CrmPointRedemptionCodeWithPhoneInput} from '@/services/graphql/types.generated';
+import {alertFailure, isNotFound} from '@/shared/reward-cards/failures';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {AppThunk} from '@/store/types';
+
+/** Every code has so many digits. */
+export const CODE_LENGTH = 6;
+
+type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
+
+/** Redeems a member's code, once for each call, and shows the receipt. Only an unknown code is left to its form to tell. */
+export const redeemCode =
+  (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
+  async dispatch => {
+    trackEvent('reward_redeem', {page});
+    const billRef = crypto.randomUUID();
+    const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint({...input, billRef})));
+    if (!failure) {
+      navigate('rewardcardRedeem');
+      return 'redeemed';
+    }
+    if (isNotFound(failure)) return 'unknown';
+    alertFailure(failure);
+    return 'failed';
+  };

@@ -1,0 +1,69 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {businessSelectors} from '@/store/businessSelectors';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {actionsCRMReport} from './operations/crmReport';
+import ReportCrm from './screens/ReportCrm/ReportCrm';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
+
+it('tells what was redeemed yesterday, and in the period chosen', async () => {
+  await renderNavigation({home: blank, reportCrm: ReportCrm});
+  await act(async () => openRoute('reportCrm'));
+  await act(() => settled(backend, 20));
+  expect(screen.getByText('10 Points')).toBeTruthy();
+  expect(screen.getByText('45 Baht')).toBeTruthy();
+  expect(screen.getByText('1. ชาไทยเย็น 1 แก้ว')).toBeTruthy();
+  expect(screen.queryByTestId('reportCrm_branch')).toBeNull();
+
+  const startDate = () => getState().crmReport.question?.startDate ?? '';
+  const before = startDate();
+  expect(before).toMatch(/^\d{4}-\d\d-\d\dT00:00:00\+\d\d:\d\d$/);
+  fireEvent.press(screen.getByTestId('reportCrm_date'));
+  fireEvent.press(screen.getByText('Last 7 days'));
+  fireEvent.press(screen.getByText('OK'));
+  await act(() => settled(backend, 20));
+  expect(Date.parse(before) - Date.parse(startDate())).toBe(6 * 86_400_000);
+});
+
+it('keeps no figures of another period or branch', async () => {
+  const question = {userId: 101, businessId: 'P1001', startDate: '2020-01-01', endDate: '2100-01-01'};
+  const ask = (changes = {}) => dispatch(actionsCRMReport.getCRMReport({...question, ...changes})).catch(() => {});
+  const points = () => getState().crmReport.crmReport?.redeemedPoint;
+  await ask();
+  expect(points()).toBe(10);
+  backend.fail({operation: 'getCRMReport', status: 500, times: 2});
+  await ask();
+  expect(points()).toBe(10);
+  await ask({endDate: '2020-02-01'});
+  expect(points()).toBeUndefined();
+});
+
+it('is about another branch until it is left', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [shop] = businessSelectors.allBusinessList(getState());
+  if (shop) dispatch(eventRestaurant.setRestaurant(shop));
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  await renderNavigation({home: blank, reportCrm: ReportCrm});
+  await act(async () => openRoute('reportCrm'));
+  fireEvent.press(screen.getByTestId('reportCrm_branch'));
+  const [second] = screen.getAllByTestId('reportBranch_1');
+  await act(async () => void (second && fireEvent.press(second)));
+  const {branch, crmReport} = getState();
+  expect(branch.id).not.toBe(shop?.id);
+  expect(crmReport.question?.businessId).toBe(branch.publicId);
+  await act(async () => openRoute('home'));
+  expect(getState().branch.id).toBe(shop?.id);
+});

@@ -1,0 +1,90 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Space} from '@/ui/tokens';
+
+import {DateView} from './DateView';
+import {type FieldName, type ItemForm, withDates} from './itemForm';
+import {QuotaLimit} from './QuotaLimit';
+
+const texts = 'createCRMPromotion';
+const ONE_LINE = 44;
+
+type Props = {
+  form: ItemForm;
+  faults: FieldName[];
+  change: (changes: Partial<ItemForm>) => void;
+  hasQuota: boolean;
+};
+
+/** What an item can do without: its days, a description, a quota. Closed, they count all the same. */
+export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
+  const {startDate, endDate, description, isLimited, numberOfQuota, active} = form;
+  const [isOpen, setOpen] = useState(false);
+  const [height, setHeight] = useState(ONE_LINE);
+  const isQuotaWrong = faults.includes('numberOfQuota');
+  if (isQuotaWrong && !isOpen) setOpen(true);
+  return (
+    <>
+      <TouchableOpacity
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.row}
+        testID="item_advanced"
+      >
+        <AppText fontSize="S16" fontWeight="Bold">
+          {t(`${texts}.advanceSettings`)}
+        </AppText>
+        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
+      </TouchableOpacity>
+      {isOpen && (
+        <>
+          <DateView
+            endDate={endDate}
+            onEndDatePicked={date => change(withDates({startDate, endDate: date}))}
+            onStartDatePicked={date => change(withDates({startDate: date, endDate}))}
+            startDate={startDate}
+          />
+          <FormTextField
+            $inputStyle={{height}}
+            $label={t(`${texts}.descriptionPlaceHolder`)}
+            multiline
+            onChangeText={text => change({description: text})}
+            onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
+            testID="item_description"
+            value={description}
+          />
+          {hasQuota && (
+            <QuotaLimit
+              data={{isLimited, numberOfQuota}}
+              errorMessage={isQuotaWrong && t(`${texts}.errorNumberOfQuota`)}
+              onChange={change}
+            />
+          )}
+          <View style={styles.part}>
+            <AppText fontSize="S16" fontWeight="Bold">
+              {t(`${texts}.activePromotion`)}
+            </AppText>
+            <CheckBox
+              active={active}
+              onActive={() => change({active: !active})}
+              testID="item_active"
+              text={t(`${texts}.active`)}
+            />
+          </View>
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
+  part: {gap: Space.S12},
+});

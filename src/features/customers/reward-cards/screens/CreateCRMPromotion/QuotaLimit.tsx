@@ -1,0 +1,65 @@
+import {StyleSheet, View} from 'react-native';
+
+import {checkPriceNonDecimalBaht} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Radio} from '@/ui/Radio';
+import {Gray, Red, Space} from '@/ui/tokens';
+import type {ItemForm} from './itemForm';
+
+const texts = 'createCRMPromotion';
+
+type Quota = Pick<ItemForm, 'isLimited' | 'numberOfQuota'>;
+
+type Props = {data: Quota; errorMessage: string | false; onChange: (data: Quota) => void};
+
+/** How often the item can be redeemed. The number outlives a change of mind. */
+export const QuotaLimit = ({data, errorMessage, onChange}: Props) => (
+  <View style={styles.part}>
+    <AppText fontSize="S16" fontWeight="Bold">
+      {t(`${texts}.limitPromotion`)}
+    </AppText>
+    <AppText color={Gray[550]}>{t(`${texts}.limitPromotionDescription`)}</AppText>
+    {errorMessage && (
+      <AppText aria-live="polite" color={Red[600]}>
+        {errorMessage}
+      </AppText>
+    )}
+    <Radio
+      active={!data.isLimited}
+      onActive={() => onChange({...data, isLimited: false})}
+      style={styles.radio}
+      testID="quota_unlimited"
+      text={t(`${texts}.unlimit`)}
+    />
+    <View style={styles.row}>
+      <Radio
+        active={data.isLimited}
+        onActive={() => onChange({...data, isLimited: true})}
+        style={[styles.radio, styles.half]}
+        testID="quota_limited"
+        text={t(`${texts}.limited`)}
+      />
+      <FormTextField
+        $endIcon={<AppText>{t(`${texts}.redeemable`)}</AppText>}
+        $hideLabel
+        accessibilityLabel={t(`${texts}.limited`)}
+        editable={data.isLimited}
+        keyboardType="number-pad"
+        onChangeText={text => checkPriceNonDecimalBaht(text) && onChange({...data, numberOfQuota: text})}
+        placeholder="00"
+        style={styles.half}
+        testID="quota_number"
+        value={data.numberOfQuota}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  row: {flexDirection: 'row', gap: Space.S8},
+  radio: {minHeight: 44},
+  half: {flex: 1},
+});

@@ -1,0 +1,77 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {PickerType} from '@/shared/menu/pickerType';
+import {DiscountForm} from '@/shared/promotions/counter/DiscountForm';
+import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
+import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
+import {AppText} from '@/ui/AppText';
+import {Radio} from '@/ui/Radio';
+import {Red, Space} from '@/ui/tokens';
+import {type FieldName, type ItemForm, withRule} from './itemForm';
+
+const texts = 'createCRMPromotion';
+const {Menu, Discount, Bill} = RedeemableItemType;
+
+const rules = [
+  [Menu, `${texts}.usePointToRedeemItem`],
+  [Discount, `${texts}.usePointToDiscountItem`],
+  [Bill, `${texts}.usePointToDiscountBill`],
+] as const;
+
+type Props = {
+  businessId: number;
+  form: ItemForm;
+  faults: FieldName[];
+  change: (changes: Partial<ItemForm>) => void;
+};
+
+/** What points are good for at the point-of-sale: an item, or a discount on items or on the bill. */
+export function RewardRules({businessId, form, faults, change}: Props) {
+  const {rewardRule, discount, menuItems} = form;
+  return (
+    <>
+      <View style={styles.part}>
+        <AppText fontSize="S16" fontWeight="Bold">
+          {t(`${texts}.rewardRule`)}
+        </AppText>
+        {faults.includes('rewardRule') && (
+          <AppText aria-live="polite" color={Red[600]}>
+            {t(`${texts}.pleaseSelectRewardRule`)}
+          </AppText>
+        )}
+        {rules.map(([rule, text]) => (
+          <Radio
+            key={rule}
+            active={rule === rewardRule}
+            onActive={() => change(withRule(rule))}
+            style={styles.radio}
+            testID={`item_${rule}`}
+            text={t(text)}
+          />
+        ))}
+      </View>
+      {(rewardRule === Discount || rewardRule === Bill) && (
+        <DiscountForm
+          discount={discount}
+          isMissing={faults.includes('discount')}
+          onChange={changed => change({discount: changed})}
+          rules={[DiscountType.Amount, DiscountType.Percentage]}
+        />
+      )}
+      {(rewardRule === Discount || rewardRule === Menu) && (
+        <EligibleMenu
+          businessId={businessId}
+          discount={discount}
+          errorMessage={faults.includes('menuItems') && t(`${texts}.pleaseSelectEligibleItems`)}
+          menuItems={menuItems}
+          onSelectMenu={chosen => change({menuItems: chosen})}
+          pickerType={rewardRule === Menu ? PickerType.Radio : PickerType.Checkbox}
+          promotionType={PromotionType.CRM}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({part: {gap: Space.S12}, radio: {minHeight: 36}});

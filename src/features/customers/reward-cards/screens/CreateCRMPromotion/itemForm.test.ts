@@ -1,0 +1,54 @@
+import {RedeemableItemType} from '@/shared/promotions/kinds';
+
+import {emptyForm, findFaults, type ItemForm, toItem, withDates} from './itemForm';
+
+const {Menu, Discount, Bill} = RedeemableItemType;
+const named = {name: 'Reward', point: '10'};
+const menuItems = [{id: '1', gid: 'g1'}] as ItemForm['menuItems'];
+
+it.each<[string, Partial<ItemForm>, boolean, string[]]>([
+  ['a shop without the service needs a photo', {}, false, ['imageUrl', 'name', 'point']],
+  ['part of a point is enough there', {...named, point: '1.5', imageUrl: 'a.jpg'}, false, []],
+  ['the service counts whole points', {...named, point: '1.5', rewardRule: Menu, menuItems}, true, ['point']],
+  ['there must be a rule', named, true, ['rewardRule']],
+  ['an item to give', {...named, rewardRule: Menu}, true, ['menuItems']],
+  ['a discount on items needs both', {...named, rewardRule: Discount}, true, ['discount', 'menuItems']],
+  ['a point alone is no amount', {...named, rewardRule: Bill, discount: {amount: '.'}}, true, ['discount']],
+  [
+    'a limit needs its number, also out of sight',
+    {...named, rewardRule: Menu, menuItems, isLimited: true},
+    true,
+    ['numberOfQuota'],
+  ],
+])('%s', (_, changes, isPos, faults) => {
+  expect(findFaults({...emptyForm, ...changes}, isPos)).toEqual(faults);
+});
+
+it('sends a rule with what belongs to it, and whole days', () => {
+  const day = new Date(2026, 4, 9, 15, 30);
+  const form = {...emptyForm, ...named, ...withDates({endDate: day}), menuItems, numberOfQuota: '50'};
+  expect(toItem({...form, rewardRule: Menu}, true)).toEqual({
+    name: 'Reward',
+    description: '',
+    point: 10,
+    type: 'MENU',
+    discountType: 'EMPTY',
+    color: '787F83ff',
+    startDate: new Date(2026, 4, 9).getTime(),
+    endDate: new Date(2026, 4, 9, 23, 59, 59).getTime(),
+    menuGroupIds: [],
+    menuItemIds: ['g1'],
+    active: true,
+  });
+  const discount = {rule: 'AMOUNT', amount: '50'} as const;
+  const bill = {...form, rewardRule: Bill, discount, menuItems: [], color: '#6483B1ff', isLimited: true};
+  expect(toItem(bill, true)).toMatchObject({
+    type: 'BILL',
+    discountType: 'AMOUNT',
+    discountAmount: 50,
+    color: '6483B1ff',
+    menuItemIds: [],
+    quotaLimit: 50,
+  });
+  expect(toItem(bill, false)).not.toHaveProperty('type');
+});

@@ -1,0 +1,104 @@
+import {PROMOTION_COLORS} from '@/base/constants/promotions';
+import {moreThanZero} from '@/base/validators';
+import {dateLib} from '@/i18n/dates';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {type CounterDiscount, isAmount, noDiscount} from '@/shared/promotions/counter/discount';
+import {DiscountType, RedeemableItemType} from '@/shared/promotions/kinds';
+import type {SentPhoto} from '@/store/operations/image';
+
+/** What members get for their points. Numbers are kept as typed. */
+export type ItemForm = {
+  /** A photo or a colour, or neither. */
+  imageUrl: string;
+  color: string;
+  name: string;
+  description: string;
+  point: string;
+  rewardRule?: RedeemableItemType;
+  discount: CounterDiscount;
+  menuItems: LoadedMenuItem[];
+  startDate?: Date;
+  endDate?: Date;
+  isLimited: boolean;
+  numberOfQuota: string;
+  active: boolean;
+};
+
+export type FieldName = keyof ItemForm;
+
+export const emptyForm: ItemForm = {
+  imageUrl: '',
+  color: '',
+  name: '',
+  description: '',
+  point: '',
+  discount: noDiscount,
+  menuItems: [],
+  isLimited: false,
+  numberOfQuota: '',
+  active: true,
+};
+
+const {Menu, Bill} = RedeemableItemType;
+
+/** The discount and the items belong to the rule that they were chosen for. */
+export const withRule = (rewardRule: RedeemableItemType): Partial<ItemForm> => ({
+  rewardRule,
+  discount: noDiscount,
+  menuItems: [],
+});
+
+/** One day alone is a promotion for that day. */
+export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
+  startDate: startDate ?? endDate,
+  endDate: endDate ?? startDate,
+});
+
+/** Shops without the point-of-sale service describe in words, and on a photo, what there is. */
+function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
+  const isWrong = {imageUrl: !imageUrl, name: !name, point: !(Number(point) > 0)};
+  return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
+}
+
+function findPosFaults(form: ItemForm): FieldName[] {
+  const {rewardRule} = form;
+  const isWrong = {
+    name: !form.name,
+    point: !moreThanZero(form.point),
+    rewardRule: !rewardRule,
+    discount: Boolean(rewardRule) && rewardRule !== Menu && !isAmount(form.discount.amount),
+    menuItems: Boolean(rewardRule) && rewardRule !== Bill && form.menuItems.length === 0,
+    numberOfQuota: form.isLimited && !moreThanZero(form.numberOfQuota),
+  };
+  return (['name', 'point', 'rewardRule', 'discount', 'menuItems', 'numberOfQuota'] as const).filter(
+    field => isWrong[field],
+  );
+}
+
+export const findFaults = (form: ItemForm, isPos: boolean) => (isPos ? findPosFaults(form) : findPlainFaults(form));
+
+/** The point-of-sale takes the discount off by itself, and counts. */
+function posTerms({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
+  const hasDiscount = rewardRule !== Menu;
+  return {
+    type: rewardRule,
+    discountType: hasDiscount ? discount.rule : DiscountType.Empty,
+    discountAmount: hasDiscount ? Number(discount.amount) : undefined,
+    quotaLimit: isLimited ? Number(numberOfQuota) : undefined,
+  };
+}
+
+export const toItem = (form: ItemForm, isPos: boolean, photo?: SentPhoto) => ({
+  name: form.name,
+  description: form.description,
+  point: Number(form.point),
+  ...(isPos && posTerms(form)),
+  color: (form.color || PROMOTION_COLORS[0]).slice(1),
+  startDate: form.startDate && dateLib(form.startDate).startOf('day').valueOf(),
+  // The server counts in whole seconds.
+  endDate: form.endDate && dateLib(form.endDate).endOf('day').startOf('second').valueOf(),
+  menuGroupIds: [],
+  menuItemIds: form.menuItems.map(({gid}) => gid),
+  photoId: photo?.id,
+  active: form.active,
+});

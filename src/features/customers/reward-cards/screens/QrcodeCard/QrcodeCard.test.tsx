@@ -1,0 +1,33 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {saved} from '@/device/gallery/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import QrcodeCard from './QrcodeCard';
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+it('saves the code among the photos once there is one', async () => {
+  await startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'});
+  await renderNavigation({qrcodeCard: QrcodeCard});
+  const save = () => fireEvent.press(screen.getByTestId('qrcodeCard_save'));
+  save();
+  const userId = store.getState().userSettings.value?.id ?? 0;
+  await act(async () => void (await store.dispatch(actionsCRM.getCRMSetting({userId, restaurantId: 'P1001'}))));
+
+  saved.failure = new Error('refused');
+  save();
+  // The button takes presses that follow at once for one.
+  await act(() => settled(backend, 60));
+  expect(store.getState().toast.text).toBeUndefined();
+  saved.failure = undefined;
+  save();
+  await waitFor(() => expect(store.getState().toast.text).toBe('Saved to your album'));
+  expect(saved.addresses).toHaveLength(1);
+});

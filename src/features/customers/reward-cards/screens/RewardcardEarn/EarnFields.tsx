@@ -1,0 +1,51 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
+import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import type {useEarning} from './useEarning';
+
+type Props = Pick<ReturnType<typeof useEarning>, 'amount' | 'setAmount' | 'points'>;
+
+export const EarnFields = ({amount, setAmount, points}: Props) => (
+  <View style={styles.fields}>
+    <AppText fontSize="S16">{t('rewardCard.food_price')}</AppText>
+    <PriceField
+      $hideLabel
+      $inputStyle={styles.amount}
+      accessibilityLabel={t('rewardCard.food_price')}
+      onChangeText={setAmount}
+      placeholder="0.00"
+      testID="rewardcardEarn_amount"
+      value={amount}
+    />
+    <View aria-live="polite" style={styles.points}>
+      <AppText fontSize="S16" style={styles.label}>
+        {t('rewardCard.point_earn')}
+      </AppText>
+      <Icon name="Reward" color={Orange[600]} width={20} height={20} />
+      <AppText color={Orange[600]} fontSize="S24" fontWeight="Bold" testID="rewardcardEarn_points">
+        {amount && formatNumber(points, '0,0')}
+      </AppText>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S8},
+  amount: {...FontSize.S24, height: 44, textAlign: 'center', textAlignVertical: 'center'},
+  points: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 48,
+    paddingHorizontal: Space.S12,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[25],
+  },
+  label: {flex: 1},
+});

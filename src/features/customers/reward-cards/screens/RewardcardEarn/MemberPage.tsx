@@ -1,0 +1,78 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {Spinner} from '@/ui/Spinner';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import type {HeldCard} from '../../components/HeldSetting';
+import {EarnFields} from './EarnFields';
+import {MemberCard} from './MemberCard';
+import {RedeemFields} from './RedeemFields';
+import {useEarning} from './useEarning';
+import {useRedemption} from './useRedemption';
+
+type Props = HeldCard & {card: CrmCardFieldsFragment};
+
+type TabProps = {text: string; isChosen: boolean; onPress: () => void; testID: string};
+
+const Tab = ({text, isChosen, onPress, testID}: TabProps) => (
+  <TouchableOpacity
+    accessibilityRole="tab"
+    aria-selected={isChosen}
+    onPress={onPress}
+    style={[styles.tab, isChosen && styles.chosen]}
+    testID={testID}
+  >
+    <AppText color={isChosen ? Gray[850] : Gray[500]} fontSize="S16" fontWeight="Bold">
+      {text}
+    </AppText>
+  </TouchableOpacity>
+);
+
+/** A member's card, with points for a bill on one tab and a code of theirs on the other. */
+export function MemberPage({card, shop, setting}: Props) {
+  const [tab, setTab] = useState<'earn' | 'redeem'>('earn');
+  const businessId = shop.businessInformation.publicId;
+  const earning = useEarning({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
+  const redemption = useRedemption({card, businessId});
+
+  const button =
+    tab === 'earn'
+      ? {button: t('rewardCard.save_point'), disabled: !earning.amount, onPress: earning.save}
+      : {button: t('rewardCard.redeem'), disabled: !redemption.isComplete, onPress: redemption.redeem};
+  return (
+    <FormPage {...button} testID="rewardcardEarn_confirm">
+      <Spinner visible={earning.isSaving || redemption.isRedeeming} />
+      <View style={styles.top}>
+        <MemberCard card={card} />
+        <View role="tablist" style={styles.tabs}>
+          <Tab
+            isChosen={tab === 'earn'}
+            onPress={() => setTab('earn')}
+            testID="rewardcardEarn_earn"
+            text={t('rewardCard.earn')}
+          />
+          <Tab
+            isChosen={tab === 'redeem'}
+            onPress={() => setTab('redeem')}
+            testID="rewardcardEarn_redeem"
+            text={t('rewardCard.redeem')}
+          />
+        </View>
+      </View>
+      {tab === 'earn' ? <EarnFields {...earning} /> : <RedeemFields {...redemption} />}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: {gap: Space.S12},
+  tabs: {flexDirection: 'row', gap: Space.S8},
+  tab: {flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: Radius.R8},
+  chosen: {backgroundColor: Gray[75]},
+});

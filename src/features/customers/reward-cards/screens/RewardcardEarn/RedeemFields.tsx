@@ -1,0 +1,47 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {site} from '@/config/sites';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
+
+import {CODE_LENGTH} from '../../operations/redeemCode';
+import type {useRedemption} from './useRedemption';
+
+type Props = Pick<ReturnType<typeof useRedemption>, 'code' | 'changeCode' | 'isUnknown'>;
+
+const explainCode = () =>
+  navigate('webview', {url: site('guide', '/reward-card-code'), title: t('rewardCard.how_get_code')});
+
+export const RedeemFields = ({code, changeCode, isUnknown}: Props) => (
+  <View style={styles.fields}>
+    <AppText fontSize="S16">{t('rewardCard.enter_redeem')}</AppText>
+    <FormTextField
+      $errorMessage={isUnknown ? t('rewardCard.code_invalid') : undefined}
+      $hideLabel
+      $inputStyle={styles.code}
+      accessibilityLabel={t('rewardCard.enter_redeem')}
+      keyboardType="number-pad"
+      maxLength={CODE_LENGTH}
+      onChangeText={changeCode}
+      placeholder={t('rewardCard.sample_redeem')}
+      testID="rewardcardEarn_code"
+      value={code}
+    />
+    <AppText color={Gray[550]}>{t('rewardCard.redeem_des')}</AppText>
+    <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={explainCode} style={styles.link}>
+      <Icon name="InfoCircle" color={Orange[600]} width={20} height={20} />
+      <AppText color={Orange[600]}>{t('rewardCard.how_get_code')}</AppText>
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: {gap: Space.S8},
+  code: {...FontSize.S24, height: 44, textAlign: 'center', textAlignVertical: 'center'},
+  link: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: Space.S4},
+});

@@ -1,0 +1,69 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
+import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {QrCode} from '@/ui/QrCode';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import type {HeldCard} from '../../components/HeldSetting';
+
+type Props = HeldCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
+
+/** The customer hasn't signed up yet, or the number is wrong: both are seen on the page. */
+const isExpected = (failure: unknown) =>
+  failure instanceof THandleErrorResponse && ['400', '404'].includes(failure.statusCode);
+
+/** For a phone number without a card: its owner signs up with their own phone. */
+export function RegistrationPage({phoneNumber, shop, setting, onFound}: Props) {
+  const dispatch = useAppDispatch();
+  const [findCard, isWaiting] = useOneAtATime(async () => {
+    const {publicId} = shop.businessInformation;
+    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(publicId, phoneNumber)));
+    if (card) onFound(card);
+    else if (!isExpected(failure)) showFailure(failure);
+  });
+  return (
+    <FormPage button={t('rewardCard.earn_with_number')} onPress={findCard} testID="rewardcardEarn_registered">
+      <Spinner visible={isWaiting} />
+      <View>
+        <AppText color={Orange[600]} fontSize="S32" fontWeight="Bold" textAlign="center">
+          {formatPhoneNumberDisplay(phoneNumber)}
+        </AppText>
+        <AppText fontSize="S16" textAlign="center">
+          {t('rewardCard.notfound')}
+        </AppText>
+      </View>
+      <View style={styles.box}>
+        <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
+          {t('rewardCard.new_register')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('rewardCard.qr_scan')}
+        </AppText>
+        {setting.qrcode ? <QrCode text={setting.qrcode} size={200} /> : null}
+      </View>
+      <AppText textAlign="center">{t('rewardCard.regis_complete')}</AppText>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R12,
+  },
+});

@@ -1,0 +1,87 @@
+import {useNavigation} from '@react-navigation/native';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {isPhoneNumberValid} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useFixTooltipOverflowEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {alertFailure, isNotFound} from '@/shared/reward-cards/failures';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {usePermissions} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+
+import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
+import {CardPicture} from '../../pictures';
+import {SettingTooltip} from './RewardcardSetting';
+
+/** Takes a member's phone number, to open their card, or a code, to redeem it at once. */
+export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const {currentData: permissions} = usePermissions();
+  const mayCount = permissions.includes('CRM_EARN_BURN');
+  const isTooltipHere = useFixTooltipOverflowEnabled();
+  const [text, setText] = useState('');
+  const [fault, setFault] = useState<'form_invalid' | 'code_invalid'>();
+
+  const change = (typed: string) => {
+    setText(typed);
+    setFault(undefined);
+  };
+  const openMember = async (shop: string) => {
+    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shop, text)));
+    if (!card && !isNotFound(failure)) {
+      alertFailure(failure);
+      return;
+    }
+    // Who has gone on to something else isn't called back.
+    if (!navigation.isFocused()) return;
+    navigate('rewardcardEarn', {code: text, member: Boolean(card)});
+    setText('');
+  };
+  const [confirm, isWaiting] = useOneAtATime(async () => {
+    if (businessId && text.length === CODE_LENGTH) {
+      const end = await dispatch(redeemCode({businessId, code: text}, 'main'));
+      if (end === 'redeemed') setText('');
+      if (end === 'unknown') setFault('code_invalid');
+    } else if (businessId && (await isPhoneNumberValid(text))) {
+      await openMember(businessId);
+    } else {
+      setFault('form_invalid');
+    }
+  });
+  return (
+    <>
+      <Spinner visible={isWaiting} />
+      <FormPage disabled={!mayCount} button={t('rewardCard.confirm')} onPress={confirm} testID="rewardcardMain_confirm">
+        <CardPicture width="100%" height={140} />
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {t('rewardCard.earn_redeem')}
+        </AppText>
+        <FormTextField
+          $clearable
+          $errorMessage={fault && t(`rewardCard.${fault}`)}
+          $hideLabel
+          $onClearText={() => change('')}
+          accessibilityLabel={t('rewardCard.phone_redeem')}
+          editable={mayCount}
+          keyboardType="number-pad"
+          onChangeText={change}
+          placeholder={t('rewardCard.phone_redeem')}
+          testID="rewardcardMain_entry"
+          value={text}
+        />
+      </FormPage>
+      {isTooltipHere && <SettingTooltip style={styles.tooltip} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({tooltip: {top: 0, right: 0}});

@@ -1,0 +1,62 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {trackEvent} from '@/base/tracking';
+import {useFixTooltipOverflowEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Space} from '@/ui/tokens';
+
+/** Points at the way to the card's settings until it was taken once. */
+export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
+  const isNew = useAppSelector(({storage}) => !storage.tooltip_reward_setting);
+  return (
+    <PermissionWrapper scope="CRM_SETTING">
+      <ToolTip
+        visible={isNew}
+        description={t('rewardCard.setting.title')}
+        triangleAlign="flex-end"
+        containerStyles={[styles.tooltip, style]}
+      />
+    </PermissionWrapper>
+  );
+}
+
+/** Stands in the header of the counter, while the card is on. */
+export function RewardcardSetting() {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(({crm}) => crm.value.setting?.crmFeatured === true);
+  const isTooltipBelow = useFixTooltipOverflowEnabled();
+  const open = () => {
+    trackEvent('reward_setting');
+    void execPromise(dispatch(actionsStorage.set('tooltip_reward_setting', 'YES')));
+    navigate('rewardSetting');
+  };
+  return (
+    <PermissionWrapper scope="CRM_SETTING" visible={isOn}>
+      <View>
+        <TouchableOpacity
+          accessibilityLabel={t('rewardCard.setting.title')}
+          onPress={open}
+          style={styles.gear}
+          testID="rewardcardMain_setting"
+        >
+          <Icon name="Setting" />
+        </TouchableOpacity>
+        {!isTooltipBelow && <SettingTooltip style={styles.underGear} />}
+      </View>
+    </PermissionWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  gear: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, marginRight: Space.S6},
+  tooltip: {alignSelf: 'auto', width: 180},
+  underGear: {top: 36, right: 0},
+});

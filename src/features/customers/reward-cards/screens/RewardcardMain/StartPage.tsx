@@ -1,0 +1,38 @@
+import {View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {checkPermission} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+
+import {CardPicture} from '../../pictures';
+
+const reasons = [2, 3, 4, 5] as const;
+
+/** Offers a reward card to a shop without one. */
+export function StartPage() {
+  const dispatch = useAppDispatch();
+  const enable = () => {
+    customTrackEvent({ec: 'enableRewardCard', ea: EVENT_ACTION.click, el: 'rewardCard'});
+    if (checkPermission('CRM_SETTING')) navigate('rewardTemplate');
+    else dispatch(actionsAlert.refuseEdit());
+  };
+  return (
+    <FormPage button={t('rewardCard.reward_start_enable')} onPress={enable} testID="rewardcardMain_start">
+      <CardPicture width="100%" height={200} />
+      <AppText fontSize="S20" fontWeight="Bold" role="heading" textAlign="center">
+        {t('rewardCard.reward_start_topic')}
+      </AppText>
+      <AppText fontSize="S16">{t('rewardCard.reward_start_description_1')}</AppText>
+      <View>
+        {reasons.map(reason => (
+          <AppText key={reason}>{t(`rewardCard.reward_start_description_${reason}`)}</AppText>
+        ))}
+      </View>
+    </FormPage>
+  );
+}

@@ -1,0 +1,12 @@
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {AlertAPI} from '@/ui/alertApi';
+
+/** The server knows no such card or code. */
+export const isNotFound = (failure: unknown) => failure instanceof THandleErrorResponse && failure.statusCode === '404';
+
+/** Tells of a failed call whose own alert was switched off. */
+export function alertFailure(failure: unknown) {
+  if (!(failure instanceof THandleErrorResponse)) return;
+  AlertAPI.showAlert(t('error.error'), `${failure.errorMessage}\n${failure.time}`);
+}
