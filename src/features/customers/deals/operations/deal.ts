@@ -1,2 +1,138 @@
-/** Operations that will deal history, statistics, redemption. */
-export const actionsDeal = {};
+import {dealState} from '@/base/constants/promotions';
+import {execPromise} from '@/base/execPromise';
+import {formatDate} from '@/i18n/dates';
+import {Locale} from '@/i18n/locale';
+import {errorMessage} from '@/services/api/errorMessage';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {PageInput} from '@/services/graphql/types.generated';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {
+  type DealCoupon,
+  eventDealHistory,
+  eventDealStatistic,
+  eventRedemptionDetail,
+  isSameFilter,
+  type NextDeals,
+} from '../state/deal';
+
+type Day = Date | string;
+type Filter = Omit<NextDeals, 'nextPagination'>;
+
+const {setDealHistoryFetching, setNextDealHistory, resetNextDealHistory} = eventDealHistory;
+const {setRedemptionDetail, setRedemptionDetailFetching} = eventRedemptionDetail;
+
+const period = (businessIds: number[], startDate?: Day, endDate?: Day) => ({
+  businessIds,
+  startDate: formatDate(startDate, 'YYYY-MM-DD', Locale.EN),
+  endDate: formatDate(endDate, 'YYYY-MM-DD', Locale.EN),
+});
+
+const inputOf = ({state, restaurantIds, startDate, endDate}: Filter, page?: PageInput) => ({
+  ...period(restaurantIds, startDate, endDate),
+  states: [state],
+  ...(page && {page}),
+});
+
+type Page = {deals: DealCoupon[]; nextPage?: string | null};
+
+/** Stores a page behind those that it follows. */
+const storePage =
+  (filter: Filter, earlier: DealCoupon[], {deals, nextPage}: Page): AppThunk =>
+  dispatch => {
+    dispatch(eventDealHistory.setDealHistory([...earlier, ...deals]));
+    dispatch(nextPage ? setNextDealHistory({...filter, nextPagination: nextPage}) : resetNextDealHistory());
+  };
+
+/** Coupons that customers have bought, and have a meal for at the shop. None of these fails: a popup has told by then. */
+export const actionsDeal = {
+  /** Loads the coupons of a state that came into it between two days, the newest first. */
+  getDealHistory:
+    (state: number, restaurantIds: number[], startDate?: Day, endDate?: Day): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return;
+      const filter = {state, restaurantIds, startDate, endDate};
+      const dealInput = inputOf(filter);
+      dispatch(eventDealHistory.askDealHistory(dealInput));
+      dispatch(setDealHistoryFetching(true));
+      const [answer] = await execPromise(getGraphqlSdk().getDealHistory({userId, dealInput}));
+      if (getState().deal.dealHistory.asked !== dealInput) return;
+      const page = answer?.my.dealHistory;
+      if (page?.deals) dispatch(storePage(filter, [], page));
+      dispatch(setDealHistoryFetching(false));
+    },
+
+  loadMoreDealHistory: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    const {next} = getState().deal.dealHistory.value;
+    if (!userId || !next?.nextPagination) return;
+    const {nextPagination: token, ...filter} = next;
+    dispatch(setDealHistoryFetching(true));
+    const [answer] = await execPromise(getGraphqlSdk().getDealHistory({userId, dealInput: inputOf(filter, {token})}));
+    const {value} = getState().deal.dealHistory;
+    // Another list shows by now, or this page is in it already.
+    if (value.next !== next) return;
+    const page = answer?.my.dealHistory;
+    if (page?.deals) dispatch(storePage(filter, value.items, page));
+    dispatch(setDealHistoryFetching(false));
+  },
+
+  /** Loads what the coupons of every state add up to between two days. */
+  getDealStatistic:
+    (businessIds: number[], startDate?: Day, endDate?: Day): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return;
+      const dealInput = period(businessIds, startDate, endDate);
+      dispatch(eventDealStatistic.askDealStatistic(dealInput));
+      dispatch(eventDealStatistic.setDealStatisticFetching(true));
+      const [answer] = await execPromise(getGraphqlSdk().getDealStatistic({userId, dealInput}));
+      if (getState().deal.dealStatistic.asked !== dealInput) return;
+      dispatch(eventDealStatistic.setDealStatistic(answer?.my.dealStatistic));
+      dispatch(eventDealStatistic.setDealStatisticFetching(false));
+    },
+
+  /** Looks up the coupon whose code was scanned. Clear the stored one before. */
+  getRedemptionDetail:
+    (businessId: number, uri: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return;
+      const before = getState().deal.redemptionDetail.value;
+      const [answer] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
+        execPromise(getGraphqlSdk().getDealDetail({userId, dealDetailInput: {businessId, uri}})),
+      );
+      // Another code was scanned meanwhile.
+      if (getState().deal.redemptionDetail.value !== before) return;
+      dispatch(setRedemptionDetail(answer?.my.dealDetail));
+    },
+
+  setRedemptionDetail:
+    (coupon: DealCoupon): AppThunk =>
+    dispatch => {
+      dispatch(setRedemptionDetail(coupon));
+    },
+
+  /** Redeems a coupon. Afterwards the stored one is the redeemed one, or an empty record when it wasn't redeemed. */
+  confirmRedeemDeal:
+    (couponId: string, businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const before = getState().deal;
+      const [answer, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
+        execPromise(getGraphqlSdk().redeemDeal({redeemDealInput: {businessId, couponId}})),
+      );
+      const coupon = answer?.dealRedeem;
+      const isRedeemed = coupon?.orderState === dealState.REDEMPTION;
+      if (!isRedeemed && !failure) errorMessage(new Error(`Coupon ${couponId} was not redeemed`));
+
+      const {dealHistory, redemptionDetail} = getState().deal;
+      if (isRedeemed && isSameFilter(dealHistory.asked, before.dealHistory.asked)) {
+        dispatch(eventDealHistory.setDealHistory([coupon, ...dealHistory.value.items]));
+      }
+      if (redemptionDetail.value !== before.redemptionDetail.value) return;
+      dispatch(setRedemptionDetail(isRedeemed ? coupon : {}));
+    },
+};

@@ -1,7 +1,8 @@
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-import type {DealDetailsFragment, GetDealStatisticQuery} from '@/services/graphql/types.generated';
+import type {DealDetailsFragment, DealInput, GetDealStatisticQuery} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -17,13 +18,25 @@ export type NextDeals = {
   nextPagination: string;
 };
 
-type HistoryState = {value: {items: DealCoupon[]; next?: NextDeals}; isFetching: boolean};
+export const isSameFilter = (one?: DealInput, other?: DealInput) => JSON.stringify(one) === JSON.stringify(other);
+
+type HistoryState = {
+  value: {items: DealCoupon[]; next?: NextDeals};
+  isFetching: boolean;
+  /** What was asked for last: only its answer counts. */
+  asked?: DealInput;
+};
 const noHistory: HistoryState = {value: {items: []}, isFetching: false};
 
 const dealHistory = createSlice({
   name: 'dealHistory',
   initialState: noHistory,
   reducers: {
+    /** The list of another filter must not stand under this one's name. */
+    askDealHistory(state, {payload}: PayloadAction<DealInput>) {
+      if (!isSameFilter(state.asked, payload)) state.value = noHistory.value;
+      state.asked = payload;
+    },
     setDealHistory({value}, {payload}: PayloadAction<DealCoupon[] | null | undefined>) {
       if (payload) value.items = payload;
     },
@@ -35,16 +48,25 @@ const dealHistory = createSlice({
     },
     setDealHistoryFetching: fieldSetters<HistoryState>().set('isFetching'),
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => noHistory),
 });
 
-type StatisticState = {value: DealStatistic; isFetching: boolean};
+type StatisticState = {value: DealStatistic; isFetching: boolean; asked?: DealInput};
 const noStatistic: StatisticState = {value: {}, isFetching: false};
 const statistic = fieldSetters<StatisticState>();
 
 const dealStatistic = createSlice({
   name: 'dealStatistic',
   initialState: noStatistic,
-  reducers: {setDealStatistic: statistic.keep('value'), setDealStatisticFetching: statistic.set('isFetching')},
+  reducers: {
+    askDealStatistic(state, {payload}: PayloadAction<DealInput>) {
+      if (!isSameFilter(state.asked, payload)) state.value = {};
+      state.asked = payload;
+    },
+    setDealStatistic: statistic.keep('value'),
+    setDealStatisticFetching: statistic.set('isFetching'),
+  },
+  extraReducers: builder => builder.addCase(anotherShop, () => noStatistic),
 });
 
 /** The coupon behind a scanned code; an empty record when there is none. */
@@ -59,6 +81,7 @@ const redemptionDetail = createSlice({
     setRedemptionDetail: redemption.keep('value'),
     setRedemptionDetailFetching: redemption.set('isFetching'),
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => ({value: {}, isFetching: false})),
 });
 
 export const eventDealHistory = dealHistory.actions;

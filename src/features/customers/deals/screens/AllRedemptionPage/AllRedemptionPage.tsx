@@ -1,3 +1,78 @@
-import {placeholder} from '@/ui/placeholder';
+import {Fragment, type ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('AllRedemptionPage');
+import {colors} from '@/base/constants/styles';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {DealStatisticFieldsFragment} from '@/services/graphql/types.generated';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {NoResults} from '../../components/NoResults';
+import {couponCount, deductionsOf, formatMoney} from '../../money';
+
+/** What the redeemed coupons of the report have brought in, deal by deal. */
+const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
+  route: {params},
+}) => {
+  const {coupons, numberOfCoupons, revenue} = params?.redemption ?? {};
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        {!coupons?.length ? (
+          <NoResults />
+        ) : (
+          <>
+            <View style={styles.row}>
+              <AppText fontSize="S16" fontWeight="Bold" role="heading">
+                {t('deal.allRedemption.summary')}
+              </AppText>
+              <AppText color={colors.accent} fontSize="S16" fontWeight="Bold">
+                {`${couponCount(numberOfCoupons)} | ฿${formatMoney(revenue)}`}
+              </AppText>
+            </View>
+            {coupons.map((deal, index) => (
+              // oxlint-disable-next-line react/no-array-index-key -- deals have no id here, and titles may repeat
+              <Fragment key={index}>
+                <View style={styles.rule} />
+                <View style={styles.row}>
+                  <AppText fontWeight="Medium" numberOfLines={1} style={styles.title}>
+                    {deal.title}
+                  </AppText>
+                  <AppText
+                    style={styles.amount}
+                  >{`${couponCount(deal.numberOfCoupons)} | ฿${formatMoney(deal.revenue)}`}</AppText>
+                </View>
+                <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatMoney(deal.price)}`}</Amount>
+                {deductionsOf(deal, 'deal.allRedemption').map(({label, amount}) => (
+                  <Amount key={label} label={label}>{`-฿${formatMoney(amount)}`}</Amount>
+                ))}
+              </Fragment>
+            ))}
+          </>
+        )}
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+const Amount = ({label, children}: {label: string; children: ReactNode}) => (
+  <View style={styles.row}>
+    <AppText color={Gray[550]} style={styles.title}>
+      {label}
+    </AppText>
+    <AppText color={Gray[550]}>{children}</AppText>
+  </View>
+);
+
+export default AllRedemptionPage;
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S8, padding: Space.S16},
+  row: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S12},
+  title: {flexShrink: 1},
+  amount: {flexShrink: 0},
+  rule: {height: 1, marginVertical: Space.S4, backgroundColor: Gray[100]},
+});

@@ -1,3 +1,61 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('DealDetailPage');
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {NoResults} from '../../components/NoResults';
+import {couponCount} from '../../money';
+import type {DealStatistic} from '../../state/deal';
+
+const sections = ({paid, cancel, expire}: DealStatistic) =>
+  [
+    {text: t('deal.dealDetail.section.purchased'), group: paid},
+    {text: t('deal.dealDetail.section.canceled'), group: cancel},
+    {text: t('deal.dealDetail.section.expired'), group: expire},
+  ].filter(({group}) => group?.coupons?.length);
+
+/** How many coupons of each deal came into the states that bring the shop nothing, or nothing yet. */
+const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({route: {params}}) => {
+  const shown = sections(params?.dealStatistic ?? {});
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        {shown.length === 0 && <NoResults />}
+        {shown.map(({text, group}) => (
+          <View key={text} style={styles.section}>
+            <View style={styles.row}>
+              <AppText fontSize="S16" fontWeight="Bold" role="heading">
+                {text}
+              </AppText>
+              <AppText fontSize="S16" fontWeight="Bold">
+                {couponCount(group?.numberOfCoupons)}
+              </AppText>
+            </View>
+            {group?.coupons?.map(({title, numberOfCoupons}, index) => (
+              // oxlint-disable-next-line react/no-array-index-key -- deals have no id here, and titles may repeat
+              <View key={index} style={styles.row}>
+                <AppText color={Gray[550]} numberOfLines={1} style={styles.title}>
+                  {title}
+                </AppText>
+                <AppText color={Gray[550]}>{couponCount(numberOfCoupons)}</AppText>
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+export default DealDetailPage;
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  section: {gap: Space.S8, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
+  row: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S12},
+  title: {flexShrink: 1},
+});

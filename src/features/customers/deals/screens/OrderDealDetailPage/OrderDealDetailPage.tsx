@@ -1,3 +1,157 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('OrderDealDetailPage');
+import {dealState} from '@/base/constants/promotions';
+import {colors} from '@/base/constants/styles';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Path, Svg} from '@/ui/svg';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {ZigzagBar} from '@/ui/ZigzagBar';
+
+import {NoResults} from '../../components/NoResults';
+import {deductionsOf, formatMoney} from '../../money';
+import type {DealCoupon} from '../../state/deal';
+import {branchText, dateAndTime} from '../../stateTexts';
+
+/** How a coupon that can't be used any more shows what became of it. */
+const ends = new Map([
+  [dealState.REDEMPTION, {name: 'redeemed', icon: 'CheckCircleOutline', color: colors.accent}],
+  [dealState.CANCEL, {name: 'canceled', icon: 'CloseCircleOutlined', color: Orange[600]}],
+  [dealState.EXPIRE, {name: 'expired', icon: 'CloseCircleOutlined', color: Gray[500]}],
+] as const);
+
+const endOf = ({orderState}: DealCoupon) => [...ends].find(([state]) => state === orderState)?.[1];
+
+/** One coupon, like a receipt. */
+const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefined> = ({route: {params}}) => {
+  const deal = params?.deal;
+  if (!deal) return <NoResults />;
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <End deal={deal} />
+        <Summary deal={deal} />
+        <ZigzagBar />
+        <Prices deal={deal} />
+        <ZigzagBar rotate="180deg" />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+function End({deal}: {deal: DealCoupon}) {
+  const end = endOf(deal);
+  if (!end) return null;
+  return (
+    <View style={[styles.end, {backgroundColor: end.color}]}>
+      <Icon color={Gray.white} name={end.icon} />
+      <AppText color={Gray.white} fontSize="S16" fontWeight="Bold" role="heading">
+        {t(`deal.orderDealDetail.titleState.${end.name}`)}
+      </AppText>
+    </View>
+  );
+}
+
+const DAY = 'DD MMM YYYY';
+
+function Summary({deal}: {deal: DealCoupon}) {
+  const {businessBranch, code, couponId, creationTime, displayTime, orderId, orderState} = deal;
+  const end = displayTime ? endOf(deal) : undefined;
+  const date = end && t(`deal.orderDealDetail.dateState.${end.name}`, dateAndTime(displayTime, DAY));
+  return (
+    <View style={styles.summary}>
+      <AppText>{t('deal.orderDealDetail.dateState.order', dateAndTime(creationTime, DAY))}</AppText>
+      {date ? <AppText>{`${date} ${branchText(businessBranch)}`.trim()}</AppText> : null}
+      {orderState === dealState.REDEMPTION && (
+        <AppText color={colors.accent} fontWeight="Bold">
+          {t('deal.orderDealDetail.redeemedCode', {value: code ?? ''})}
+        </AppText>
+      )}
+      <AppText fontWeight="Bold">{t('deal.orderDealDetail.orderId', {value: orderId ?? ''})}</AppText>
+      <AppText fontWeight="Bold">{t('deal.orderDealDetail.dealId', {value: couponId ?? ''})}</AppText>
+    </View>
+  );
+}
+
+const Bag = () => (
+  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none">
+    <Path
+      d="M5.5 8h13l1 12.5h-15zM9 10.5V7a3 3 0 0 1 6 0v3.5"
+      stroke={Gray[700]}
+      strokeWidth={1.5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+function Prices({deal}: {deal: DealCoupon}) {
+  const {dealTitle, orderState, price, revenue} = deal;
+  const deductions = deductionsOf(deal, 'deal.orderDealDetail');
+  return (
+    <View style={styles.prices}>
+      <View style={styles.heading}>
+        <Bag />
+        <AppText fontSize="S20" fontWeight="Bold" role="heading">
+          {t('deal.title')}
+        </AppText>
+      </View>
+      <AppText fontWeight="Bold">{t('deal.orderDealDetail.list')}</AppText>
+      <View style={[styles.row, styles.ruled]}>
+        <AppText color={Gray[550]}>{t('deal.orderDealDetail.dealList')}</AppText>
+        <AppText color={Gray[550]}>{t('deal.orderDealDetail.total')}</AppText>
+      </View>
+      <View style={[styles.row, styles.ruled]}>
+        <AppText style={styles.label}>{dealTitle}</AppText>
+        <AppText>{formatMoney(price)}</AppText>
+      </View>
+      {deductions.length > 0 && (
+        <View style={[styles.deductions, styles.ruled]}>
+          {deductions.map(({label, amount}) => (
+            <View key={label} style={styles.row}>
+              <AppText color={Gray[550]} style={styles.label}>
+                {label}
+              </AppText>
+              <AppText color={Gray[550]}>{formatMoney(-amount)}</AppText>
+            </View>
+          ))}
+        </View>
+      )}
+      {orderState !== dealState.PAID && (
+        <View style={styles.row}>
+          <AppText color={Gray[550]} fontSize="S18" fontWeight="Bold">
+            {t('deal.orderDealDetail.totalPrice')}
+          </AppText>
+          <AppText
+            color={orderState === dealState.REDEMPTION ? colors.accent : undefined}
+            fontSize="S18"
+            fontWeight="Bold"
+            testID="orderDealDetail_total"
+          >
+            {formatMoney(revenue)}
+          </AppText>
+        </View>
+      )}
+      {orderState !== dealState.PAID && <View style={styles.doubleRule} />}
+    </View>
+  );
+}
+
+export default OrderDealDetailPage;
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S12},
+  summary: {gap: Space.S4, padding: Space.S16, backgroundColor: Gray[25]},
+  prices: {gap: Space.S8, padding: Space.S16},
+  heading: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  row: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S12},
+  label: {flexShrink: 1},
+  deductions: {gap: Space.S4},
+  ruled: {paddingBottom: Space.S8, borderBottomWidth: 1, borderBottomColor: Gray[100]},
+  doubleRule: {height: 4, borderTopWidth: 1, borderBottomWidth: 1, borderColor: Gray[150]},
+});

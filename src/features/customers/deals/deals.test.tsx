@@ -1,0 +1,176 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {REPORT_DATE} from '@/base/constants/dates';
+import {dealState} from '@/base/constants/promotions';
+import {goBack, navigate, openRoute} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {i18n} from '@/i18n/i18n';
+import {eventReport} from '@/shared/reports/state/report';
+import {actionsBranch} from '@/store/operations/branch';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {overtaken, settled} from '@/testing/waiting';
+import {buyCoupon, codeFor, couponStates, couponsOf, move} from '../../../../backend/world/deals';
+
+import {actionsDeal} from './operations/deal';
+import AllRedemptionPage from './screens/AllRedemptionPage/AllRedemptionPage';
+import DealDetailPage from './screens/DealDetailPage/DealDetailPage';
+import DealPage from './screens/DealPage/DealPage';
+import OrderDealDetailPage from './screens/OrderDealDetailPage/OrderDealDetailPage';
+
+const {dispatch, getState} = store;
+const {PAID, REDEMPTION, CANCEL} = dealState;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+const settle = () => act(() => settled(backend, 60));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await settle();
+};
+const ids = () => getState().deal.dealHistory.value.items.map(({couponId}) => couponId);
+const inState = (state: number, shops = [1001]) =>
+  couponsOf(backend.world, shops).filter(coupon => coupon.state === state);
+
+async function open() {
+  await startOverAt(backend, {situation: 'deals'});
+  dispatch(eventRemoteConfig.setRemoteConfig({isVisibleDealQRCode: 'true'}));
+  renderNavigation({
+    dealPage: DealPage,
+    allRedemptionPage: AllRedemptionPage,
+    dealDetailPage: DealDetailPage,
+    orderDealDetailPage: OrderDealDetailPage,
+  });
+  await settle();
+}
+
+/** The scanner closes itself. */
+const scan = async (text: string) => {
+  await press('redeem_scan');
+  const {onBarCodeRead} = frontParams() as {onBarCodeRead: (text: string) => void};
+  act(() => {
+    onBarCodeRead(text);
+    goBack();
+  });
+  await settle();
+};
+
+describe('a coupon', () => {
+  const dialog = () => screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true});
+  const confirm = async () => {
+    const button = dialog();
+    if (!button) throw new Error('Nothing is asked');
+    fireEvent.press(button);
+    await settle();
+  };
+
+  it('is redeemed once, though the line breaks before the answer', async () => {
+    await open();
+    const coupon = buyCoupon(backend.world, 1001);
+    const before = ids();
+    await scan(codeFor(coupon));
+    expect(coupon.state).toBe(PAID);
+
+    backend.fail({operation: 'redeemDeal', message: '500 Busy'});
+    await confirm();
+    expect([coupon.state, ids()]).toEqual([PAID, before]);
+
+    await scan(codeFor(coupon));
+    await confirm();
+    expect([coupon.state, ids()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
+    await act(() => new Promise(resolve => setTimeout(resolve, 500)));
+    screen.getByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
+
+    await scan(codeFor(coupon));
+    await confirm();
+    expect(ids()).toEqual([coupon.id, ...before]);
+  });
+
+  it.each([
+    ['nothing of the shop', () => 'https://deals.example/c/none', 'Invalid QR Code format'],
+    ['one of another shop', () => codeFor(buyCoupon(backend.world, 2001)), 'Invalid QR Code format'],
+    [
+      'one that was paid back',
+      () => codeFor(move(backend.world, buyCoupon(backend.world, 1001), couponStates.CANCEL)),
+      /^Canceled date: /,
+    ],
+  ])('asks nothing about %s', async (_, code, text) => {
+    await open();
+    await scan(code());
+    expect(screen.queryByTestId('modal_cancel_button', {includeHiddenElements: true})).toBeNull();
+    screen.getByText(text, {includeHiddenElements: true});
+  });
+});
+
+describe('the report', () => {
+  const area = () => screen.getByTestId('dealReport_page');
+
+  it('follows the period, the tab and the end of the list', async () => {
+    await open();
+    const redeemed = inState(REDEMPTION);
+    await press('deal_REPORT');
+    expect(getState().deal.dealHistory.asked).toMatchObject({states: [REDEMPTION]});
+
+    act(() => dispatch(actionsBranch.resetBranchToCurrentRestaurant()));
+    const period = {startDate: new Date(0), endDate: new Date()};
+    act(() => void dispatch(eventReport.setDate({...period, type: REPORT_DATE.last7})));
+    act(() => area().props.refreshControl.props.onRefresh());
+    await settle();
+    expect(ids()).toHaveLength(10);
+    screen.getByText(`${redeemed.length} coupon |`, {exact: false});
+
+    const shown = {layoutMeasurement: {height: 600}, contentSize: {height: 700}, contentOffset: {y: 0}};
+    fireEvent(area(), 'layout', {nativeEvent: {layout: {height: 600}}});
+    fireEvent(area(), 'contentSizeChange', 390, 700);
+    fireEvent.scroll(area(), {nativeEvent: shown});
+    await act(() => settled(backend, 200));
+    expect(ids()).toHaveLength(10);
+    fireEvent.scroll(area(), {nativeEvent: {...shown, contentOffset: {y: 95}}});
+    await act(() => settled(backend, 200));
+    expect(new Set(ids()).size).toBe(20);
+
+    await press(`dealReport_${CANCEL}`);
+    expect(ids()).toHaveLength(1);
+    await press('dealReport_redeemed');
+    expect(openScreens()).toBe('main dealPage allRedemptionPage');
+    screen.getAllByText('GP Service Fee (Roamly GP 10%)');
+  });
+
+  it('drops a late answer to an earlier question, and a page that is there already', async () => {
+    await open();
+    const today = new Date();
+    const ask = (state: number) => dispatch(actionsDeal.getDealHistory(state, [1001], new Date(0), today));
+    const slow = await overtaken(backend, 'getDealHistory', () => ask(CANCEL));
+    expect(ids()).toEqual([]);
+    await ask(REDEMPTION);
+    await slow();
+    expect([ids().length, getState().deal.dealHistory.isFetching]).toEqual([10, false]);
+
+    const {loadMoreDealHistory} = actionsDeal;
+    await Promise.all([dispatch(loadMoreDealHistory()), dispatch(loadMoreDealHistory())]);
+    expect([new Set(ids()).size, ids().length]).toEqual([20, 20]);
+  });
+});
+
+it('shows a coupon to the last satang, and nothing without one', async () => {
+  await open();
+  const deal = {
+    couponId: '1',
+    orderState: REDEMPTION,
+    displayTime: Date.now(),
+    price: 1234.5,
+    gpPercent: 10,
+    gpPrice: 12.345,
+    gpVat: 1.05,
+    revenue: 1221.1,
+  };
+  act(() => navigate('orderDealDetailPage', {deal}));
+  for (const text of ['1,234.50', '-12.35', '-1.05', '1,221.10']) expect(screen.queryByText(text)).not.toBeNull();
+  for (const route of ['orderDealDetailPage', 'allRedemptionPage', 'dealDetailPage']) {
+    act(() => openRoute(route, {}));
+    screen.getByText('No results found');
+  }
+});

@@ -1,0 +1,23 @@
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+
+import type {DealCoupon} from './state/deal';
+
+export const formatMoney = (amount?: number | null) => formatNumber(amount, '0,0.00');
+
+export const couponCount = (count?: number | null) => t('deal.coupon', {value: count ?? ''});
+
+type Sold = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;
+
+/** What the platform keeps of a price: a row for each part that there is. */
+export function deductionsOf(
+  {gpPercent, gpPrice, gpVat, merchandisePrice, merchandiseVat, vatPercent}: Sold,
+  texts: 'deal.allRedemption' | 'deal.orderDealDetail',
+): {label: string; amount: number}[] {
+  const vat = (gpVat ?? 0) + (merchandiseVat ?? 0);
+  return [
+    ...(gpPercent ? [{label: t(`${texts}.GPServiceFee`, {value: gpPercent}), amount: gpPrice ?? 0}] : []),
+    ...(merchandisePrice ? [{label: t(`${texts}.otherCost`), amount: merchandisePrice}] : []),
+    ...(vat ? [{label: t(`${texts}.vat`, {value: vatPercent ?? 0}), amount: vat}] : []),
+  ];
+}

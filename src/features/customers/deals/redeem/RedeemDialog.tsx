@@ -1,0 +1,85 @@
+import {dealState} from '@/base/constants/promotions';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+
+import {formatMoney} from '../money';
+import type {DealCoupon} from '../state/deal';
+import {branchText, dateAndTime} from '../stateTexts';
+
+const DAY = 'DD/MM/YYYY';
+
+/** What staff are told of a scanned coupon: the title, and what is special about its state. */
+function describe({orderState, ...coupon}: DealCoupon): {title: string; lines: string[]} {
+  const texts = 'deal.qrCode.alertDescription';
+  switch (orderState) {
+    case dealState.PAID:
+      return {title: t('deal.qrCode.alertTitle.paid'), lines: []};
+    case dealState.REDEMPTION:
+      return {
+        title: t('deal.qrCode.alertTitle.redeemed'),
+        lines: [
+          t(`${texts}.date.redeemed`, dateAndTime(coupon.redemptionTime, DAY)),
+          t(`${texts}.redeemedCode`, {value: coupon.code ?? ''}),
+        ],
+      };
+    case dealState.EXPIRE: {
+      const date = t(`${texts}.date.expired`, dateAndTime(coupon.expirationTime, DAY));
+      return {
+        title: t('deal.qrCode.alertTitle.expired'),
+        lines: [`${date} ${branchText(coupon.businessBranch)}`.trim()],
+      };
+    }
+    case dealState.CANCEL:
+      return {
+        title: t('deal.qrCode.alertTitle.canceled'),
+        lines: [t(`${texts}.date.canceled`, dateAndTime(coupon.refundTime, DAY))],
+      };
+    default:
+      return {title: t('deal.qrCode.alertError.title'), lines: []};
+  }
+}
+
+export function describeCoupon(coupon: DealCoupon): {title: string; lines: string[]} {
+  const {title, lines} = describe(coupon);
+  if (Object.keys(coupon).length === 0) return {title, lines: [t('deal.qrCode.alertError.description')]};
+  const {dealId, dealTitle, orderId, orderState, price} = coupon;
+  const texts = 'deal.qrCode.alertDescription';
+  return {
+    title,
+    lines: [
+      ...lines,
+      t(`${texts}.orderId`, {value: orderId ?? ''}),
+      ...(orderState === dealState.PAID ? [t(`${texts}.dealId`, {value: dealId ?? ''})] : []),
+      dealTitle ?? '',
+      t(`${texts}.price`, {value: formatMoney(price)}),
+    ],
+  };
+}
+
+type Props = {coupon: DealCoupon; isVisible: boolean; onConfirm: () => void; onClose: () => void};
+
+/** Shows the coupon behind a code, and asks whether to redeem one that can still be used. */
+export function RedeemDialog({coupon, isVisible, onConfirm, onClose}: Props) {
+  const canRedeem = coupon.orderState === dealState.PAID;
+  const {title, lines} = describeCoupon(coupon);
+  return (
+    <ConfirmModal
+      confirmText={t(canRedeem ? 'common.confirm' : 'common.ok')}
+      isVisible={isVisible}
+      onBackButtonPress={onClose}
+      onCancelPress={onClose}
+      onConfirmPress={canRedeem ? onConfirm : onClose}
+      onlyConfirm={!canRedeem}
+    >
+      <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+        {title}
+      </AppText>
+      {lines.map(line => (
+        <AppText key={line} textAlign="center">
+          {line}
+        </AppText>
+      ))}
+    </ConfirmModal>
+  );
+}

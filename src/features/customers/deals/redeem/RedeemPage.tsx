@@ -1,0 +1,97 @@
+import {useEffect, useEffectEvent} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
+
+import {dealState} from '@/base/constants/promotions';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {AppText} from '@/ui/AppText';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Icon} from '@/ui/Icon';
+import {LoadingScreen} from '@/ui/LoadingScreen';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {DealItem} from '../components/DealItem';
+import {NoResults} from '../components/NoResults';
+import {actionsDeal} from '../operations/deal';
+import {RedeemDialog} from './RedeemDialog';
+import {RedeemedBanner} from './RedeemedBanner';
+import {useRedemption} from './useRedemption';
+
+/** Where customers show their coupons, with those that were redeemed today. */
+export function RedeemPage({businessId}: {businessId?: number}) {
+  const coupon = useAppSelector(state => state.deal.redemptionDetail.value);
+  const canRedeem = useAppSelector(state => hasPermissionInNamespace(state, 'DEAL_REDEEM'));
+  const isOffered = useRemoteConfigValue('isVisibleDealQRCode');
+  const {scan, isBusy, isAsking, redeem, cancel, isTelling} = useRedemption(businessId);
+  return (
+    <>
+      <RedeemedBanner coupon={coupon} isVisible={isTelling} />
+      <RedeemDialog coupon={coupon} isVisible={isAsking} onClose={cancel} onConfirm={redeem} />
+      {canRedeem && isOffered && (
+        <View style={styles.scanBar}>
+          <TouchableOpacity disabled={isBusy} onPress={scan} style={styles.scan} testID="redeem_scan">
+            <Icon color={Gray[700]} height={32} name="QrCodeScanner" width={32} />
+            <AppText textAlign="center">{t('deal.redeem.scanQR')}</AppText>
+          </TouchableOpacity>
+        </View>
+      )}
+      <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.heading}>
+        {t('deal.redeem.recent')}
+      </AppText>
+      <RedeemedToday businessId={businessId} />
+    </>
+  );
+}
+
+function RedeemedToday({businessId}: {businessId?: number}) {
+  const dispatch = useAppDispatch();
+  const {value, isFetching} = useAppSelector(state => state.deal.dealHistory);
+
+  const load = () => {
+    if (!businessId) return;
+    const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
+    void dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
+  };
+  const open = useEffectEvent(load);
+  useEffect(() => open(), []);
+
+  if (value.items.length === 0) {
+    return (
+      <LoadingScreen isFetching={isFetching} onRefresh={load}>
+        <NoResults />
+      </LoadingScreen>
+    );
+  }
+  return (
+    <FlatList
+      data={value.items}
+      keyExtractor={(_, index) => String(index)}
+      onEndReached={() => {
+        if (!isFetching) void dispatch(actionsDeal.loadMoreDealHistory());
+      }}
+      onEndReachedThreshold={0.1}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isFetching} />}
+      renderItem={({item}) => <DealItem displayState item={item} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  scanBar: {padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
+  scan: {
+    alignItems: 'center',
+    gap: Space.S4,
+    width: '50%',
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[25],
+  },
+  heading: {padding: Space.S16},
+});

@@ -1,0 +1,41 @@
+import {Modal, StyleSheet, View} from 'react-native';
+
+import {colors, opacity} from '@/base/constants/styles';
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import type {DealCoupon} from '../state/deal';
+
+/** Tells the code that the shop notes down. Goes by itself. */
+export const RedeemedBanner = ({coupon, isVisible}: {coupon: DealCoupon; isVisible: boolean}) => (
+  <Modal transparent statusBarTranslucent animationType="fade" visible={isVisible}>
+    <View style={styles.banner} testID="redeem_success">
+      <View style={styles.title}>
+        <Icon color={Gray.white} name="CheckCircleOutline" />
+        <AppText color={Gray.white} fontSize="S16" fontWeight="Bold" role="alert">
+          {t('deal.redeem.success')}
+        </AppText>
+      </View>
+      <AppText color={Gray.white}>{t('deal.redeem.redeemedCode', {value: coupon.code ?? ''})}</AppText>
+      <AppText color={Gray.white}>{t('deal.redeem.orderId', {value: coupon.orderId ?? ''})}</AppText>
+      <AppText color={Gray.white} numberOfLines={2}>
+        {coupon.dealTitle}
+      </AppText>
+    </View>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  banner: {
+    alignSelf: 'center',
+    width: '92%',
+    maxWidth: 480,
+    marginTop: 72,
+    padding: Space.S16,
+    borderRadius: Radius.R8,
+    backgroundColor: opacity(colors.accent, 0.8),
+  },
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+});

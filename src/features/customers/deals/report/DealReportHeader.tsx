@@ -1,0 +1,106 @@
+import type {ReactNode} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+
+import {couponCount, formatMoney} from '../money';
+
+const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
+const redemptionDetailTrack = () => track('redemptionDetailButton');
+const otherDetailTrack = () => track('otherDetailButton');
+
+const LoadingWrapper = ({isLoading, children}: {isLoading: boolean; children: ReactNode}) =>
+  isLoading ? <ActivityIndicator color={Orange[600]} size="small" /> : children;
+
+/** What the coupons of the report add up to. Both cards lead to the deals. */
+export const DealReportHeader = () => (
+  <View style={styles.header}>
+    <TotalDeal />
+    <DealSummary />
+  </View>
+);
+
+function TotalDeal() {
+  const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
+  const {redemption} = value;
+  const open = () => {
+    redemptionDetailTrack();
+    navigate('allRedemptionPage', {redemption});
+  };
+  return (
+    <TouchableOpacity disabled={isFetching} onPress={open} style={styles.card} testID="dealReport_redeemed">
+      <View style={styles.row}>
+        <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1} style={styles.title}>
+          {t('deal.report.redeemedTitle')}
+        </AppText>
+        <LoadingWrapper isLoading={isFetching}>
+          <View style={styles.end}>
+            <AppText>
+              {`${couponCount(redemption?.numberOfCoupons)} | `}
+              <AppText color={Green[600]} fontWeight="Bold">
+                {`฿${formatMoney(redemption?.revenue)}`}
+              </AppText>
+            </AppText>
+            <RightArrow />
+          </View>
+        </LoadingWrapper>
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+function DealSummary() {
+  const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
+  const open = () => {
+    otherDetailTrack();
+    navigate('dealDetailPage', {dealStatistic: value});
+  };
+  const rows = [
+    {text: t('deal.report.filter.purchased'), group: value.paid},
+    {text: t('deal.report.filter.canceled'), group: value.cancel},
+    {text: t('deal.report.filter.expired'), group: value.expire},
+  ];
+  return (
+    <TouchableOpacity disabled={isFetching} onPress={open} style={styles.card} testID="dealReport_others">
+      <View style={styles.row}>
+        <AppText color={Gray[550]} fontWeight="Bold">
+          {t('deal.report.otherStatus')}
+        </AppText>
+        <LoadingWrapper isLoading={isFetching}>
+          <View style={styles.end}>
+            <AppText>{t('deal.report.seeAll')}</AppText>
+            <RightArrow />
+          </View>
+        </LoadingWrapper>
+      </View>
+      {rows.map(({text, group}) => (
+        <View key={text} style={styles.row}>
+          <AppText fontWeight="Bold">{text}</AppText>
+          <AppText>{couponCount(group?.numberOfCoupons)}</AppText>
+        </View>
+      ))}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {gap: Space.S12, padding: Space.S16},
+  card: {
+    gap: Space.S8,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S12},
+  title: {flexShrink: 1},
+  end: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+});

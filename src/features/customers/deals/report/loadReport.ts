@@ -1,0 +1,28 @@
+import {reportPeriod} from '@/shared/reports/reportPeriod';
+import {businessSelectors} from '@/store/businessSelectors';
+import type {AppThunk, RootState} from '@/store/types';
+
+import {actionsDeal} from '../operations/deal';
+
+/** The businesses that the chosen branch stands for. */
+const reported = (state: RootState) =>
+  state.branch.id === -1
+    ? businessSelectors.businessesFilterPermission(state, 'DEAL_DEAL').map(({id}) => id)
+    : [state.branch.id];
+
+/** Loads the coupons in a state for the chosen branch and period. */
+export const loadCoupons =
+  (dealState: number): AppThunk =>
+  (dispatch, getState) => {
+    const {start, end} = reportPeriod(getState().report.value.date);
+    void dispatch(actionsDeal.getDealHistory(dealState, reported(getState()), start, end));
+  };
+
+/** The same, with what the coupons of all states add up to. */
+export const loadReport =
+  (dealState: number): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(loadCoupons(dealState));
+    const {start, end} = reportPeriod(getState().report.value.date);
+    void dispatch(actionsDeal.getDealStatistic(reported(getState()), start, end));
+  };
