@@ -1,47 +1,20 @@
 import {navigate} from '@/base/navigate';
-import {t} from '@/i18n/i18n';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetBusinessesByNamespaceIdQuery, NamespaceQueryQuery} from '@/services/graphql/types.generated';
-import {actionsAlert} from '@/store/operations/alert';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {eventChain} from '@/store/state/chain';
-import {
-  eventNamespaceList,
-  eventPermissionsInNamespaces,
-  getNamespaceById,
-  type Namespace,
-  type NamespacePermission,
-  type Page,
-} from '@/store/state/namespace';
+import {eventNamespaceList, getNamespaceById, type Namespace, type Page} from '@/store/state/namespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-const isWithoutOwner = (failure: unknown) =>
-  failure instanceof THandleErrorResponse &&
-  /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/.test(failure.errorMessage);
-
-/** Says why the user can't leave: a shop needs somebody who owns it. */
-const showLeaveFailure =
-  (failure: unknown): AppThunk =>
-  dispatch => {
-    if (isWithoutOwner(failure)) {
-      const {title, description, acknowledge} = leaveNoOwnerAlert;
-      dispatch(actionsAlert.setCustomAlert(t(title), t(description), [{text: t(acknowledge)}]));
-    } else if (failure instanceof THandleErrorResponse) {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
-  };
-
-const leaveNoOwnerAlert = {
-  title: 'namespace.leaveNoOwnerAlert.title',
-  description: 'namespace.leaveNoOwnerAlert.description',
-  acknowledge: 'namespace.leaveNoOwnerAlert.acknowledge',
-} as const;
+import {employeeChanges} from './employees';
+import {getPermissionsInNamespaces} from './permissionsInNamespaces';
+import {roleChanges} from './roles';
+import {staffLists} from './staffLists';
+import {showStaffFailure} from './withoutOwner';
 
 /** Opens what the user has left: the list of businesses, the only one, or an empty start. */
 const openRest = (): AppThunk => (dispatch, getState) => {
@@ -58,18 +31,23 @@ const openRest = (): AppThunk => (dispatch, getState) => {
   }
 };
 
-/** The namespace whose staff is managed follows the list. */
-const updateCurrent =
-  (permissions: NamespacePermission[]): AppThunk =>
+/** The user works in a namespace no more: goes on to what is left. */
+export const forgetNamespace =
+  (namespaceId: string): AppThunk =>
   (dispatch, getState) => {
-    const {current, value} = getState().namespace.namespaceList;
-    const listed = current && getNamespaceById(value.data, current.id);
-    const loaded = listed && getNamespaceById(permissions, listed.id);
-    if (loaded) dispatch(eventNamespaceList.setCurrentNamespace({...listed, permissions: loaded.permissions}));
+    dispatch(eventNamespaceList.removeNamespaceById(namespaceId));
+    const left = getState().chain.value?.data.filter(({namespace}) => namespace?.id === namespaceId) ?? [];
+    dispatch(eventChain.removeBusinessByIds(left.map(({id}) => id)));
+    dispatch(openRest());
   };
 
 /** Namespaces, their businesses, employees, roles, invitations and permissions. */
 export const actionsNamespace = {
+  ...staffLists,
+  ...employeeChanges,
+  ...roleChanges,
+  getPermissionsInNamespaces,
+
   /** Loads the first page of the user's namespaces. A failure leaves the loaded ones in place. */
   getNamespace: (): AppThunk<Promise<NamespaceQueryQuery>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
@@ -138,36 +116,15 @@ export const actionsNamespace = {
   /** Gives up the user's access to all businesses of a namespace, and goes where there are others. */
   leaveNamespace:
     (namespaceId: string): AppThunk<Promise<string>> =>
-    async (dispatch, getState) => {
+    async dispatch => {
       try {
         const answer = await getGraphqlSdk().employeeLeave({in: {namespaceId}}, {showDefaultAlert: false});
         required(answer.employeeLeave);
       } catch (failure) {
-        dispatch(showLeaveFailure(failure));
+        dispatch(showStaffFailure(failure, 'leaving'));
         throw failure;
       }
-      dispatch(eventNamespaceList.removeNamespaceById(namespaceId));
-      const left = getState().chain.value?.data.filter(({namespace}) => namespace?.id === namespaceId) ?? [];
-      dispatch(eventChain.removeBusinessByIds(left.map(({id}) => id)));
-      dispatch(openRest());
+      dispatch(forgetNamespace(namespaceId));
       return namespaceId;
-    },
-
-  /** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
-  getPermissionsInNamespaces:
-    (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
-      dispatch(eventPermissionsInNamespaces.setIsError(false));
-      try {
-        const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}}, defaultAlert());
-        const page = my?.namespaces ?? undefined;
-        if (!page) return undefined;
-        dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
-        dispatch(updateCurrent(page.data));
-        return page;
-      } catch (failure) {
-        dispatch(eventPermissionsInNamespaces.setIsError(true));
-        throw failure;
-      }
     },
 };

@@ -9,7 +9,7 @@ export const DebugModal = ({isVisible, onClose}: {isVisible: boolean; onClose: (
   <Modal visible={isVisible} onRequestClose={onClose}>
     <CustomSafeAreaView hasHeader={false}>
       <AppButton text="End debug" onPress={onClose} />
-      <ScrollView>{drawDeveloperMenu()}</ScrollView>
+      <ScrollView>{drawDeveloperMenu({onLeave: onClose})}</ScrollView>
     </CustomSafeAreaView>
   </Modal>
 );

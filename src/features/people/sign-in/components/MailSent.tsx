@@ -11,7 +11,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 
-import {useCountdown} from '../useCountdown';
+import {useCountdown} from '@/ui/useCountdown';
 import {FormPage} from './FormPage';
 import {UnreadMail} from './pictures';
 import {ResendLink} from './ResendLink';

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
@@ -12,6 +12,8 @@ type Props = {
   errorMessage?: string;
   /** Gets the code each time it has become complete. */
   onSubmit?: (code: string) => void;
+  /** Called each time the row has changed and a box is empty. */
+  onIncomplete?: () => void;
   /** Read out for each box, with its position. */
   label?: string;
   testID?: string;
@@ -31,7 +33,16 @@ function typed(entries: string[], at: number, text: string, length: number): str
 }
 
 /** A row of boxes for a code, one character each. */
-export function OTPInput({pin = '', length = 6, error = false, errorMessage, onSubmit, label, testID}: Props) {
+export function OTPInput({
+  pin = '',
+  length = 6,
+  error = false,
+  errorMessage,
+  onSubmit,
+  onIncomplete,
+  label,
+  testID,
+}: Props) {
   const [entries, setEntries] = useState([...pin]);
   const [shownPin, setShownPin] = useState(pin);
   if (pin !== shownPin) {
@@ -45,14 +56,11 @@ export function OTPInput({pin = '', length = 6, error = false, errorMessage, onS
     if (pin) boxes.current[length - 1]?.focus();
   }, [boxes, pin, length]);
 
-  const submit = useRef(onSubmit);
-  useEffect(() => {
-    submit.current = onSubmit;
+  const tell = useEffectEvent((code: string) => {
+    if (code.length === length) onSubmit?.(code);
+    else onIncomplete?.();
   });
-  useEffect(() => {
-    const code = entries.join('');
-    if (code.length === length) submit.current?.(code);
-  }, [entries, length]);
+  useEffect(() => tell(entries.join('')), [entries]);
 
   return (
     <View>

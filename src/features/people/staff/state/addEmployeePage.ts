@@ -1,8 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import type {RoleFragment} from '@/services/graphql/types.generated';
+import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
 import {type Field, mergeFields} from '@/store/pageForm';
-import type {Branch} from '@/store/state/branch';
 
 /** How a member of staff signs in. */
 export const LOGIN_METHOD = {PHONE: 'PHONE', EMAIL: 'EMAIL', PIN: 'PIN'} as const;
@@ -21,7 +20,8 @@ export type AddEmployeePage = {
   /** "POS": works on the point-of-sale terminal only. */
   mode: 'ALL' | 'POS';
   invitationType: LoginMethod;
-  businessIds: Field<Branch[]>;
+  /** Where they may work. */
+  businessIds: Field<LoadAllBusinessInNamespaceFragment[]>;
 };
 
 const initialState: AddEmployeePage = {

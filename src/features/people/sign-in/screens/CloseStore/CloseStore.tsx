@@ -1,34 +1,17 @@
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
-import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
-import {startSalesforceChat} from '@/shared/support/supportChat';
-import type {Business} from '@/store/business';
+import {askToCloseShop} from '@/shared/support/askToCloseShop';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {getCloseShopChatUseCase} from '../../closeShopChat';
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
 import {ClosedShop} from '../../components/pictures';
-
-/** Hands over to support, which needs to know what the shop still owes. */
-const askSupport =
-  (business: Business): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const [billing, failure] = await execPromise(dispatch(actionsBillingInfo.getBillingInfo(business.id)));
-    if (failure) return;
-    const {gpSummary} = business;
-    const gpActive = billing?.active ?? false;
-    const useCase = gpSummary ? getCloseShopChatUseCase((gpSummary.outstandingBalance ?? 0) > 0, gpActive) : undefined;
-    startSalesforceChat({restaurant: business, useCase});
-  };
 
 /** Tells that a shop can close without its owner's account going too. */
 const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
@@ -41,7 +24,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
     <FormPage
       footer={
         <ConfirmFooter
-          onNext={() => business && void dispatch(askSupport(business))}
+          onNext={() => business && void dispatch(askToCloseShop(business))}
           testID="closeStore"
           text={t('account.deleteUser.closeStore.cofirmation')}
         />

@@ -8,11 +8,11 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
+import {useCountdown} from '@/ui/useCountdown';
 import {ResendLink} from '../../components/ResendLink';
 import {type DeletionParams, finishDeletion} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
-import {useCountdown} from '../../useCountdown';
 
 /** By a code sent to the user's phone. */
 export function VerifyOTP({reason, description}: DeletionParams) {

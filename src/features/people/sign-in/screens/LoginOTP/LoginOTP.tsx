@@ -10,12 +10,11 @@ import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
-
+import {useCountdown} from '@/ui/useCountdown';
 import {FormPage} from '../../components/FormPage';
 import {ResendLink} from '../../components/ResendLink';
 import {openMainMenu} from '../../openMainMenu';
 import {refusalOf} from '../../refusal';
-import {useCountdown} from '../../useCountdown';
 
 const LENGTH = 6;
 

@@ -1,21 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {ShowMore} from '@/shared/namespaces/chooser/ShowMore';
+import {mapEmployeeRole} from '@/shared/namespaces/role';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
-
-import {ShowMore} from '../../components/ShowMore';
 import {LeaveButton} from './NamespaceItem';
-
-const systemRoles = {
-  Owner: 'role.owner',
-  Manager: 'role.manager',
-  Cashier: 'role.cashier',
-  Staff: 'role.staff',
-} as const;
-
-const isSystemRole = (name: string): name is keyof typeof systemRoles => Object.hasOwn(systemRoles, name);
 
 type Props = {
   section: Namespace;
@@ -39,11 +30,7 @@ export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNa
           <LeaveButton isFetching={isFetching} onPress={onSelectNamespace} />
         </View>
       )}
-      {role && (
-        <AppText color={Gray[550]}>
-          {t('namespace.role', {value: isSystemRole(role) ? t(systemRoles[role]) : role})}
-        </AppText>
-      )}
+      {role && <AppText color={Gray[550]}>{t('namespace.role', {value: mapEmployeeRole(role)})}</AppText>}
       {!isEmpty && section.businesses?.nextPage && (
         <ShowMore disabled={isFetching} onPress={loadMoreBusiness} testID="namespace_more" />
       )}

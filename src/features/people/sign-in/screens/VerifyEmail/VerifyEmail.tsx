@@ -1,14 +1,19 @@
+import type {ReactElement} from 'react';
+import type {RefreshControlProps} from 'react-native';
+
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
+import {api} from '@/services/api/client';
+import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {useOnReturn} from '@/ui/useOnReturn';
 import {MailSent} from '../../components/MailSent';
-import {eventVerifyEmail} from '../../state/verifyEmail';
-import {useOnReturn} from '../../useOnReturn';
+import {resetAnswerOf} from '../ForgetPassword/resetAnswer';
 
 /** Until the link is opened, the server goes on telling the old address, which may be a verified one. */
 const checkUserSetting =
@@ -22,26 +27,51 @@ const checkUserSetting =
     navigate('account');
   };
 
-const VerifyEmail: Screen<{email?: string} | undefined> = ({route}) => {
-  const {email = ''} = route.params ?? {};
+/** The user's own new address. */
+function OwnAddress({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => void dispatch(checkUserSetting(email));
   useOnReturn(check);
-
+  const resend = async () => {
+    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
+    return isSent === true;
+  };
   return (
-    <MailSent
-      description={t('account.verifyEmail.description', {value: email}) + t('account.verifyEmail.description2')}
-      inboxText={t('account.verifyEmail.goToEmail')}
+    <Mail
+      email={email}
       refreshControl={<FocusAwareRefreshControl refreshing={false} onRefresh={check} />}
-      resend={async () => {
-        const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
-        return isSent === true;
-      }}
-      resendText={value => t('account.verifyEmail.resend', {value})}
-      sentText={t('account.verifyEmail.sendSuccess')}
-      title={t('account.verifyEmail.verify')}
+      resend={resend}
     />
   );
+}
+
+type MailProps = {email: string; resend: () => Promise<boolean>; refreshControl?: ReactElement<RefreshControlProps>};
+
+const Mail = ({email, ...rest}: MailProps) => (
+  <MailSent
+    description={t('account.verifyEmail.description', {value: email}) + t('account.verifyEmail.description2')}
+    inboxText={t('account.verifyEmail.goToEmail')}
+    resendText={value => t('account.verifyEmail.resend', {value})}
+    sentText={t('account.verifyEmail.sendSuccess')}
+    title={t('account.verifyEmail.verify')}
+    {...rest}
+  />
+);
+
+const resendPassword = async (email: string) => {
+  const [answer] = await execPromise(api.resetPassword(email));
+  return resetAnswerOf(answer).success;
+};
+
+type Params = {
+  email?: string;
+  /** It was sent to an employee, who sets a new password by its link. */
+  isForPassword?: boolean;
+};
+
+const VerifyEmail: Screen<Params | undefined> = ({route}) => {
+  const {email = '', isForPassword} = route.params ?? {};
+  return isForPassword ? <Mail email={email} resend={() => resendPassword(email)} /> : <OwnAddress email={email} />;
 };
 
 export default VerifyEmail;

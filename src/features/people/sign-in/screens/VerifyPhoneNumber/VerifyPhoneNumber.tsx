@@ -4,9 +4,9 @@ import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
+import {useOnReturn} from '@/ui/useOnReturn';
 
 import {MailSent} from '../../components/MailSent';
-import {useOnReturn} from '../../useOnReturn';
 
 const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({route}) => {
   const {phoneNumber = '', email = ''} = route.params ?? {};

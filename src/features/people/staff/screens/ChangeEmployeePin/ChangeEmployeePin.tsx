@@ -1,3 +1,142 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useRef} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
 
-export default placeholder('ChangeEmployeePin');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Images} from '@/ui/images/Images';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {actionsToast} from '@/ui/operations/toast';
+import {Spinner} from '@/ui/Spinner';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {LeaveScreen} from '../../components/LeaveScreen';
+import {OTPInput} from '../../components/OTPInput';
+import {actionsEditEmployeePage} from '../../state/editEmployeePage';
+
+const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
+
+/** Users' own PIN for the point-of-sale terminals of their shop. */
+const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) => {
+  const own = useAppSelector(state => state.restaurant.value?.namespace?.id);
+  const namespaceId = route.params?.namespaceId ?? own;
+  return namespaceId ? <PinForm namespaceId={namespaceId} /> : <LeaveScreen />;
+};
+
+export default ChangeEmployeePin;
+
+/** Empties the form when it closes. Gives whether it is still open, for answers that come late. */
+function useOpenForm() {
+  const dispatch = useAppDispatch();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      dispatch(setEditEmployeePage({pin: {value: ''}}));
+    };
+  }, [dispatch]);
+  return isOpen;
+}
+
+function PinForm({namespaceId}: {namespaceId: string}) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const name = useAppSelector(state => state.userSettings.value?.name);
+  const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
+  const isOpen = useOpenForm();
+  const leave = useLeaveScreen();
+
+  const setPin = (value: string, errorMessage = '') => {
+    if (isOpen.current) dispatch(setEditEmployeePage({pin: {value, errorMessage}}));
+  };
+  const onChangePin = (code: string) => {
+    Keyboard.dismiss();
+    setPin(code);
+  };
+
+  const [onRandomPin] = useOneAtATime(async () => {
+    Keyboard.dismiss();
+    const [proposed, failure] = await execPromise(dispatch(actionsNamespace.randomPin(namespaceId)));
+    if (!failure) setPin(proposed ?? '');
+  });
+
+  /** Whether nobody else has the PIN. */
+  const onValidate = async () => {
+    const [answer] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
+    if (!answer) {
+      const description = t('addEmployee.cannotSave.description');
+      dispatch(actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), description));
+    } else if (!answer.valid) {
+      setPin(pin.value, t('editEmployee.duplicatePin'));
+    }
+    return answer?.valid ?? false;
+  };
+
+  const [onSubmit, isSaving] = useOneAtATime(async () => {
+    const isFree = await onValidate();
+    if (!isFree || pin.errorMessage || !pin.value || !userId) return;
+    const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));
+    if (failure) return;
+    dispatch(actionsToast.show(t('editEmployee.changePinSuccess')));
+    dispatch(resetEditEmployePage());
+    leave();
+  });
+
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page} testID="changeEmployeePin">
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="CloseRegular" width={32} height={32} color={Gray[700]} />}
+        onPress={leave}
+        style={styles.close}
+        testID="changePin_close"
+      />
+      <KeyboardForm contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <Images.ChangePin width={170} height={120} />
+        <AppText fontSize="S18" fontWeight="Bold" role="heading">
+          {t('editEmployee.setPin')}
+        </AppText>
+        <AppText textAlign="center">{t('editEmployee.pinDescription', {value: name})}</AppText>
+        <OTPInput
+          error={Boolean(pin.errorMessage)}
+          errorMessage={pin.errorMessage}
+          label={t('editEmployee.setPin')}
+          length={4}
+          onIncomplete={() => setPin('', pin.errorMessage)}
+          onSubmit={onChangePin}
+          pin={pin.value}
+          testID="changePin_digit"
+        />
+        <TouchableOpacity hitSlop={Space.S12} onPress={() => onRandomPin()} testID="changePin_random">
+          <AppText color={Orange[600]} fontSize="S16">
+            {t('addEmployee.posEnabled.randomPassword')}
+          </AppText>
+        </TouchableOpacity>
+      </KeyboardForm>
+      <View style={styles.bar}>
+        <AppButton onPress={onSubmit} testID="changePin_save" />
+      </View>
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-end', padding: Space.S12},
+  content: {alignItems: 'center', gap: Space.S16, padding: Space.S16},
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});

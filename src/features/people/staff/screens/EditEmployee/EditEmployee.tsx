@@ -1,3 +1,140 @@
-import {placeholder} from '@/ui/placeholder';
+import type {NavigationProp, ParamListBase} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('EditEmployee');
+import {execPromise} from '@/base/execPromise';
+import {goBack, navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useToggle} from '@/base/useToggle';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {mapEmployeeRole} from '@/shared/namespaces/role';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {Employee} from '@/store/state/namespace';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {branchChoices} from '../../branches';
+import {BranchNames} from '../../components/BranchNames';
+import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
+import {LeaveScreen} from '../../components/LeaveScreen';
+import {useMayInNamespace} from '../../permission';
+import {actionsEditEmployeePage} from '../../state/editEmployeePage';
+import type {EmployeeDetails} from '../EditEmployeeDetail/EditEmployeeDetail';
+import {LoginMethods} from './LoginMethods';
+import {type RoleChoice, RolePicker} from './RolePicker';
+import {Section} from './Section';
+import {useBranchChoice} from './useBranchChoice';
+import {useRemoval} from './useRemoval';
+
+type Params = {title?: string; employeeDetail?: Employee} | undefined;
+type EditorProps = {employeeDetail: Employee; navigation: NavigationProp<ParamListBase>};
+
+/** Whoever took the right to manage employees from themselves has nothing to go back to. */
+function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean) {
+  useLayoutEffect(() => {
+    const onPress = mayManage ? goBack : () => navigate('homepage');
+    navigation.setOptions({headerLeft: () => <BackArrow onPress={onPress} />});
+  }, [navigation, mayManage]);
+}
+
+/** One employee: what they may do, where, and how to reach them. */
+const EditEmployee: Screen<Params> = ({navigation, route}) => {
+  const employeeDetail = route.params?.employeeDetail;
+  return employeeDetail ? <Editor employeeDetail={employeeDetail} navigation={navigation} /> : <LeaveScreen />;
+};
+
+export default EditEmployee;
+
+function Editor({employeeDetail, navigation}: EditorProps) {
+  const dispatch = useAppDispatch();
+  const [employee, setEmployee] = useState<Employee & {roleId?: string}>(employeeDetail);
+  const roles = useAppSelector(state => state.namespace.roleList.value.data);
+  const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const mayGrant = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
+  const branches = useBranchChoice(employeeDetail);
+  const [isChoosingRole, toggleRoles] = useToggle();
+  const [isChoosingBranches, toggleBranches] = useToggle();
+  const [askToRemove, isRemoving] = useRemoval(employeeDetail.userId);
+  useHeaderBack(navigation, mayManage);
+
+  const [saveRole, isSaving] = useOneAtATime(async ({id, name}: RoleChoice) => {
+    const changed = {...employee, roleId: id};
+    const [, failure] = await execPromise(dispatch(actionsNamespace.setEmployee(employee.userId, {employee: changed})));
+    if (!failure) setEmployee(current => ({...current, roleId: id, roleName: name}));
+  });
+  const selectRole = (role?: RoleChoice) => {
+    toggleRoles();
+    if (role) saveRole(role);
+  };
+
+  const onUpdateInformation = (details: EmployeeDetails) => setEmployee(current => ({...current, ...details}));
+  const onEditDetail = () => {
+    const {name, phone, email} = employee;
+    const fields = {name: {value: name}, phone: {value: phone ?? ''}, email: {value: email ?? ''}};
+    dispatch(actionsEditEmployeePage.setEditEmployeePage(fields));
+    navigate('editEmployeeDetail', {employeeDetail: employee, onUpdate: onUpdateInformation});
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editEmployee">
+      <ScrollView contentContainerStyle={styles.content}>
+        <Section
+          onEdit={mayManage ? onEditDetail : undefined}
+          testID="editEmployee_detail"
+          title={t('editEmployee.name')}
+        >
+          <AppText>{employee.name}</AppText>
+          <AppText>{employee.phone}</AppText>
+          <AppText>{employee.email}</AppText>
+        </Section>
+        <Section onEdit={mayGrant ? toggleRoles : undefined} testID="editEmployee_role" title={t('editEmployee.role')}>
+          <AppText>{mapEmployeeRole(employee.roleName)}</AppText>
+        </Section>
+        {branches.businesses.length > 1 && (
+          <Section
+            onEdit={mayGrant ? toggleBranches : undefined}
+            testID="editEmployee_branches"
+            title={t('editEmployee.branchList')}
+          >
+            <BranchNames chosen={branches.selected} hasAll={branches.hasAll} />
+          </Section>
+        )}
+        <LoginMethods employee={employee} />
+        <AppButton
+          alignLeft
+          disabled={!mayManage}
+          mode="flat"
+          onPress={askToRemove}
+          size="medium"
+          startIcon={<Icon name="Bin" width={24} height={24} color={Gray[700]} />}
+          testID="editEmployee_remove"
+          text={t('editEmployee.removeEmployee')}
+        />
+      </ScrollView>
+      <RolePicker currentRole={employeeDetail.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
+      <EmployeeSelectBranch
+        branch={branchChoices(branches.businesses)}
+        onDismiss={toggleBranches}
+        onSubmit={ids => {
+          toggleBranches();
+          branches.choose(ids);
+        }}
+        selectBranch={branches.chosenIds}
+        visible={isChoosingBranches}
+      />
+      <Spinner visible={isSaving || isRemoving} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+});

@@ -1,3 +1,100 @@
-import {placeholder} from '@/ui/placeholder';
+import {execPromise} from '@/base/execPromise';
+import {isPhoneNumberValid} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {isEmailValid} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {Employee} from '@/store/state/namespace';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {Gray} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-export default placeholder('EditEmployeeDetail');
+import {LeaveScreen} from '../../components/LeaveScreen';
+import {useMayInNamespace} from '../../permission';
+import {actionsEditEmployeePage, type EditEmployeePage} from '../../state/editEmployeePage';
+
+const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
+
+export type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
+
+type EditorProps = {employeeDetail: Employee & {roleId?: string}; onUpdate?: (details: EmployeeDetails) => void};
+
+/** How to reach an employee. It changes nothing about how they sign in. */
+const EditEmployeeDetail: Screen<Partial<EditorProps> | undefined> = ({route: {params}}) =>
+  params?.employeeDetail ? (
+    <Editor employeeDetail={params.employeeDetail} onUpdate={params.onUpdate} />
+  ) : (
+    <LeaveScreen />
+  );
+
+export default EditEmployeeDetail;
+
+const fields = [
+  {field: 'name', label: 'editEmployee.editForm.name', input: {}},
+  {field: 'phone', label: 'editEmployee.editForm.phone', input: {inputMode: 'tel'}},
+  {field: 'email', label: 'editEmployee.editForm.email', input: {inputMode: 'email', autoCapitalize: 'none'}},
+] as const;
+
+/** What is wrong in a field, if anything. */
+async function validate({name, phone, email}: EditEmployeePage): Promise<Partial<EmployeeDetails>> {
+  return {
+    name: name.value ? undefined : t('editEmployee.editForm.required'),
+    phone: phone.value && !(await isPhoneNumberValid(phone.value)) ? t('editEmployee.validation.phone') : undefined,
+    email: email.value && !isEmailValid(email.value) ? t('editEmployee.validation.email') : undefined,
+  };
+}
+
+function Editor({employeeDetail, onUpdate}: EditorProps) {
+  const dispatch = useAppDispatch();
+  const form = useAppSelector(state => state.ui.editEmployeePage);
+  const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const leave = useLeaveScreen();
+
+  const [onSave, isSaving] = useOneAtATime(async () => {
+    const {name, phone, email} = form;
+    const wrong = await validate(form);
+    dispatch(
+      setEditEmployeePage({
+        name: {value: name.value, errorMessage: wrong.name},
+        phone: {value: phone.value, errorMessage: wrong.phone},
+        email: {value: email.value, errorMessage: wrong.email},
+      }),
+    );
+    if (wrong.name || wrong.phone || wrong.email) return;
+    if (!mayManage) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    const details = {name: name.value, phone: phone.value, email: email.value};
+    const employee = {...employeeDetail, ...details};
+    const [, failure] = await execPromise(dispatch(actionsNamespace.setEmployee(employee.userId, {employee})));
+    if (failure) return;
+    onUpdate?.(details);
+    dispatch(resetEditEmployePage());
+    leave();
+  });
+
+  return (
+    <FormPage onPress={onSave} testID="editEmployeeDetail_save">
+      {fields.map(({field, label, input}) => (
+        <FormTextField
+          key={field}
+          {...input}
+          $errorMessage={form[field].errorMessage}
+          $label={t(label)}
+          onChangeText={value => dispatch(setEditEmployeePage({[field]: {value, errorMessage: ''}}))}
+          testID={`editEmployeeDetail_${field}`}
+          value={form[field].value}
+        />
+      ))}
+      <AppText color={Gray[550]}>{t('editEmployee.editForm.notice')}</AppText>
+      <Spinner visible={isSaving} />
+    </FormPage>
+  );
+}

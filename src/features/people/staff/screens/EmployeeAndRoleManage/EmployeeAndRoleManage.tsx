@@ -1,3 +1,78 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('EmployeeAndRoleManage');
+import {isVersionAllowed} from '@/base/version';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {namespaceCustomRoleEnabled} from '@/store/permissionSelectors';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange} from '@/ui/tokens';
+
+import {AccountTab} from './AccountTab';
+import {loadStaff} from './loadStaff';
+import {RoleTab} from './RoleTab';
+
+const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
+
+const tabs = [
+  {page: PAGE.ACCOUNT, title: 'employee.account.title'},
+  {page: PAGE.ROLE, title: 'employee.role.title'},
+] as const;
+
+/** The staff of a group of shops, and their roles where it may have its own. */
+export default function EmployeeAndRoleManage() {
+  const dispatch = useAppDispatch();
+  const [isLoading, setLoading] = useState(true);
+  const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
+  const minimum = useRemoteConfigValue('roleManageAllowVersion');
+  const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
+  useEffect(() => {
+    void dispatch(loadStaff()).then(() => setLoading(false));
+  }, [dispatch]);
+
+  return (
+    <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
+      <View style={styles.column}>
+        {hasRoles && (
+          <View role="tablist" style={styles.tabs}>
+            {tabs.map(({page, title}) => (
+              <TouchableOpacity
+                key={page}
+                accessibilityRole="tab"
+                aria-selected={page === selected}
+                onPress={() => setSelected(page)}
+                style={[styles.tab, page === selected && styles.selected]}
+                testID={`employeeTab_${page}`}
+              >
+                <AppText color={page === selected ? Orange[600] : Gray[500]} fontSize="S16" fontWeight="Medium">
+                  {t(title)}
+                </AppText>
+              </TouchableOpacity>
+            ))}
+          </View>
+        )}
+        {hasRoles && selected === PAGE.ROLE ? <RoleTab /> : <AccountTab />}
+      </View>
+      <Spinner visible={isLoading} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  column: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  tabs: {flexDirection: 'row', borderBottomWidth: 1, borderColor: Gray[100]},
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+  },
+  selected: {borderColor: Orange[600]},
+});

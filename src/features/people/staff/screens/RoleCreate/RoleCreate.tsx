@@ -1,3 +1,155 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {SectionList, StyleSheet, View} from 'react-native';
 
-export default placeholder('RoleCreate');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {RoleFragment} from '@/services/graphql/types.generated';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {mapEmployeeRole} from '@/shared/namespaces/role';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+import {actionsPermissionGroup} from '../../operations/permissionGroup';
+import {mayInNamespace} from '../../permission';
+import {actionsCreateRole} from '../../state/createRolePage';
+import {isSystemRole} from '../../systemRole';
+import {RoleFooter} from './RoleFooter';
+import {RoleItem, RoleSectionItem} from './RoleSectionItem';
+import {mapPermissionGroupToSectionData} from './sections';
+
+const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
+
+/** Whether the role can be saved. Marks what is missing. */
+const validate = (): AppThunk<boolean> => (dispatch, getState) => {
+  const {name, permissions} = getState().ui.createRolePage;
+  const errorMessage = {
+    name: name ? '' : t('role.requiredName'),
+    permissions: permissions.length > 0 ? '' : t('role.requiredPermission'),
+  };
+  dispatch(setCreateRolePage({errorMessage}));
+  return !errorMessage.name && !errorMessage.permissions;
+};
+
+/** Saves the role and closes the form at once: a failure is told wherever the user is by then. */
+const save =
+  (leave: () => void): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!dispatch(validate())) return;
+    const namespaceId = getState().namespace.namespaceList.current?.id;
+    if (!namespaceId || !mayInNamespace(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    const {name, permissions, selectedRole} = getState().ui.createRolePage;
+    const role = {namespaceId, name, permissions};
+    const {createRole, updateRole} = actionsNamespace;
+    const saved = dispatch(selectedRole ? updateRole({role: {...role, id: selectedRole.id}}) : createRole({role}));
+    leave();
+    await execPromise(saved);
+  };
+
+/** What a role allows: a new one, one of the namespace's own to change, or one that all have to look at. */
+const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const selectedRole = route.params?.selectedRole;
+  const form = useAppSelector(state => state.ui.createRolePage);
+  const groups = useAppSelector(state => state.permissionGroup.value);
+  const [hasFailed, setFailed] = useState(false);
+  const leave = useLeaveScreen();
+  const [onSubmit] = useOneAtATime(() => dispatch(save(leave)));
+
+  const [loadGroups] = useOneAtATime(async () => {
+    setFailed(false);
+    const [, failure] = await execPromise(dispatch(actionsPermissionGroup.getAllPermissions()));
+    setFailed(Boolean(failure));
+  });
+  const loadOnce = useEffectEvent(() => loadGroups());
+  useEffect(() => loadOnce(), []);
+
+  useEffect(() => {
+    if (selectedRole) {
+      const {name, permissions} = selectedRole;
+      const isDefaultRole = isSystemRole(selectedRole);
+      dispatch(setCreateRolePage({selectedRole, name, permissions, isDefaultRole, toggleExpandGroup: [0]}));
+    }
+    return () => void dispatch(resetCreateRolePage());
+  }, [dispatch, selectedRole]);
+
+  const sections = mapPermissionGroupToSectionData(groups, form.toggleExpandGroup);
+  return (
+    <CustomSafeAreaView style={styles.page} testID="roleCreate">
+      <SectionList
+        contentContainerStyle={styles.list}
+        // Every heading, and an open group.
+        initialNumToRender={40}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({code}) => code}
+        ListEmptyComponent={<WaitingPage hasFailed={hasFailed} retry={loadGroups} />}
+        ListFooterComponent={form.selectedRole && !form.isDefaultRole ? <RoleFooter id={form.selectedRole.id} /> : null}
+        ListHeaderComponent={<RoleName />}
+        renderItem={({item}) => <RoleItem item={item} />}
+        renderSectionFooter={() => <View style={styles.rule} />}
+        renderSectionHeader={({section}) => <RoleSectionItem section={section} />}
+        sections={sections}
+        stickySectionHeadersEnabled
+      />
+      {!form.isDefaultRole && (
+        <View style={styles.bar}>
+          <AppButton onPress={onSubmit} testID="roleCreate_save" />
+        </View>
+      )}
+    </CustomSafeAreaView>
+  );
+};
+
+export default RoleCreate;
+
+function RoleName() {
+  const dispatch = useAppDispatch();
+  const {name, errorMessage, isDefaultRole} = useAppSelector(state => state.ui.createRolePage);
+  return (
+    <View style={styles.top}>
+      {isDefaultRole ? (
+        <>
+          <AppText fontSize="S16" fontWeight="Bold" role="heading">
+            {t('role.roleName')}
+          </AppText>
+          <AppText fontSize="S16">{mapEmployeeRole(name)}</AppText>
+        </>
+      ) : (
+        <FormTextField
+          $errorMessage={errorMessage.name}
+          $label={t('role.roleName')}
+          onChangeText={text => dispatch(setCreateRolePage({name: text, errorMessage: {...errorMessage, name: ''}}))}
+          testID="roleCreate_name"
+          value={name}
+        />
+      )}
+      <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.heading}>
+        {t('role.permissions')}
+      </AppText>
+      <AppText aria-live="polite" color={Red[600]}>
+        {errorMessage.permissions}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 640, paddingHorizontal: Space.S16},
+  top: {paddingTop: Space.S16},
+  heading: {marginTop: Space.S16},
+  rule: {height: StyleSheet.hairlineWidth, backgroundColor: Gray[150]},
+  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+});

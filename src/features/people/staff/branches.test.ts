@@ -1,0 +1,21 @@
+import {branchChoices, toggleBranch} from './branches';
+
+const all = [-1, 1, 2, 3];
+
+it.each([
+  ['one more', [1], 2, [1, 2]],
+  ['the last that was missing', [3, 1], 2, [-1, 3, 1, 2]],
+  ['one less of all', [-1, 3, 1, 2], 1, [3, 2]],
+  ['one less of all without the mark', [1, 2, 3], 3, [1, 2]],
+  ['all', [2], -1, all],
+  ['none', all, -1, []],
+])('a press chooses %s', (_, chosen, id, expected) => {
+  expect(toggleBranch(chosen, id, all)).toEqual(expected);
+});
+
+it('a single shop has no row for all branches', () => {
+  const shop = {id: 1, name: 'Siam', posEnabled: false};
+  expect(toggleBranch([], 1, [1])).toEqual([1]);
+  expect(branchChoices([shop])).toEqual([shop]);
+  expect(branchChoices([shop, {...shop, id: 2}]).map(({id}) => id)).toEqual([-1, 1, 2]);
+});

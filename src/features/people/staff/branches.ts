@@ -1,0 +1,35 @@
+import {createSelector} from '@reduxjs/toolkit';
+
+import {t} from '@/i18n/i18n';
+import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
+import type {RootState} from '@/store/types';
+
+/** A shop that an employee may work in. */
+export type BranchEntry = LoadAllBusinessInNamespaceFragment;
+
+/** Marks the row for all branches. It never goes to the server. */
+export const ALL_BRANCHES = -1;
+
+/** What there is to choose from: several branches can also be chosen at once. */
+export const branchChoices = (businesses: BranchEntry[]): BranchEntry[] =>
+  businesses.length > 1
+    ? [{id: ALL_BRANCHES, name: t('branch.all'), checker: '', posEnabled: false}, ...businesses]
+    : businesses;
+
+export const realIds = (ids: number[]) => ids.filter(id => id !== ALL_BRANCHES);
+
+/** The chosen ids after a press on a row, of all that the list has. The mark stands first while every branch is chosen. */
+export function toggleBranch(chosen: number[], id: number, all: number[]): number[] {
+  if (!chosen.includes(id)) {
+    if (id === ALL_BRANCHES) return all;
+    return chosen.length + 1 === all.length - 1 ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
+  }
+  return id === ALL_BRANCHES ? [] : realIds(chosen).filter(each => each !== id);
+}
+
+const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value.data;
+
+/** Whether the staff of the namespace can work at a point-of-sale terminal. */
+export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
+
+export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

@@ -1,0 +1,111 @@
+import {StyleSheet, View} from 'react-native';
+
+import {EmployeeAccessibleMode} from '@/base/constants/businesses';
+import {useToggle} from '@/base/useToggle';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {branchChoices, hasPosBusiness} from '../branches';
+import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
+import {AccessibleInfoModal} from './AccessibleInfoModal';
+import {SelectCircle} from './SelectCircle';
+
+const modes = [
+  {
+    mode: EmployeeAccessibleMode.ALL,
+    title: 'addEmployee.posEnabled.all.title',
+    description: 'addEmployee.posEnabled.all.description',
+  },
+  {
+    mode: EmployeeAccessibleMode.POS,
+    title: 'addEmployee.posEnabled.onlyPos.title',
+    description: 'addEmployee.posEnabled.onlyPos.description',
+  },
+] as const;
+
+/** Everybody starts with access to all the shops that their account can be used in. */
+const onSelectMode =
+  (mode: AddEmployeePage['mode']): AppThunk =>
+  (dispatch, getState) => {
+    const {businessList, posBusinessList} = getState().namespace;
+    dispatch(
+      actionsAddEmployePage.setAddEmployeePage(
+        mode === 'ALL'
+          ? {mode, invitationType: LOGIN_METHOD.PHONE, businessIds: {value: branchChoices(businessList.value.data)}}
+          : {mode, invitationType: LOGIN_METHOD.PIN, businessIds: {value: posBusinessList.value.data}},
+      ),
+    );
+  };
+
+/** Whether the new employee gets an account for every app, or a PIN for the point-of-sale terminals alone. */
+export function AccessibleBox() {
+  const dispatch = useAppDispatch();
+  const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
+  const hasPos = useAppSelector(hasPosBusiness);
+  const [isExplaining, toggle] = useToggle();
+  if (!hasPos) return null;
+
+  return (
+    <View style={styles.section}>
+      <AppText fontSize="S16" fontWeight="Bold" role="heading">
+        {t('addEmployee.posEnabled.select')}
+      </AppText>
+      <View style={styles.more}>
+        <AppText color={Gray[550]}>{t('addEmployee.posEnabled.learnMore')}</AppText>
+        <AppIcon
+          accessibilityLabel={t('addEmployee.posEnabled.learnMore')}
+          icon={<Icon name="InfoCircle" width={20} height={20} color={Gray[550]} />}
+          onPress={toggle}
+          style={styles.info}
+          testID="addEmployee_explainAccess"
+        />
+      </View>
+      <View role="radiogroup" style={styles.boxes}>
+        {modes.map(({mode, title, description}) => (
+          <TouchableOpacity
+            key={mode}
+            accessibilityRole="radio"
+            aria-checked={mode === chosen}
+            onPress={() => dispatch(onSelectMode(mode))}
+            style={[styles.box, mode === chosen && styles.chosen]}
+            testID={`addEmployee_mode${mode}`}
+          >
+            <View style={styles.texts}>
+              <AppText fontSize="S16" fontWeight="Medium">
+                {t(title)}
+              </AppText>
+              <AppText color={Gray[550]}>{t(description)}</AppText>
+            </View>
+            <SelectCircle isActive={mode === chosen} />
+          </TouchableOpacity>
+        ))}
+      </View>
+      <AccessibleInfoModal close={toggle} isVisible={isExplaining} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S4},
+  more: {flexDirection: 'row', alignItems: 'center'},
+  info: {padding: Space.S12, margin: -Space.S4},
+  boxes: {gap: Space.S12},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 90,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},
+  texts: {flex: 1},
+});

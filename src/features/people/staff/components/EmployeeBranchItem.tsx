@@ -1,0 +1,36 @@
+import {memo} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {useAppSelector} from '@/store/hooks';
+import {CheckBox} from '@/ui/CheckBox';
+import {Gray, Space} from '@/ui/tokens';
+
+import {ALL_BRANCHES, type BranchEntry, hasPosBusiness, posBusinessesIds} from '../branches';
+
+type Props = {item: BranchEntry; index: number; selectedBranch: number[]; onPress: (id: number) => void};
+
+/** Who only signs in at the terminals can't be sent where there is none. */
+export const EmployeeBranchItem = memo(function EmployeeBranchItem({item, index, selectedBranch, onPress}: Props) {
+  const isDisabled = useAppSelector(
+    state =>
+      hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS' && !posBusinessesIds(state).includes(item.id),
+  );
+  return (
+    <CheckBox
+      active={selectedBranch.includes(item.id)}
+      description={item.branch ?? ''}
+      descriptionStyle={!isDisabled && styles.branch}
+      disable={isDisabled}
+      onActive={() => onPress(item.id)}
+      style={[styles.row, item.id !== ALL_BRANCHES && styles.single]}
+      testID={`employeeSelectBranch_${index}`}
+      text={item.name ?? ''}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {paddingVertical: Space.S12},
+  single: {marginLeft: Space.S16},
+  branch: {color: Gray[550]},
+});

@@ -1,0 +1,82 @@
+import {useState} from 'react';
+import {FlatList, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Red, Space} from '@/ui/tokens';
+
+import {type BranchEntry, toggleBranch} from '../branches';
+import {EmployeeBranchItem} from './EmployeeBranchItem';
+
+type ChoiceProps = {
+  branch: BranchEntry[];
+  selectBranch: number[];
+  /** Gets the ids, of which there is at least one. The sheet stays open until its owner closes it. */
+  onSubmit: (ids: number[]) => void;
+};
+
+type Props = ChoiceProps & {visible: boolean; onDismiss: () => void};
+
+/** Chooses the branches that an employee may work in. */
+export const EmployeeSelectBranch = ({visible, onDismiss, ...choice}: Props) => (
+  <ModalBottomSheet
+    onDismiss={onDismiss}
+    testID="orderHistory_selectBranch"
+    title={t('editEmployee.chain.selectBranch')}
+    visible={visible}
+  >
+    {visible && <Choice {...choice} />}
+  </ModalBottomSheet>
+);
+
+/** Begins anew each time the sheet opens. */
+function Choice({branch, selectBranch, onSubmit}: ChoiceProps) {
+  const dispatch = useAppDispatch();
+  const namespace = useAppSelector(state => state.namespace.namespaceList.current);
+  const [selected, setSelected] = useState(selectBranch);
+  const [isAsking, setAsking] = useState(false);
+
+  const onPress = (id: number) => {
+    if (!selected.includes(id)) setAsking(false);
+    const all = branch.map(entry => entry.id);
+    setSelected(toggleBranch(selected, id, all));
+  };
+  const validateConfirm = () => {
+    if (selected.length > 0) onSubmit(selected);
+    else setAsking(true);
+  };
+  const loadMoreBranch = () => {
+    if (namespace) void execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
+  };
+
+  return (
+    <>
+      {isAsking && (
+        <AppText aria-live="polite" color={Red[600]} style={styles.notice}>
+          {t('editEmployee.chain.pleaseSelect')}
+        </AppText>
+      )}
+      <FlatList
+        data={branch}
+        extraData={selected}
+        keyExtractor={({id}) => String(id)}
+        onEndReached={loadMoreBranch}
+        renderItem={({item, index}) => (
+          <EmployeeBranchItem index={index} item={item} onPress={onPress} selectedBranch={selected} />
+        )}
+        style={styles.list}
+      />
+      <AppButton onPress={validateConfirm} testID="employeeSelectBranch_save" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {marginTop: Space.S12},
+  list: {flexShrink: 1, marginVertical: Space.S8},
+});

@@ -1,0 +1,55 @@
+import {isPhoneNumberValid} from '@/base/phone';
+import {isEmailValid} from '@/base/validators';
+import {t} from '@/i18n/i18n';
+import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
+
+import {realIds} from '../../branches';
+import type {AddEmployeePage} from '../../state/addEmployeePage';
+
+type FieldName = 'name' | 'phone' | 'email' | 'userPhone' | 'userEmail' | 'role' | 'pin';
+const fieldNames: FieldName[] = ['name', 'phone', 'email', 'userPhone', 'userEmail', 'role', 'pin'];
+
+export const hasError = (form: AddEmployeePage) => fieldNames.some(name => form[name].errorMessage);
+
+/** The form with a message at every field that is wrong. What earlier answers said of a field stays until it is edited. */
+export async function checked(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
+  const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
+  const result = {...form, pin: {value: pin.value}};
+  // Their messages wouldn't be seen.
+  if (invitationType === 'PIN')
+    Object.assign(result, {userPhone: {value: userPhone.value}, userEmail: {value: userEmail.value}});
+
+  const refuse = (field: FieldName, errorMessage: string) =>
+    Object.assign(result, {[field]: {value: form[field].value, errorMessage}});
+  const invalidEmail = t('common.validationMessage.email');
+
+  if (!name.value) refuse('name', t('addEmployee.required.name'));
+  if (phone.value && !(await isPhoneNumberValid(phone.value))) refuse('phone', t('addEmployee.validation.phone'));
+  if (email.value && !isEmailValid(email.value)) refuse('email', invalidEmail);
+  if (!role.value) refuse('role', t('addEmployee.required.role'));
+  if (invitationType === 'PHONE' && !(userPhone.value && (await isPhoneNumberValid(userPhone.value)))) {
+    refuse('userPhone', t('addEmployee.required.phone'));
+  }
+  if (invitationType === 'EMAIL' && !isEmailValid(userEmail.value)) refuse('userEmail', invalidEmail);
+  if (hasPos && !pin.value) refuse('pin', t('addEmployee.required.pin'));
+  return result;
+}
+
+/** What the server gets. Whoever signs in by PIN alone is sent no invitation. */
+export function invitationOf(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
+  const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
+  return {
+    name: name.value,
+    phone: phone.value,
+    email: email.value,
+    namespaceId,
+    roleId: role.value?.id,
+    businessIds: realIds(businessIds.value.map(({id}) => id)),
+    pin: pin.value,
+    ...(mode === 'ALL' && {
+      userPhone: invitationType === 'PHONE' ? userPhone.value : '',
+      userEmail: invitationType === 'EMAIL' ? userEmail.value : '',
+      invitationType,
+    }),
+  };
+}

@@ -1,0 +1,89 @@
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {hasPosBusiness} from '../../branches';
+import {mayInNamespace} from '../../permission';
+import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
+import {checked, hasError, invitationOf} from './invitation';
+
+const {setAddEmployeePage} = actionsAddEmployePage;
+
+/** Nobody else in the namespace may have the PIN; only the server knows. */
+const checkPin =
+  (form: AddEmployeePage): AppThunk<Promise<AddEmployeePage>> =>
+  async (dispatch, getState) => {
+    const {value} = form.pin;
+    const namespaceId = getState().namespace.namespaceList.current?.id;
+    if (!namespaceId || !value || !hasPosBusiness(getState())) return form;
+    const [answer] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, value)));
+    if (answer?.valid) return form;
+    if (answer) return {...form, pin: {value, errorMessage: t('addEmployee.error.pin')}};
+    const errorMessage = t('addEmployee.cannotSave.description');
+    dispatch(actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), errorMessage));
+    return {...form, pin: {value, errorMessage}};
+  };
+
+/** Whether everything is right. Marks the fields that aren't. */
+const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const form = await dispatch(checkPin(await checked(getState().ui.addEmployeePage, hasPosBusiness(getState()))));
+  dispatch(setAddEmployeePage(form));
+  return !hasError(form);
+};
+
+const explain =
+  (failure: unknown): AppThunk =>
+  (dispatch, getState) => {
+    const message = failure instanceof THandleErrorResponse ? failure.errorMessage : '';
+    if (!message) {
+      dispatch(actionsAlert.setCustomAlert('', t('error.system')));
+    } else if (message.includes('already invited')) {
+      const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
+      dispatch(
+        setAddEmployeePage(
+          invitationType === 'EMAIL'
+            ? {userEmail: {value: userEmail.value, errorMessage: t('addEmployee.error.email')}}
+            : {userPhone: {value: userPhone.value, errorMessage: t('addEmployee.error.phone')}},
+        ),
+      );
+    }
+  };
+
+/** Sends the invitation of the form, and closes it once that has worked. */
+export function useInvite() {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+
+  const onSubmit = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+    if (!(await dispatch(validate()))) return;
+    const form = getState().ui.addEmployeePage;
+    const namespaceId = getState().namespace.namespaceList.current?.id;
+    if (!namespaceId || !mayInNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) {
+      dispatch(actionsAlert.refuseEdit());
+      return;
+    }
+    if (form.businessIds.value.length === 0) {
+      // The shops didn't load: without one nobody could work. They are there at the next try.
+      dispatch(actionsAlert.setCustomAlert('', t('error.system')));
+      void execPromise(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
+      return;
+    }
+    const invitation = invitationOf(form, namespaceId);
+    const [answer, failure] = await execPromise(dispatch(actionsNamespace.addEmployee(invitation)));
+    if (!answer) {
+      dispatch(explain(failure));
+      return;
+    }
+    dispatch(actionsToast.show(t(form.mode === 'ALL' ? 'employee.verification.success' : 'addEmployee.createSuccess')));
+    leave();
+  };
+
+  return useOneAtATime(() => dispatch(onSubmit()));
+}

@@ -1,0 +1,80 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {formatPhoneCountryCode} from '@/base/phoneNumber';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {ChangePasswordIcon} from '@/features/people/sign-in/screens/Account/icons';
+import {resetAnswerOf} from '@/features/people/sign-in/screens/ForgetPassword/resetAnswer';
+import {t} from '@/i18n/i18n';
+import {api} from '@/services/api/client';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {Employee} from '@/store/state/namespace';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {EmailIcon} from '@/ui/EmailIcon';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useMayInNamespace} from '../../permission';
+import {Section} from './Section';
+
+/** What the employee signs in with. Those with an address can be sent a mail to set a new password. */
+export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
+  const dispatch = useAppDispatch();
+  const mayChange = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+
+  const [onChangePassword, isSending] = useOneAtATime(async () => {
+    const email = userEmail ?? '';
+    const [answer] = await execPromise(api.resetPassword(email));
+    const {success, message} = resetAnswerOf(answer);
+    if (success) navigate('verifyEmail', {email, isForPassword: true});
+    else dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
+  });
+  const askToChange = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(t('editEmployee.passwordPopup'), '', [
+        {text: t('common.cancel')},
+        {text: t('editEmployee.changePassword'), onPress: () => onChangePassword()},
+      ]),
+    );
+
+  return (
+    <Section testID="editEmployee_login" title={t('editEmployee.loginMethod')}>
+      {userPhone ? (
+        <View style={styles.method}>
+          <Icon name="Call" width={20} height={20} color={Gray[550]} />
+          <AppText>{formatPhoneNumberDisplay(formatPhoneCountryCode(userPhone))}</AppText>
+        </View>
+      ) : null}
+      {userEmail ? (
+        <>
+          <View style={styles.method}>
+            <EmailIcon color={Gray[550]} />
+            <AppText style={styles.address}>{userEmail}</AppText>
+          </View>
+          <AppButton
+            alignLeft
+            disabled={!mayChange}
+            mode="flat"
+            onPress={askToChange}
+            size="medium"
+            startIcon={<ChangePasswordIcon />}
+            style={styles.button}
+            testID="editEmployee_changePassword"
+            text={t('editEmployee.changePassword')}
+          />
+        </>
+      ) : null}
+      <Spinner visible={isSending} />
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  method: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  address: {flexShrink: 1},
+  button: {marginTop: Space.S8},
+});

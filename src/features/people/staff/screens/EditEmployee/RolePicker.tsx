@@ -1,0 +1,61 @@
+import {memo, useState} from 'react';
+import {FlatList, StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {mapEmployeeRole} from '@/shared/namespaces/role';
+import {AppButton} from '@/ui/AppButton';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Radio} from '@/ui/Radio';
+import {Gray, Space} from '@/ui/tokens';
+
+export type RoleChoice = {id: string; name: string};
+
+type Props = {
+  data: RoleChoice[];
+  visible: boolean;
+  /** Marked when the sheet first opens. Each later time it opens without a mark. */
+  currentRole?: RoleChoice | null;
+  /** Gets nothing when no role is marked. */
+  onConfirm: (role?: RoleChoice) => void;
+};
+
+/** Chooses the role of an employee. Only its button closes it. */
+export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
+  const [marked, setMarked] = useState(currentRole ?? undefined);
+  const onConfirmRole = () => {
+    onConfirm(marked);
+    setMarked(undefined);
+  };
+  return (
+    <ModalBottomSheet disableOnDismiss visible={visible}>
+      <FlatList
+        data={data}
+        extraData={marked}
+        keyExtractor={({id}) => id}
+        ListFooterComponent={
+          <AppButton
+            onPress={onConfirmRole}
+            style={styles.button}
+            testID="rolePicker_confirm"
+            text={t('role.rolePopup.confirm')}
+          />
+        }
+        renderItem={({item, index}) => (
+          <Radio
+            active={item.id === marked?.id}
+            onActive={() => setMarked(item)}
+            style={styles.row}
+            testID={`rolePicker_${index}`}
+            text={mapEmployeeRole(item.name)}
+          />
+        )}
+        role="radiogroup"
+      />
+    </ModalBottomSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {paddingVertical: Space.S16, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Gray[100]},
+  button: {marginTop: Space.S16},
+});

@@ -1,0 +1,63 @@
+import type {ImageSourcePropType} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsNamespace, forgetNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {selectUserId} from '@/store/selectUserId';
+import {eventNamespaceList, getNamespaceById} from '@/store/state/namespace';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
+
+/** Users who removed themselves go on with the shops that are left, and with the staff of the only one. */
+const leaveOwnNamespace =
+  (id: string): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(forgetNamespace(id));
+    const {chain, namespace} = getState();
+    const [business, ...others] = chain.value?.data ?? [];
+    const rest =
+      others.length === 0 && getNamespaceById(namespace.namespaceList.value.data, business?.namespace?.id ?? '');
+    if (rest) {
+      dispatch(eventNamespaceList.setCurrentNamespace(rest));
+      void execPromise(dispatch(actionsNamespace.getEmployees(rest.id)));
+    } else {
+      dispatch(eventNamespaceList.clearCurrentNamespace());
+    }
+  };
+
+/** Removes an employee after a question. */
+export function useRemoval(userId: number) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+
+  const remove = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+    const namespaceId = getState().namespace.namespaceList.current?.id;
+    const [isRemoved] = await execPromise(dispatch(actionsNamespace.removeEmployee(userId)));
+    if (!isRemoved || !namespaceId) return;
+    if (userId === selectUserId(getState())) {
+      dispatch(leaveOwnNamespace(namespaceId));
+    } else {
+      leave();
+      dispatch(actionsToast.show(t('editEmployee.removePopup.success')));
+    }
+  };
+  const [onRemove, isRemoving] = useOneAtATime(() => dispatch(remove()));
+
+  const askToRemove = () => {
+    const none = undefined;
+    const buttons = [
+      {text: t('common.cancel')},
+      {text: t('editEmployee.removePopup.confirm'), onPress: () => onRemove()},
+    ];
+    const title = t('editEmployee.removePopup.title');
+    const description = t('editEmployee.removePopup.description');
+    dispatch(actionsAlert.setCustomAlert(title, description, buttons, none, none, none, none, leavePicture));
+  };
+  return [askToRemove, isRemoving] as const;
+}

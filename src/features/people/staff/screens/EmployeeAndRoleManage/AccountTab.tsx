@@ -1,0 +1,77 @@
+import {FlatList, StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {LoadingScreen} from '@/ui/LoadingScreen';
+import {Space} from '@/ui/tokens';
+
+import {AddButton} from '../../components/AddButton';
+import {EmptyList} from '../../components/EmptyList';
+import {useMayInNamespace} from '../../permission';
+import {EmployeeItem} from './EmployeeItem';
+import {loadStaff} from './loadStaff';
+import {NamespaceRow} from './NamespaceRow';
+import {isTPendingEmployee, type StaffRecord} from './staffRecords';
+import {useSelectEmployee} from './useSelectEmployee';
+
+/** All invitations come first, then the employees. */
+const loadMore = (): AppThunk => (dispatch, getState) => {
+  const {namespaceList, pendingEmployee} = getState().namespace;
+  const id = namespaceList.current?.id;
+  if (!id) return;
+  const {loadMorePendingEmployees, loadMoreEmployees} = actionsNamespace;
+  if (pendingEmployee.value.nextPage) void execPromise(dispatch(loadMorePendingEmployees(id)));
+  else void execPromise(dispatch(loadMoreEmployees(id)));
+};
+
+const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${item.id}` : String(item.userId));
+
+const addEmployee = () => navigate('addEmployee');
+
+/** Who works in the group of shops, and who is invited to. */
+export function AccountTab() {
+  const dispatch = useAppDispatch();
+  const employees = useAppSelector(state => state.namespace.employeeList);
+  const invitations = useAppSelector(state => state.namespace.pendingEmployee);
+  const mayInvite = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const onSelectEmployee = useSelectEmployee();
+
+  const isEmpty = employees.value.data.length === 0 && invitations.value.data.length === 0;
+  if (isEmpty && (employees.isFetching || invitations.isFetching)) {
+    return <LoadingScreen isFetching onRefresh={() => void dispatch(loadStaff())} />;
+  }
+
+  const rows: StaffRecord[] = invitations.value.nextPage
+    ? invitations.value.data
+    : [...invitations.value.data, ...employees.value.data];
+  return (
+    <>
+      <NamespaceRow />
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={rows}
+        keyExtractor={keyOf}
+        ListEmptyComponent={
+          <EmptyList
+            button={t('employee.account.add')}
+            mayAdd={mayInvite}
+            onPress={addEmployee}
+            testID="employee_addFirst"
+            text={t('employee.account.noAccount')}
+          />
+        }
+        onEndReached={() => dispatch(loadMore())}
+        renderItem={({item}) => <EmployeeItem item={item} onPress={onSelectEmployee} />}
+      />
+      {rows.length > 0 && mayInvite && (
+        <AddButton onPress={addEmployee} testID="employee_add" text={t('employee.account.add')} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({list: {flexGrow: 1, paddingHorizontal: Space.S16}});

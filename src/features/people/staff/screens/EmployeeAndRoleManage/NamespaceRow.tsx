@@ -1,0 +1,58 @@
+import {StyleSheet} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useToggle} from '@/base/useToggle';
+import {t} from '@/i18n/i18n';
+import {NameSpaceModal} from '@/shared/namespaces/chooser/NameSpaceModal';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {namespaceListCheckPermission} from '@/store/permissionSelectors';
+import {eventNamespaceList, type Namespace} from '@/store/state/namespace';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+
+import {loadStaff} from './loadStaff';
+
+const none: Namespace[] = [];
+
+/** The group of shops whose staff this is, and the way to another one. A single shop needs no name. */
+export function NamespaceRow() {
+  const dispatch = useAppDispatch();
+  const current = useAppSelector(state => state.namespace.namespaceList.current);
+  const namespaces = useAppSelector(namespaceListCheckPermission) ?? none;
+  const [isChoosing, toggle] = useToggle();
+  const shops = current?.businesses.data ?? [];
+  if (shops.length === 1) return null;
+
+  const select = (namespace: Namespace) => {
+    toggle();
+    dispatch(eventNamespaceList.setCurrentNamespace(namespace));
+    void execPromise(dispatch(loadStaff()));
+  };
+
+  return (
+    <>
+      <TouchableOpacity onPress={toggle} style={styles.row} testID="employee_namespace">
+        <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1} style={styles.name}>
+          {current?.namespace.name || shops.map(({name}) => name).join(', ') || t('employee.selectNameSpace')}
+        </AppText>
+        <Icon name="Swap" width={24} height={24} color={Gray[500]} />
+      </TouchableOpacity>
+      <NameSpaceModal data={namespaces} onDismiss={toggle} onSelectNameSpace={select} visible={isChoosing} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 48,
+    paddingHorizontal: Space.S16,
+    borderBottomWidth: 1,
+    borderColor: Gray[100],
+  },
+  name: {flex: 1},
+});

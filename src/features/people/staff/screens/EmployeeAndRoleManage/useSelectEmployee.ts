@@ -1,0 +1,73 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {oneAtATime} from '@/base/oneAtATime';
+import {t} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {isDisabled, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
+
+/** The press on an alert's button closes it: what comes next has to wait until it is gone. */
+const ALERT_CLOSES = 500;
+
+const onReinvite =
+  (id: string): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const [, failure] = await execPromise(dispatch(actionsNamespace.reInvitePendingEmployees(id)));
+    if (!failure) dispatch(actionsToast.show(t('employee.verification.success')));
+  };
+
+/** What a press on somebody in the list leads to. */
+export function useSelectEmployee() {
+  const dispatch = useAppDispatch();
+  const shops = useAppSelector(state => state.namespace.businessList.value.data);
+  const leave = useLeaveScreen();
+
+  const onRemove = async (item: StaffRecord) => {
+    if (!isTEmployee(item)) return;
+    const [isRemoved] = await execPromise(dispatch(actionsNamespace.removeEmployee(item.userId)));
+    if (!isRemoved) return;
+    leave();
+    dispatch(actionsToast.show(t('editEmployee.removePopup.success')));
+  };
+
+  const onConfirmRemove = (item: StaffRecord) =>
+    dispatch(
+      actionsAlert.setCustomAlert(t('employee.removeAccount.title'), t('employee.removeAccount.description'), [
+        {text: t('common.cancel')},
+        {
+          text: t('employee.removeAccount.confirm'),
+          onPress: () => void oneAtATime(onRemove, () => onRemove(item)),
+        },
+      ]),
+    );
+
+  return (item: StaffRecord) => {
+    if (isDisabled(item, shops)) {
+      dispatch(
+        actionsAlert.setCustomAlert(t('employee.pinOnly.closeAccount'), t('employee.pinOnly.description'), [
+          {text: t('common.back')},
+          {
+            text: t('employee.removeAccount.remove'),
+            onPress: () => void setTimeout(() => onConfirmRemove(item), ALERT_CLOSES),
+          },
+        ]),
+      );
+    } else if (isTEmployee(item)) {
+      navigate('editEmployee', {title: t('editEmployee.title'), employeeDetail: item});
+    } else if (isTPendingEmployee(item)) {
+      const message = verificationMessage(item);
+      if (!message) return;
+      dispatch(
+        actionsAlert.setCustomAlert(t('employee.verification.title'), message, [
+          {text: t('employee.verification.sendAgain'), onPress: () => void dispatch(onReinvite(item.id))},
+          {text: t('common.ok')},
+        ]),
+      );
+    }
+  };
+}

@@ -1,0 +1,32 @@
+import {isThaiLocale} from '@/i18n/i18n';
+import type {PermissionGroupsQuery} from '@/services/graphql/types.generated';
+
+type PermissionGroup = NonNullable<PermissionGroupsQuery['permissions']>[number];
+export type PermissionItem = PermissionGroup['permissions'][number];
+export type RoleSection = {id: number; title: string; permissions: PermissionItem[]; data: PermissionItem[]};
+
+export const getItemDesc = ({descTH, descEN}: PermissionItem) => (isThaiLocale() ? descTH : descEN);
+
+/** The groups, with rows for the open ones. */
+export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, open: number[]) =>
+  (groups ?? []).map(
+    ({titleTH, titleEN, permissions}, id): RoleSection => ({
+      id,
+      title: isThaiLocale() ? titleTH : titleEN,
+      permissions,
+      data: open.includes(id) ? permissions : [],
+    }),
+  );
+
+export const toggle = <Item>(list: Item[], item: Item): Item[] =>
+  list.includes(item) ? list.filter(each => each !== item) : [...list, item];
+
+export const hasAll = (permissions: string[], group: PermissionItem[]) =>
+  group.every(({code}) => permissions.includes(code));
+
+/** Ticks what is missing of a group, or unticks a whole one. */
+export function toggleAll(permissions: string[], group: PermissionItem[]): string[] {
+  const codes = group.map(({code}) => code);
+  const others = permissions.filter(code => !codes.includes(code));
+  return hasAll(permissions, group) ? others : [...new Set([...permissions, ...codes])];
+}

@@ -1,0 +1,244 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate, openRoute} from '@/base/navigate';
+import {changeLanguage} from '@/i18n/i18n';
+import {manageStaff} from '@/shared/namespaces/manageStaff';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled, until} from '@/testing/waiting';
+import AddEmployee from './screens/AddEmployee/AddEmployee';
+import ChangeEmployeePin from './screens/ChangeEmployeePin/ChangeEmployeePin';
+import EditEmployee from './screens/EditEmployee/EditEmployee';
+import EditEmployeeDetail from './screens/EditEmployeeDetail/EditEmployeeDetail';
+import EmployeeAndRoleManage from './screens/EmployeeAndRoleManage/EmployeeAndRoleManage';
+import RoleCreate from './screens/RoleCreate/RoleCreate';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => changeLanguage('en'));
+beforeEach(() => startOverAt(backend, {situation: 'staff', email: 'chain@example.com'}));
+
+/** Also until a button takes the next press. */
+const wait = () => act(() => settled(backend, 60));
+
+async function openApp() {
+  renderNavigation({
+    mainMenu: blank,
+    chainRestaurant: blank,
+    employeeAndRoleManage: EmployeeAndRoleManage,
+    addEmployee: AddEmployee,
+    editEmployee: EditEmployee,
+    editEmployeeDetail: EditEmployeeDetail,
+    roleCreate: RoleCreate,
+    changeEmployeePin: ChangeEmployeePin,
+    verifyEmail: blank,
+  });
+  await wait();
+}
+
+async function openStaff() {
+  await dispatch(actionsNamespace.getNamespace());
+  await openApp();
+  const [namespace] = getState().namespace.namespaceList.value.data;
+  await act(async () => void (namespace && dispatch(manageStaff(namespace))));
+  await wait();
+}
+
+async function press(...testIDs: string[]) {
+  for (const testID of testIDs) {
+    fireEvent.press(await screen.findByTestId(testID));
+    await wait();
+  }
+}
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const answer = async (index: number) => {
+  await act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+  await wait();
+};
+const chain = () => {
+  const found = backend.world.namespaces[1];
+  if (!found) throw new Error('There is no chain');
+  return found;
+};
+const colleague = (id: number) => chain().employees.find(({userId}) => userId === id);
+
+describe('an invitation', () => {
+  async function fillIn() {
+    await openStaff();
+    await press('employee_add', 'addEmployee_role', 'dropdown_2');
+    type('addEmployee_name', 'Nok');
+    type('addEmployee_putPhoneLogin', '0899998888');
+    type('addEmployee_pin', '7654');
+  }
+
+  it('goes out once, for the chosen branches', async () => {
+    await fillIn();
+    await press('addEmployee_branches', 'employeeSelectBranch_0', 'employeeSelectBranch_save');
+    expect(screen.getByText('*Please select at least 1 store')).toBeTruthy();
+    await press('employeeSelectBranch_2', 'employeeSelectBranch_save');
+    const goOut = backend.hold({operation: 'employeeInvite'});
+    fireEvent.press(screen.getByTestId('addEmployee_save'));
+    await until(() => backend.requests.at(-1)?.operation === 'employeeInvite');
+    fireEvent.press(screen.getByTestId('addEmployee_save'));
+    goOut();
+    await wait();
+    expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+    expect(chain().invitations.slice(1)).toMatchObject([
+      {name: 'Nok', userPhone: '0899998888', roleId: '3', pin: '7654', businessIds: [2002]},
+    ]);
+    expect(screen.getByText('Nok')).toBeTruthy();
+  });
+
+  it('can be tried again after a PIN check that failed', async () => {
+    await fillIn();
+    backend.fail({operation: 'employeeCheckPin', status: 500});
+    await press('addEmployee_save');
+    expect(getState().customAlert.title).toBe('Cannot save');
+    expect(chain().invitations).toHaveLength(1);
+    await press('addEmployee_save');
+    expect(chain().invitations).toHaveLength(2);
+  });
+
+  it('says at the field what the server refuses', async () => {
+    await fillIn();
+    type('addEmployee_pin', '1111');
+    await press('addEmployee_save');
+    expect(screen.getByTestId('addEmployee_pin_errorMessage')).toHaveTextContent(/already in use/);
+    type('addEmployee_pin', '7654');
+    type('addEmployee_putPhoneLogin', '0811111106');
+    await press('addEmployee_save');
+    expect(screen.getByTestId('addEmployee_putPhoneLogin_errorMessage')).toHaveTextContent(/already registered/);
+  });
+
+  it('is not sent to somebody who has a PIN alone', async () => {
+    await fillIn();
+    type('addEmployee_putPhoneLogin', 'no number');
+    await press('addEmployee_save', 'addEmployee_modePOS', 'addEmployee_save');
+    expect(chain().invitations).toHaveLength(1);
+    expect(chain().employees.at(-1)).toMatchObject({name: 'Nok', businessIds: [2001, 2002]});
+  });
+});
+
+describe('an employee', () => {
+  it('gets another role, other details, and leaves', async () => {
+    await openStaff();
+    await press('employee_106', 'editEmployee_role_edit');
+    fireEvent.press(screen.getByRole('radio', {name: 'ครัว'}));
+    await press('rolePicker_confirm');
+    expect(colleague(106)?.roleId).toBe('71');
+    await press('editEmployee_detail_edit');
+    type('editEmployeeDetail_name', '');
+    await press('editEmployeeDetail_save');
+    expect(screen.getByText('*Enter employee name')).toBeTruthy();
+    type('editEmployeeDetail_name', 'Tana');
+    await press('editEmployeeDetail_save');
+    expect(screen.getByTestId('editEmployee_detail')).toHaveTextContent(/Tana/);
+    expect(colleague(106)).toMatchObject({name: 'Tana', roleId: '71'});
+
+    await press('editEmployee_remove');
+    await answer(1);
+    expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+    expect(colleague(106)).toBeUndefined();
+  });
+
+  it('keeps the branches that the server did not take away', async () => {
+    await openStaff();
+    await press('employee_106');
+    const shown = () => screen.getByTestId('editEmployee_branches');
+    backend.fail({operation: 'removeEmployeeBusiness', status: 500});
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
+    expect(shown()).toHaveTextContent(/สยาม/);
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
+    expect(shown()).not.toHaveTextContent(/สยาม/);
+    expect(colleague(106)?.businessIds).toEqual([2002]);
+  });
+
+  it('is sent a mail for a new password, which changes nothing of the own account', async () => {
+    await openStaff();
+    await press('employee_106', 'editEmployee_changePassword');
+    await answer(1);
+    expect(frontParams()).toEqual({email: 'manager@example.com', isForPassword: true});
+  });
+
+  it('who was the only owner stays', async () => {
+    await openStaff();
+    await press('employee_102', 'editEmployee_remove');
+    await answer(1);
+    expect(getState().customAlert.title).toBe('Unable to change role');
+    expect(colleague(102)).toBeTruthy();
+  });
+
+  it('who removes themselves goes on without those shops', async () => {
+    const owner = colleague(102);
+    if (owner) chain().employees.push({...owner, userId: 101});
+    await openStaff();
+    await press('employee_102', 'editEmployee_remove');
+    await answer(1);
+    await waitFor(() => expect(openScreens()).toBe('main mainMenu'));
+    expect(getState().chain.value?.data).toEqual([]);
+    expect(getState().namespace.namespaceList).toMatchObject({value: {data: []}});
+  });
+});
+
+it('a role is made, changed and deleted', async () => {
+  await openStaff();
+  await press('employeeTab_1', 'role_create', 'roleCreate_save');
+  expect(screen.getByText('*Select at least 1 permission')).toBeTruthy();
+  type('roleCreate_name', 'Night');
+  await press('roleCreate_all6', 'roleCreate_save');
+  const made = chain().roles.at(-1);
+  expect(made).toMatchObject({name: 'Night', permissions: ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT']});
+
+  await press(`role_${made?.id}`, 'roleCreate_group6', 'roleCreate_EMPLOYEE_EMPLOYEE', 'roleCreate_save');
+  expect(chain().roles.at(-1)?.permissions).toEqual(['EMPLOYEE_PERMISSION_MANAGEMENT']);
+  await press(`role_${made?.id}`, 'roleCreate_delete');
+  await answer(1);
+  expect(chain().roles).toHaveLength(1);
+  expect(screen.queryByText('Night')).toBeNull();
+
+  await press('role_1');
+  expect(screen.queryByTestId('roleCreate_save')).toBeNull();
+});
+
+it('a PIN that is no longer on the screen is never saved', async () => {
+  await openApp();
+  await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
+  await wait();
+  const digits = (text: string) => [...text].forEach((digit, at) => type(`changePin_digit_${at}`, digit));
+  const before = colleague(102)?.pin;
+  digits('2222');
+  await press('changePin_save');
+  expect(screen.getByText(/already in use/)).toBeTruthy();
+  digits('9876');
+  await wait();
+  type('changePin_digit_1', '');
+  await press('changePin_save');
+  expect(colleague(102)?.pin).toBe(before);
+  digits('9876');
+  await press('changePin_save');
+  expect(colleague(102)?.pin).toBe('9876');
+  expect(openScreens()).toBe('main mainMenu');
+});
+
+it.each([
+  ['employeeAndRoleManage', 'employeeAndRoleManage'],
+  ['addEmployee', 'addEmployee'],
+  ['roleCreate', 'roleCreate'],
+  ['editEmployee', ''],
+  ['editEmployeeDetail', ''],
+])('a link to %s sends nothing', async (route, front) => {
+  await openApp();
+  const before = backend.requests.length;
+  await act(async () => openRoute(route));
+  await wait();
+  expect(openScreens()).toBe(`main mainMenu ${front}`.trim());
+  const save = screen.queryByTestId(`${route}_save`);
+  if (save) await press(`${route}_save`);
+  expect(screen.queryByTestId('employee_addFirst')).toBeNull();
+  const asked = backend.requests.slice(before).map(({operation}) => operation);
+  expect(asked.filter(operation => operation !== 'permissionGroups')).toEqual([]);
+});

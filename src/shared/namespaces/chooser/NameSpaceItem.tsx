@@ -1,0 +1,63 @@
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useAppDispatch} from '@/store/hooks';
+import type {Namespace} from '@/store/state/namespace';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {actionsNamespace} from '../operations/namespace';
+import {NameEditing} from './NameEditing';
+import {ShowMore} from './ShowMore';
+
+type Props = {item: Namespace; index: number; onSelectNameSpace: (namespace: Namespace) => void};
+
+/** A group of shops, with their names when there are several. */
+export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
+  const {data, nextPage} = item.businesses;
+  return (
+    <TouchableOpacity onPress={() => onSelectNameSpace(item)} style={styles.card} testID={`namespaceModal_${index}`}>
+      <NameEditing editable={item.permissions?.includes('BIZINFO_MANAGE') ?? false} namespace={item} />
+      {data.length > 1 && (
+        <View style={styles.shops}>
+          {data.map(({id, name}) => (
+            <AppText key={id} fontWeight="Bold">
+              {name}
+            </AppText>
+          ))}
+          <SeeMoreButton namespace={item} visible={Boolean(nextPage)} />
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+}
+
+function SeeMoreButton({visible, namespace}: {visible: boolean; namespace: Namespace}) {
+  const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+  const load = async () => {
+    setIsLoading(true);
+    await execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
+    setIsLoading(false);
+  };
+  if (isLoading) return <ActivityIndicator color={Orange[600]} />;
+  return visible ? <ShowMore onPress={() => void load()} testID="namespaceModal_more" /> : null;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginBottom: Space.S12,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  shops: {
+    gap: Space.S4,
+    marginTop: Space.S12,
+    paddingTop: Space.S12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[150],
+  },
+});

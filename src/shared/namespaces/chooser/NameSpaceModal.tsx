@@ -1,0 +1,56 @@
+import {useEffect} from 'react';
+import {FlatList} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import type {Namespace} from '@/store/state/namespace';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+import {actionsNamespace} from '../operations/namespace';
+
+import {NameSpaceItem} from './NameSpaceItem';
+
+type Props = {
+  visible: boolean;
+  data: Namespace[];
+  onDismiss: () => void;
+  /** The sheet stays open until its owner closes it. */
+  onSelectNameSpace: (namespace: Namespace) => void;
+};
+
+/** Asks for the group of shops whose staff the user wants to manage. */
+export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Props) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (visible) void execPromise(dispatch(actionsNamespace.getNamespace()));
+  }, [dispatch, visible]);
+
+  return (
+    <ModalBottomSheet onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
+        onPress={onDismiss}
+        style={{alignSelf: 'flex-end', paddingVertical: Space.S12}}
+        testID="namespaceModal_close"
+      />
+      <AppText role="heading" fontSize="S18" fontWeight="Bold" style={{marginBottom: Space.S12}}>
+        {t('employee.selectNameSpace')}
+      </AppText>
+      <FlatList
+        data={data}
+        keyExtractor={({id}) => id}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
+        renderItem={({item, index}) => (
+          <NameSpaceItem index={index} item={item} onSelectNameSpace={onSelectNameSpace} />
+        )}
+        showsVerticalScrollIndicator={false}
+      />
+    </ModalBottomSheet>
+  );
+}

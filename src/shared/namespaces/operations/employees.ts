@@ -1,0 +1,149 @@
+import {execPromise} from '@/base/execPromise';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  EmployeeInviteMutation,
+  InviteEmployeeInput,
+  UpdateBusinessMutation,
+  UpdateBusinessMutationVariables,
+} from '@/services/graphql/types.generated';
+import {loadPermissions} from '@/store/operations/manageBusiness';
+import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import {eventEmployeeList} from '@/store/state/namespace';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {getPermissionsInNamespaces} from './permissionsInNamespaces';
+import {staffLists} from './staffLists';
+import {showStaffFailure} from './withoutOwner';
+
+const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
+
+function requireNamespaceId(state: RootState): string {
+  const id = currentId(state);
+  if (!id) throw new Error('Namespace id not found');
+  return id;
+}
+
+/** For those who change the list and don't wait for it. */
+const reload =
+  (load: (namespaceId: string) => AppThunk<Promise<unknown>>): AppThunk =>
+  (dispatch, getState) => {
+    const id = currentId(getState());
+    if (id) void execPromise(dispatch(load(id)));
+  };
+
+/** Sends a change of the staff and tells why it failed. */
+const change =
+  <Answer>(send: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  async dispatch => {
+    try {
+      return await send();
+    } catch (failure) {
+      dispatch(showStaffFailure(failure, 'changing'));
+      throw failure;
+    }
+  };
+
+/** Users who changed their own role may do other things from now on. */
+const reloadOwnPermissions =
+  (namespaceId: string): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await execAsyncAction(dispatch(getPermissionsInNamespaces()));
+    const [, failure] = await execAsyncAction(dispatch(loadPermissions(namespaceId, true)));
+    if (failure) throw failure;
+  };
+
+type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
+
+const changeBusinesses =
+  (operation: 'addEmployeeBusiness' | 'removeEmployeeBusiness') =>
+  (userId: number, businessIds: number[]): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const namespaceId = requireNamespaceId(getState());
+    await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
+      await getGraphqlSdk()[operation]({namespaceId, userId, businessIds});
+    });
+    dispatch(reload(staffLists.getEmployees));
+  };
+
+/** Who works in the namespace whose staff is managed. */
+export const employeeChanges = {
+  /** Gives an employee access to shops. */
+  setEmployeeBusiness: changeBusinesses('addEmployeeBusiness'),
+  removeEmployeeBusiness: changeBusinesses('removeEmployeeBusiness'),
+
+  /** Whoever has an account works there at once; others get an invitation. */
+  addEmployee:
+    (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
+    async dispatch => {
+      const [answer, failure] = await execPromise(
+        whileFetching(dispatch, eventEmployeeList.isFetching, () => getGraphqlSdk().employeeInvite({in: invitation})),
+      );
+      const {existingUser, invitationType} = answer?.employeeInvite ?? {};
+      dispatch(reload(!existingUser && invitationType ? staffLists.getPendingEmployees : staffLists.getEmployees));
+      if (!answer) throw failure;
+      return answer;
+    },
+
+  reInvitePendingEmployees:
+    (pendingEmployeeId: string): AppThunk<Promise<void>> =>
+    async (_dispatch, getState) => {
+      const namespaceId = requireNamespaceId(getState());
+      required((await getGraphqlSdk().reinviteEmployee({namespaceId, pendingEmployeeId})).employeeReInvite);
+    },
+
+  setEmployee:
+    (
+      userId: number,
+      {employee: {name, roleId, email, phone}}: {employee: EmployeeChange},
+    ): AppThunk<Promise<UpdateBusinessMutation>> =>
+    async (dispatch, getState) => {
+      const namespaceId = requireNamespaceId(getState());
+      const sent = {namespaceId, userId, name, roleId, email: email ?? undefined, phone: phone ?? undefined};
+      const isSelf = userId === selectUserId(getState());
+      const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
+        const saved = await dispatch(change(() => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})));
+        if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
+        return saved;
+      });
+      if (!isSelf) dispatch(reload(staffLists.getEmployees));
+      return answer;
+    },
+
+  /** Gives whether there was a namespace to remove the employee from. */
+  removeEmployee:
+    (userId: number): AppThunk<Promise<boolean>> =>
+    async (dispatch, getState) => {
+      const namespaceId = currentId(getState());
+      if (!namespaceId) return false;
+      await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+        dispatch(change(() => getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
+      );
+      if (userId !== selectUserId(getState())) dispatch(reload(staffLists.getEmployees));
+      return true;
+    },
+
+  /** A PIN that nobody in the namespace has. */
+  randomPin:
+    (id: string): AppThunk<Promise<string | undefined>> =>
+    async (_dispatch, getState) => {
+      const {my} = await getGraphqlSdk().randomPin({userId: requireUserId(getState()), id});
+      return my?.namespace?.randomPin?.pin;
+    },
+
+  /** Gives nothing when the server was asked too often. */
+  validatePin:
+    (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>
+    async () =>
+      (await getGraphqlSdk().employeeCheckPin({namespaceId, pin})).employeeCheckPin ?? undefined,
+
+  updateEmployeePin:
+    (userId: number, namespaceId: string, pin: string): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
+        required((await getGraphqlSdk().updateEmployeePin({userId, namespaceId, pin})).employeeUpdate);
+      }),
+};

@@ -1,0 +1,41 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {AddRoleInput, DeleteRoleInput, RoleFragment, UpdateRoleInput} from '@/services/graphql/types.generated';
+import {required} from '@/store/serverAnswer';
+import {eventRoleList} from '@/store/state/namespace';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+/** Changes the loaded roles as they are when the server has answered. */
+const changeRoles =
+  (change: (roles: RoleFragment[]) => RoleFragment[]): AppThunk =>
+  (dispatch, getState) => {
+    const {value} = getState().namespace.roleList;
+    dispatch(eventRoleList.setRoleList({...value, data: change(value.data)}));
+  };
+
+/** The roles of a namespace's own. */
+export const roleChanges = {
+  createRole:
+    (input: AddRoleInput): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventRoleList.isFetching, async () => {
+        const {role} = required((await getGraphqlSdk().roleCreate({in: input})).roleCreate);
+        dispatch(eventRoleList.appendRole(role));
+      }),
+
+  updateRole:
+    (input: UpdateRoleInput): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventRoleList.isFetching, async () => {
+        const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
+        if (role) dispatch(changeRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
+      }),
+
+  deleteRole:
+    (input: DeleteRoleInput): AppThunk<Promise<void>> =>
+    dispatch =>
+      whileFetching(dispatch, eventRoleList.isFetching, async () => {
+        required((await getGraphqlSdk().roleDelete({in: input})).roleDelete);
+        dispatch(changeRoles(roles => roles.filter(({id}) => id !== input.id)));
+      }),
+};

@@ -1,0 +1,75 @@
+import {selectApiError} from '@/services/api/state/errorPopup';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {store} from '@/store/setup';
+import {eventNamespaceList} from '@/store/state/namespace';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+import {actionsNamespace} from './namespace';
+
+const {dispatch, getState} = store;
+const lists = () => getState().namespace;
+
+const asked = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
+
+async function manage(name: string) {
+  await dispatch(actionsNamespace.getNamespace());
+  const found = lists().namespaceList.value.data.find(({namespace}) => namespace.name === name);
+  if (found) dispatch(eventNamespaceList.setCurrentNamespace(found));
+  return found?.id ?? '';
+}
+
+function addOwners(count: number) {
+  const employees = backend.world.namespaces[1]?.employees ?? [];
+  const [owner] = employees;
+  if (owner) employees.push(...Array.from({length: count}, (_, index) => ({...owner, userId: 900 + index})));
+}
+
+runBackend();
+beforeEach(() => startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'}));
+
+it('shows no staff of a namespace that was chosen before', async () => {
+  const first = await manage('ข้าวมันไก่มาลี');
+  const answer = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
+  await dispatch(actionsNamespace.getEmployees(await manage('มาร์ทสดใส')));
+  const shown = lists().employeeList.value.data;
+  await answer();
+  expect(lists().employeeList).toEqual({value: {data: shown, nextPage: null}, isFetching: false});
+  expect(shown.map(({userId}) => userId)).toContain(104);
+});
+
+it('adds each next page once, behind its own list', async () => {
+  const id = await manage('ข้าวมันไก่มาลี');
+  addOwners(12);
+  await dispatch(actionsNamespace.getEmployees(id));
+  const before = asked('employeeQuery');
+  const more = () => dispatch(actionsNamespace.loadMoreEmployees(id));
+  await Promise.all([more(), more()]);
+  await more();
+  expect(asked('employeeQuery')).toBe(before + 1);
+  expect(lists().employeeList.value.data).toHaveLength(14);
+});
+
+it('whoever changes their own role may do other things at once', async () => {
+  const id = await manage('ข้าวมันไก่มาลี');
+  addOwners(1);
+  const before = asked('employeeQuery');
+  await dispatch(actionsNamespace.setEmployee(102, {employee: {name: 'Malee', roleId: '4', email: null}}));
+  expect(lists().namespaceList.current?.permissions).toEqual(['ONLINEORDER_VIEW', 'OFFLINEORDER_ORDER_MENU']);
+  const select = permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId: 102, id});
+  expect(select(getState()).data).toHaveLength(2);
+  expect(asked('employeeQuery')).toBe(before);
+});
+
+it('tells why the last owner stays, and of other failures what they are', async () => {
+  const id = await manage('ข้าวมันไก่มาลี');
+  const title = () => getState().customAlert.title;
+  await expect(dispatch(actionsNamespace.leaveNamespace(id))).rejects.toThrow('will not have an owner');
+  expect(title()).toBe('ไม่สามารถออกจากร้านได้');
+  const cashier = {employee: {roleId: '3'}};
+  await expect(dispatch(actionsNamespace.setEmployee(102, cashier))).rejects.toThrow('will not have an owner');
+  expect(title()).toBe('ไม่สามารถเปลี่ยนตำแหน่งได้');
+  backend.fail({operation: 'removeEmployee', message: '500 Broken'});
+  await expect(dispatch(actionsNamespace.removeEmployee(106))).rejects.toThrow('Broken');
+  expect(selectApiError(getState())).toMatchObject({messageError: '500 Broken'});
+});

@@ -1,0 +1,147 @@
+import type {UnknownAction} from '@reduxjs/toolkit';
+
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {forAsker} from '@/services/api/sessionEnd';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
+import {requireUserId} from '@/store/requireUserId';
+import {
+  eventBusinessList,
+  eventEmployeeList,
+  eventNamespaceList,
+  eventPendingEmployee,
+  eventPosBusinessList,
+  eventRoleList,
+  type Page,
+} from '@/store/state/namespace';
+import type {AppThunk, RootState} from '@/store/types';
+
+type Question = {userId: number; id: string; token?: string};
+
+type Answer<Item> = Page<Item> | null | undefined;
+
+type List<Item> = {
+  ask: (question: Question) => Promise<Answer<Item>>;
+  select: (state: RootState) => {value: Page<Item>; isFetching: boolean};
+  setFetching: (isFetching: boolean) => UnknownAction;
+  /** Empties the list before its first page. */
+  clear?: () => UnknownAction;
+  set: (page: Answer<Item>) => UnknownAction;
+  add: (page: Answer<Item>) => UnknownAction;
+};
+
+type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
+
+/**
+ * A list of a namespace, loaded page by page. Whoever asks for its first page anew, for this namespace or another, wants
+ * no earlier answer any more: it gives nothing then.
+ */
+function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>) {
+  let newest = 0;
+
+  const load =
+    (question: Question, number: number): Load<Item> =>
+    async dispatch => {
+      try {
+        const page = await forAsker(() => ask(question));
+        if (!page || number !== newest) return undefined;
+        dispatch(question.token ? add(page) : set(page));
+        return page;
+      } finally {
+        if (number === newest) dispatch(setFetching(false));
+      }
+    };
+
+  const first =
+    (id: string): Load<Item> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      dispatch(setFetching(true));
+      if (clear) dispatch(clear());
+      return dispatch(load({userId, id}, ++newest));
+    };
+
+  const more =
+    (id: string): Load<Item> =>
+    async (dispatch, getState) => {
+      const {value, isFetching} = select(getState());
+      if (!value.nextPage || isFetching) return undefined;
+      const userId = requireUserId(getState(), 'User id not found');
+      dispatch(setFetching(true));
+      return dispatch(load({userId, id, token: value.nextPage}, newest));
+    };
+
+  return {first, more};
+}
+
+/** So many of an employee's shops, and of a namespace's, come at once. */
+const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
+
+const employees = pagedList({
+  ask: async question =>
+    (await getGraphqlSdk().employeeQuery({...question, businessSize: businessSize()})).my?.namespace?.employees,
+  setFetching: eventEmployeeList.isFetching,
+  clear: eventEmployeeList.resetEmployees,
+  set: eventEmployeeList.setEmployees,
+  add: eventEmployeeList.setLoadMoreEmployees,
+  select: state => state.namespace.employeeList,
+});
+
+const invitations = pagedList({
+  ask: async question => (await getGraphqlSdk().pendingEmployeesQuery(question)).my?.namespace?.pendingEmployees,
+  setFetching: eventPendingEmployee.isFetching,
+  clear: eventPendingEmployee.resetPendingEmployees,
+  set: eventPendingEmployee.setPendingEmployees,
+  add: eventPendingEmployee.setLoadMorePendingEmployees,
+  select: state => state.namespace.pendingEmployee,
+});
+
+const roles = pagedList({
+  ask: async question => (await getGraphqlSdk().namespaceRolesQuery(question)).my?.namespace?.roles,
+  setFetching: eventRoleList.isFetching,
+  set: eventRoleList.setRoleList,
+  add: eventRoleList.setLoadMoreRoles,
+  select: state => state.namespace.roleList,
+});
+
+const businesses = pagedList({
+  ask: async question =>
+    (await getGraphqlSdk().loadAllBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses,
+  // No page of namespaces comes meanwhile.
+  setFetching: eventNamespaceList.isFetching,
+  clear: eventBusinessList.resetBusinesses,
+  set: eventBusinessList.setBusinesses,
+  add: eventBusinessList.setLoadMoreBusinesses,
+  select: state => state.namespace.businessList,
+});
+
+const posBusinesses = pagedList({
+  ask: async question =>
+    (await getGraphqlSdk().loadAllPOSBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses,
+  setFetching: eventPosBusinessList.isFetching,
+  clear: eventPosBusinessList.resetPosBusinesses,
+  set: eventPosBusinessList.setPosBusinesses,
+  add: eventPosBusinessList.setLoadMorePosBusinesses,
+  select: state => state.namespace.posBusinessList,
+});
+
+/** What the staff screens show of a namespace. */
+export const staffLists = {
+  getEmployees: employees.first,
+  loadMoreEmployees: employees.more,
+  getPendingEmployees: invitations.first,
+  loadMorePendingEmployees: invitations.more,
+  getRoles: roles.first,
+  loadMoreRoles: roles.more,
+  getPosBusinessInNamespace: posBusinesses.first,
+
+  /** All shops of a namespace, and then those with the point-of-sale service again, for which nobody waits. */
+  getAllBusinessInNamespace:
+    (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
+    async dispatch => {
+      const page = await dispatch(businesses.first(id));
+      if (page) void execPromise(dispatch(posBusinesses.first(id)));
+      return page;
+    },
+};
