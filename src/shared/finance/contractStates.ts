@@ -1,10 +1,36 @@
 import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
 
-/** The states of a contract that was sent back. */
+// How people read the state of a contract, whichever of the two systems keeps it.
+
+export const DRAFT_STATE: readonly string[] = [CONTRACT_STATE.DRAFT, E_CONTRACT_STATE.DRAFT];
+
+export const VERIFY: readonly string[] = [
+  CONTRACT_STATE.VALIDATING,
+  CONTRACT_STATE.ACCOUNT_VALIDATING,
+  CONTRACT_STATE.WAITING,
+  CONTRACT_STATE.WAITING_E_PAYMENT,
+  CONTRACT_STATE.APPLYING_E_PAYMENT,
+  E_CONTRACT_STATE.WAITING_APPROVAL,
+  E_CONTRACT_STATE.ACCOUNT_VALIDATING,
+  E_CONTRACT_STATE.SALE_APPROVING,
+  E_CONTRACT_STATE.SALE_REJECTED,
+  E_CONTRACT_STATE.INFORMATION_VALIDATING,
+];
+
 export const REJECT: readonly string[] = [
   CONTRACT_STATE.OPS_REJECTED,
   CONTRACT_STATE.ACCT_REJECTED,
   E_CONTRACT_STATE.INFORMATION_REJECTED,
   E_CONTRACT_STATE.ACCOUNT_REJECTED,
   E_CONTRACT_STATE.ACTIVATE_GP_REJECTED,
+];
+
+export const APPROVED: readonly string[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
+
+/** The business has applied, and nobody has decided for it yet. */
+export const HAS_GP_CONTRACT: readonly string[] = [
+  CONTRACT_STATE.PENDING_DEPOSIT,
+  ...DRAFT_STATE,
+  ...VERIFY,
+  ...REJECT,
 ];

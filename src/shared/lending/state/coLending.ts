@@ -93,8 +93,7 @@ const coLendingRepayment = createSlice({
     setShouldShowCashLoan: repayment.set('shouldShowCashLoan'),
     setQTOverdueOffers: repayment.set('overdueOffers'),
   },
-  // The announcement stays: its popup may be waiting for its turn.
-  extraReducers: builder => builder.addCase(anotherShop, ({popup}) => ({...noRepayment, popup})),
+  extraReducers: builder => builder.addCase(anotherShop, () => noRepayment),
 });
 
 /** `value`: the announcement that automatic deduction stopped. */
@@ -106,6 +105,7 @@ const coLendingStopDeduction = createSlice({
   name: 'coLendingStopDeduction',
   initialState: noStopDeduction,
   reducers: {isFetching: stopDeduction.set('isFetching'), setLoanStopDeductionPopup: stopDeduction.set('value')},
+  extraReducers: builder => builder.addCase(anotherShop, () => noStopDeduction),
 });
 
 export const eventLoanBorrowerCandidate = loanBorrowerCandidate.actions;

@@ -1,26 +1,19 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import {NO_ROUNDING} from '@/shared/finance/rounding';
+import {VatType} from '@/shared/orders/orderKinds';
 import {type Field, mergeFields} from '@/store/pageForm';
-
-export const VatType = {Inclusive: 'INCLUSIVE', Exclusive: 'EXCLUSIVE'} as const;
-export type VatType = (typeof VatType)[keyof typeof VatType];
-
-export const RoundingType = {
-  Norounding: 'NO_ROUNDING',
-  RoundingNearest: 'ROUND_NEAREST',
-  RoundingUp: 'ROUND_UP',
-  RoundingDown: 'ROUND_DOWN',
-} as const;
-export type RoundingType = (typeof RoundingType)[keyof typeof RoundingType];
 
 export type VatAndServiceChargePage = {
   vatActive: boolean;
-  vatType: VatType;
+  /** One of `VatType`. */
+  vatType: string;
   serviceChargeActive: boolean;
   /** Percent, as typed. */
   serviceCharge: Field<string>;
   serviceChargeError: boolean;
-  roundingType: RoundingType;
+  /** One of `roundingModes`, or one that only the server knows. */
+  roundingType: string;
   visibleRoundingBottomSheet: boolean;
   visibleRoundingDescriptionModal: boolean;
   visibleServiceChargeDescriptionModal: boolean;
@@ -29,11 +22,11 @@ export type VatAndServiceChargePage = {
 
 const initialState: VatAndServiceChargePage = {
   vatActive: false,
-  vatType: VatType.Inclusive,
+  vatType: VatType.INCLUSIVE,
   serviceChargeActive: false,
   serviceCharge: {value: '10'},
   serviceChargeError: false,
-  roundingType: RoundingType.Norounding,
+  roundingType: NO_ROUNDING,
   visibleRoundingBottomSheet: false,
   visibleRoundingDescriptionModal: false,
   visibleServiceChargeDescriptionModal: false,

@@ -80,7 +80,7 @@ test('whoever has gone on to an order is not called back by a late answer', asyn
 test('two presses close one popup', async () => {
   dispatch(actionsPopup.show('loanStartRepaymentPopup'));
   dispatch(actionsPopup.show('holidayPopup'));
-  const press = () => dispatch(actionsCoLending.setAcceptButton(1001, 5));
+  const press = () => dispatch(actionsCoLending.setAcceptButton(1001, '7001'));
   await Promise.all([press(), press()]);
   expect(getState().popup.list).toEqual(['holidayPopup']);
 });

@@ -190,7 +190,7 @@ export const actionsCoLending = {
 
   /** Marks an announcement as read, and closes the popup that showed it. */
   setAcceptButton:
-    (restaurantId: number, inboxMessageId: number): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
+    (restaurantId: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     async (dispatch, getState) => {
       const head = () => getState().popup.list[0];
       const pressed = head();

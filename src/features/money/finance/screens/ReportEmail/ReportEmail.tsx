@@ -1,3 +1,183 @@
-import {placeholder} from '@/ui/placeholder';
+import {type ReactNode, useEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('ReportEmail');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {links} from '@/device/links';
+import {openInbox} from '@/device/mailbox';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsUserConnection} from '@/shared/account/operations/userConnection';
+import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {actionsToast} from '@/ui/operations/toast';
+import {Gray, Space} from '@/ui/tokens';
+import {useCountdown} from '@/ui/useCountdown';
+import {useOnReturn} from '@/ui/useOnReturn';
+
+import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
+import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
+import {ReportSwitch} from './ReportSwitch';
+
+const {setVerifyReportEmail, setVerifyReportZel} = eventVerifyEmail;
+
+const isVerifiedNow = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
+
+/** For some time after its start the reports went to addresses that nobody had verified. */
+const mustAsk = () =>
+  !isVerifiedNow() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
+
+/** Which sales reports come by themselves: as messages, and as mails to a verified address. */
+export default function ReportEmail() {
+  const dispatch = useAppDispatch();
+  const email = useAppSelector(state => state.userSettings.value?.email) ?? '';
+  const isVerified = useAppSelector(state => Boolean(state.userSettings.value?.emailVerifiedTime));
+  const isFetching = useAppSelector(state => state.userSettings.isFetching);
+  const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
+  const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustAsk() ? 'verify' : undefined));
+  const {left, restart, stop} = useCountdown(60, {isWaiting: true});
+
+  useEffect(() => void execPromise(dispatch(actionsUserConnection.getUserConnection())), [dispatch]);
+
+  /** The registrations end in other apps. */
+  useOnReturn(async () => {
+    const {registerReport, registerZEL} = getStore().getState().verifyEmail;
+    if (registerReport.inProgress) {
+      const [settings] = await execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+      if (settings?.emailVerifiedTime) {
+        setSheet(shown => (shown === 'sent' ? undefined : shown));
+        stop();
+      }
+    }
+    if (registerZEL.inProgress) {
+      const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
+      if (!connection?.zelConnect) return;
+      dispatch(
+        actionsToast.show(t('reportEmail.reportViaCorviSuccess'), <Icon color={Gray.white} name="CheckCircle" />),
+      );
+    }
+  });
+
+  const connectChat = () => {
+    dispatch(setVerifyReportZel(true));
+    const chat = getStore().getState().config.value?.omxConfig.zelReportUrl;
+    if (chat) void execPromise(links.open(chat));
+  };
+  const close = () => {
+    setSheet(undefined);
+    stop();
+    dispatch(setVerifyReportEmail(false));
+  };
+  const backToAddress = () => {
+    stop();
+    setSheet(shown => (shown === 'sent' ? 'verify' : shown));
+  };
+  const editAddress = () => {
+    setSheet(undefined);
+    navigate('account');
+  };
+  const sendMail = async () => {
+    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
+    return isSent === true;
+  };
+  const [verify] = useOneAtATime(async () => {
+    if (!email) return;
+    restart();
+    setSheet('sent');
+    dispatch(setVerifyReportEmail(true));
+    if (!(await sendMail())) backToAddress();
+  });
+  const [resend] = useOneAtATime(async () => {
+    if (email && (await sendMail())) restart();
+  });
+  const openMails = () => {
+    setSheet(undefined);
+    void execPromise(openInbox());
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Way
+          button={t(isConnected ? 'reportEmail.applied' : 'reportEmail.getFree')}
+          isTaken={isConnected}
+          onPress={connectChat}
+          testID="reportEmail_chat"
+          title={t('reportEmail.viaCorvi')}
+        >
+          <AppText>{t('reportEmail.getDailyReportViaCorvi')}</AppText>
+        </Way>
+        <Way
+          button={t('reportEmail.getFree')}
+          isTaken={isVerified}
+          onPress={() => setSheet('verify')}
+          testID="reportEmail_email"
+          title={t('reportEmail.viaEmail')}
+        >
+          <ReportSwitch />
+        </Way>
+      </ScrollView>
+      <VerifyEmailBottomSheet
+        email={email}
+        onButtonPress={() => verify()}
+        onDismiss={close}
+        onEditPress={editAddress}
+        visible={sheet === 'verify'}
+      />
+      <EmailSentBottomSheet
+        email={email}
+        loading={isFetching}
+        onBack={backToAddress}
+        onButtonPress={openMails}
+        onDismiss={close}
+        onResendEmail={() => resend()}
+        timeout={left}
+        visible={sheet === 'sent'}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+type WayProps = {
+  title: string;
+  button: string;
+  isTaken: boolean;
+  onPress: () => void;
+  testID: string;
+  children: ReactNode;
+};
+
+const Way = ({title, button, isTaken, onPress, testID, children}: WayProps) => (
+  <View style={styles.way}>
+    <View style={styles.row}>
+      <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.title}>
+        {title}
+      </AppText>
+      <AppButton
+        disabled={isTaken}
+        onPress={onPress}
+        size="small"
+        testID={testID}
+        text={button}
+        textStyle={styles.label}
+      />
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  way: {gap: Space.S12, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+  title: {flex: 1},
+  label: {fontSize: 14},
+});

@@ -1,3 +1,164 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
-export default placeholder('SaleReport');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {links} from '@/device/links';
+import {openInbox} from '@/device/mailbox';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import type {Screen, ScreenProps} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsUserConnection} from '@/shared/account/operations/userConnection';
+import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {AppThunk} from '@/store/types';
+import {AppIcon} from '@/ui/AppIcon';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {useCountdown} from '@/ui/useCountdown';
+import {useOnReturn} from '@/ui/useOnReturn';
+
+import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
+import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
+import {ReportRegisterModal} from './ReportRegisterModal';
+
+const {setVerifyReportEmail, setVerifyReportEmailSuccess, setVerifyReportZel} = eventVerifyEmail;
+
+/** For the platform's page: the host hands them on to it. */
+type Params = {url?: string; showCampaignReportBottomSheet?: boolean; startDate?: string; endDate?: string};
+
+const today = () => formatDate(new Date(), 'YYYY-MM-DD', Locale.EN);
+
+const ReportSetting = () => (
+  <AppIcon
+    accessibilityLabel={t('reportEmail.title')}
+    icon={<Icon color={Gray[700]} name="Setting" />}
+    onPress={() => navigate('reportEmail')}
+    style={{padding: Space.S12}}
+    testID="saleReport_setting"
+  />
+);
+
+/** The page's host puts its own button there whenever the page changes the header. */
+const showSetting = (navigation: ScreenProps['navigation']) =>
+  navigation.setOptions({headerRight: () => <ReportSetting />});
+
+/** Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. */
+const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  void execPromise(dispatch(actionsStorage.set('pressReportIcon', true)));
+  const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
+  const {storage, userSettings, verifyEmail} = getState();
+  if (verifyEmail.registerReport.success) {
+    dispatch(setVerifyReportEmail(false));
+    dispatch(setVerifyReportEmailSuccess(false));
+    return true;
+  }
+  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection?.zelConnect);
+  return !hasAll && !storage.registerEmailReportPopup && storage.registerEmailReportPopupDate !== today();
+};
+
+/** The platform's page about the sales, and the offer to get them by mail and as messages. */
+const SaleReport: Screen<Params | undefined> = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const url = useAppSelector(({config}) => config.value?.omxConfig.omxSaleReportUrl) ?? '';
+  const email = useAppSelector(state => state.userSettings.value?.email) ?? '';
+  const isVerified = useAppSelector(state => Boolean(state.userSettings.value?.emailVerifiedTime));
+  const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
+  const isFetching = useAppSelector(state => state.userSettings.isFetching);
+  const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
+  const {left, restart, stop} = useCountdown(60, {isWaiting: true});
+
+  useLayoutEffect(() => showSetting(navigation), [navigation]);
+  useEffect(() => {
+    void dispatch(isOfferDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
+  }, [dispatch]);
+
+  /** The registrations end in other apps: what came of them shows when the user is back. */
+  const comeBack = async () => {
+    const {userConnection, userSettings, verifyEmail} = getStore().getState();
+    if (!userConnection.value.zelConnect && verifyEmail.registerZEL.inProgress) {
+      void execPromise(dispatch(actionsUserConnection.getUserConnection()));
+      setSheet(shown => shown ?? 'offer');
+    }
+    if (userSettings.value?.emailVerifiedTime || !verifyEmail.registerReport.inProgress) return;
+    const [settings] = await execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+    if (!settings?.emailVerifiedTime) return;
+    showSetting(navigation);
+    dispatch(setVerifyReportEmail(false));
+    setSheet('offer');
+  };
+  const onFocus = useEffectEvent(comeBack);
+  useEffect(() => navigation.addListener('focus', () => void onFocus()), [navigation]);
+  useOnReturn(() => {
+    if (navigation.isFocused()) void comeBack();
+  });
+
+  const closeOffer = async (isUnwanted: boolean) => {
+    setSheet(undefined);
+    await execPromise(dispatch(actionsStorage.set('registerEmailReportPopup', isUnwanted)));
+    await execPromise(dispatch(actionsStorage.set('registerEmailReportPopupDate', today())));
+  };
+  const connectChat = () => {
+    dispatch(setVerifyReportZel(true));
+    const chat = getStore().getState().config.value?.omxConfig.zelReportUrl;
+    if (chat) void execPromise(links.open(chat));
+  };
+  const editAddress = () => {
+    setSheet(undefined);
+    navigate('account');
+    dispatch(setVerifyReportEmail(true));
+  };
+  const [sendMail] = useOneAtATime(async () => {
+    restart();
+    if (!email) return;
+    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
+    if (isSent) setSheet(shown => (shown === 'verify' ? 'sent' : shown));
+  });
+  const openMails = () => {
+    void execPromise(openInbox());
+    dispatch(setVerifyReportEmail(true));
+  };
+  const leaveSent = (next?: 'verify') => {
+    setSheet(next);
+    stop();
+  };
+
+  return (
+    <>
+      <OMXWebview headerRight testID="saleReport" url={url} />
+      <ReportRegisterModal
+        isEmailVerifiedEmail={isVerified}
+        isZELConnected={isConnected}
+        onDismiss={isUnwanted => void closeOffer(isUnwanted)}
+        onPressCorvi={connectChat}
+        onPressEmail={() => setSheet('verify')}
+        visible={sheet === 'offer'}
+      />
+      <VerifyEmailBottomSheet
+        email={email}
+        onButtonPress={() => sendMail()}
+        onDismiss={() => setSheet(undefined)}
+        onEditPress={editAddress}
+        visible={sheet === 'verify'}
+      />
+      <EmailSentBottomSheet
+        email={email}
+        loading={isFetching}
+        onBack={() => leaveSent('verify')}
+        onButtonPress={openMails}
+        onDismiss={() => leaveSent()}
+        onResendEmail={() => sendMail()}
+        timeout={left}
+        visible={sheet === 'sent'}
+      />
+    </>
+  );
+};
+
+export default SaleReport;

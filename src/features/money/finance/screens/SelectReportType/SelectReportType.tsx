@@ -1,3 +1,91 @@
-import {placeholder} from '@/ui/placeholder';
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('SelectReportType');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {RightArrow} from '@/ui/RightArrow';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {DeliveryReport, PosReport} from './pictures';
+
+/** For shops with a point of sale: the sales there, or those through the platform. */
+export default function SelectReportType() {
+  const hasPos = useRestaurant()?.posEnabled === true;
+  const config = useAppSelector(state => state.config.value?.omxConfig);
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <AppText fontSize="S16" textAlign="center">
+          {t('selectReportType.selectReport')}
+        </AppText>
+        <ReportType
+          description={t('selectReportType.posTypeDescription')}
+          image={<PosReport />}
+          onPress={() => navigate('saleReport', {url: config?.posSaleReportUrl})}
+          testID="selectReportType_pos"
+          title={t('selectReportType.posTypeTitle')}
+          visible={hasPos}
+        />
+        <ReportType
+          description={t('selectReportType.omxTypeDescription')}
+          image={<DeliveryReport />}
+          onPress={() => navigate('saleReport', {url: config?.omxSaleReportUrl})}
+          testID="selectReportType_omx"
+          title={t('selectReportType.omxTypeTitle')}
+          visible
+        />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+type Props = {
+  title: string;
+  description: string;
+  image: ReactNode;
+  visible: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+function ReportType({title, description, image, visible, onPress, testID}: Props) {
+  if (!visible) return null;
+  return (
+    <TouchableOpacity onPress={onPress} style={styles.card} testID={testID}>
+      {image}
+      <View style={styles.texts}>
+        <View style={styles.title}>
+          <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
+            {title}
+          </AppText>
+          <RightArrow />
+        </View>
+        <AppText color={Gray[550]}>{description}</AppText>
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S16, padding: Space.S16},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S16,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.12)',
+  },
+  texts: {flex: 1, gap: Space.S4},
+  title: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+  name: {flexShrink: 1},
+});

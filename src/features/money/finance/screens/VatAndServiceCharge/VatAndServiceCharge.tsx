@@ -1,3 +1,82 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('VatAndServiceCharge');
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
+import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
+import {fillPage, toPercent, toSettingInput} from './settingForm';
+import {usePage} from './usePage';
+import {VatSetting} from './VatSetting';
+
+const {resetVatAndServiceChargePage, setVatAndServiceChargePage} = eventVatAndServiceChargePage;
+
+const useMaxServiceChargePercent = () =>
+  toPercent(useAppSelector(({config}) => config.value?.dpqConfig?.maxServiceChargeRatio) ?? 0.1);
+
+/** What is added to the bills of the shop's guests. */
+export default function VatAndServiceCharge() {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [shop] = useState(() => getStore().getState().restaurant.value);
+  const [page, change] = usePage();
+  const max = useMaxServiceChargePercent();
+  const hasServiceCharge = useHasServiceCharge();
+  const maySave = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+
+  useLayoutEffect(() => {
+    dispatch(resetVatAndServiceChargePage());
+    const setting = shop?.restaurantSetting?.setting;
+    if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
+  }, [dispatch, shop]);
+
+  const [save] = useOneAtATime(async () => {
+    if (hasServiceCharge && page.serviceChargeActive && Number(page.serviceCharge.value) > max) {
+      change({serviceChargeError: true});
+      return;
+    }
+    const id = shop?.businessInformation.id;
+    if (!id) return;
+    change({isFetching: true});
+    const update = actionsChain.restaurantSettingUpdate(toSettingInput(id, page));
+    const [, failure] = await execAsyncAction(dispatch(update));
+    change({isFetching: false});
+    if (!failure) leave();
+  });
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <Spinner visible={page.isFetching} />
+      <KeyboardForm contentContainerStyle={styles.page}>
+        <VatSetting />
+        {hasServiceCharge && <ServiceChargeSetting max={max} />}
+        {hasServiceCharge && shop?.posEnabled && <Rounding />}
+      </KeyboardForm>
+      <View style={styles.footer}>
+        <AppButton disabled={!maySave} onPress={() => save()} testID="vatAndServiceCharge_save" />
+      </View>
+      <RoundingBottomSheet />
+      <ServiceChargeDescriptionModal />
+      <RoundingDescriptionModal />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S24, padding: Space.S16},
+  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+});

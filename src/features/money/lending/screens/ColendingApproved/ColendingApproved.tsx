@@ -1,3 +1,147 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useRef} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('ColendingApproved');
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useOnReturn} from '@/ui/useOnReturn';
+
+import {isBeforeBank, openBankApp} from '../../bankApp';
+import {consentKeys} from '../../consentKeys';
+import {selectBankOffer} from '../../offers';
+import {actionsCoLending} from '../../operations/coLending';
+import {NationalIdPicture} from '../../pictures';
+import {trackClickingAcceptInSharingContractDetail, trackImpressDataSharingContractDetail} from '../../trackers';
+
+const close = () => {
+  trackClickingAcceptInSharingContractDetail.click('close');
+  navigate(getHomeScreenName());
+};
+
+/** The way on to the bank: over its terms, until they are accepted. */
+function useSignUp() {
+  const dispatch = useAppDispatch();
+  const isLoading = useAppSelector(({coLending}) => coLending.termOfService.isFetching);
+  const hasTerms = useRef(false);
+
+  const loadTerms = async () => {
+    const [answer] = await execAsyncAction(dispatch(actionsCoLending.update(consentKeys.termOfServiceKey)));
+    hasTerms.current = answer !== null;
+  };
+  const [signUp, isSigningUp] = useOneAtATime(async () => {
+    trackClickingAcceptInSharingContractDetail.click('accept');
+    if (!hasTerms.current) await loadTerms();
+    // Nobody gets past terms that didn't arrive.
+    if (!hasTerms.current || getCurrentRoute() !== 'colendingApproved') return;
+    if (getStore().getState().coLending.termOfService.value?.shouldShow) {
+      navigate('colendingTermandCond');
+      return;
+    }
+    const [, failure] = await execPromise(openBankApp());
+    if (failure) errorMessage(failure);
+  });
+  return {loadTerms, signUp, isBusy: isLoading || isSigningUp};
+}
+
+/** The bank takes the application: shows in whose name it will be. */
+export default function ColendingApproved() {
+  const dispatch = useAppDispatch();
+  const restaurant = useRestaurant();
+  const {isFetching, value} = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate);
+  const offer = useAppSelector(selectBankOffer);
+  const {loadTerms, signUp, isBusy} = useSignUp();
+
+  const load = useEffectEvent(() => {
+    void loadTerms();
+    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+  });
+  useEffect(() => {
+    trackImpressDataSharingContractDetail.impress();
+    load();
+  }, []);
+  useOnReturn(() => isBeforeBank() && close());
+
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <Spinner visible={isFetching} />
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="Close" height={20} width={20} />}
+        onPress={close}
+        style={styles.close}
+        testID="colendingApproved_close"
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <NationalIdPicture height="100%" width="100%" />
+        </View>
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {t('coLending.onboarding.approve.title')}
+        </AppText>
+        <View style={styles.person}>
+          <Icon name="Profile" color={Gray[550]} />
+          <View style={styles.texts}>
+            <AppText>{t('coLending.onboarding.approve.name') + (value?.name ?? offer?.name ?? '')}</AppText>
+            <AppText>{`${t('coLending.onboarding.approve.id')} ${offer?.maskedNationalId ?? ''}`}</AppText>
+          </View>
+        </View>
+        <AppText color={Orange[600]} fontWeight="Bold" textAlign="center">
+          {t('coLending.onboarding.approve.warning')}
+        </AppText>
+        <AppButton
+          disabled={isBusy}
+          onPress={signUp}
+          style={styles.button}
+          testID="colendingApproved_signUp"
+          text={t('coLending.onboarding.approve.signUp')}
+        />
+        <AppText color={Gray[550]} textAlign="center">
+          {t('coLending.onboarding.approve.note')}
+          <AppText color={Orange[600]} onPress={() => startSalesforceChat({restaurant})} role="link">
+            {t('coLending.onboarding.approve.helpCenter')}
+          </AppText>
+        </AppText>
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  content: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: Space.S16,
+    width: '100%',
+    maxWidth: 640,
+    padding: Space.S16,
+  },
+  picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
+  person: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: Space.S12,
+    padding: Space.S16,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px #0000001F',
+  },
+  texts: {flex: 1},
+  button: {width: '100%'},
+});

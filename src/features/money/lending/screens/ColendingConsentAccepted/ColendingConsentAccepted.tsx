@@ -1,3 +1,61 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('ColendingConsentAccepted');
+import {getHomeScreenName, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+import {WaitingPicture} from '../../pictures';
+import {trackDataSharingConsentAcceptedPage} from '../../trackers';
+
+const goHome = (label: 'accept' | 'close') => () => {
+  trackDataSharingConsentAcceptedPage.click(label);
+  navigate(getHomeScreenName());
+};
+
+/** Thanks for the data, and tells what comes next. */
+export default function ColendingConsentAccepted() {
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="Close" />}
+        onPress={goHome('close')}
+        style={styles.close}
+        testID="consentAccepted_close"
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.picture}>
+          <WaitingPicture height="100%" width="100%" />
+        </View>
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {t('coLending.onboarding.dataSharing.thankyou')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('coLending.onboarding.dataSharing.desc1')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('coLending.onboarding.dataSharing.desc2')}
+        </AppText>
+        <AppButton
+          onPress={goHome('accept')}
+          style={styles.button}
+          testID="consentAccepted_accept"
+          text={t('coLending.onboarding.dataSharing.accept')}
+        />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S16, padding: Space.S16},
+  picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
+  button: {width: '100%', maxWidth: 608, marginTop: Space.S16},
+});

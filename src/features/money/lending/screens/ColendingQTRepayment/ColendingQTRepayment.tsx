@@ -1,3 +1,23 @@
-import {placeholder} from '@/ui/placeholder';
+import {useLayoutEffect} from 'react';
+import {StyleSheet} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
 
-export default placeholder('ColendingQTRepayment');
+import type {Screen} from '@/navigation/screen';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useAppSelector} from '@/store/hooks';
+import {Gray} from '@/ui/tokens';
+
+/** What the shop owes the platform's own lender is paid on its page, which has a header of its own. */
+const ColendingQTRepayment: Screen = ({navigation}) => {
+  const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
+  useLayoutEffect(() => navigation.setOptions({header: () => null}), [navigation]);
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <OMXWebview testID="colending_qt_repayment" url={site ? `${site}/colending/repayment` : ''} />
+    </SafeAreaView>
+  );
+};
+
+export default ColendingQTRepayment;
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Gray.white}});

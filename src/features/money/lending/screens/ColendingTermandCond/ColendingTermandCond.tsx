@@ -1,3 +1,102 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import type {ImageSourcePropType} from 'react-native';
 
-export default placeholder('ColendingTermandCond');
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, getHomeScreenName, goBack, navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {errorMessage} from '@/services/api/errorMessage';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+import {useHeldShop} from '@/store/useRestaurant';
+import {BackArrow} from '@/ui/BackArrow';
+import {Spinner} from '@/ui/Spinner';
+import {useOnReturn} from '@/ui/useOnReturn';
+
+import {isBeforeBank, openBankApp} from '../../bankApp';
+import {ConsentPage} from '../../consent/ConsentPage';
+import {selectBankOffer} from '../../offers';
+import {actionsCoLending} from '../../operations/coLending';
+import {TermsPicture} from '../../pictures';
+import {trackClickingAcceptInOnboardingTOS, trackImpressInOnboardingTOS} from '../../trackers';
+
+const bearError: ImageSourcePropType = require('../../../../../../assets/bear-error.webp');
+
+const goHome = () => navigate(getHomeScreenName());
+
+/** The bank has another shop in mind, or none. */
+const tellRefusal = (): AppThunk => dispatch => {
+  const title = t('coLending.onboarding.termsAndCond.titleErrorBusinessIdMismatch');
+  const message = t('coLending.onboarding.termsAndCond.subtitleErrorBusinessIdMismatch');
+  const buttons = [{text: t('coLending.onboarding.termsAndCond.goBack'), onPress: goHome}];
+  dispatch(actionsAlert.setCustomAlert(title, message, buttons, undefined, undefined, undefined, undefined, bearError));
+};
+
+/** The terms of the bank's loan are accepted for the shop with which the page was opened. */
+function useAcceptance() {
+  const dispatch = useAppDispatch();
+  const shop = useHeldShop();
+  const offer = useAppSelector(selectBankOffer);
+  const [candidateId, setCandidateId] = useState(offer?.id);
+  if (!candidateId && offer) setCandidateId(offer.id);
+  const isAccepted = useRef(false);
+
+  const send = async () => {
+    const businessId = shop?.businessInformation?.id ?? 0;
+    const answer = await dispatch(actionsCoLending.acceptCorviBkConsent(candidateId ?? '', businessId));
+    return !required(answer.createCorviBKConsent).errorStatus;
+  };
+
+  return useOneAtATime(async () => {
+    trackClickingAcceptInOnboardingTOS.click('accept');
+    try {
+      // When only the bank's app didn't open, the next press opens it.
+      if (!isAccepted.current) isAccepted.current = await send();
+      // Whoever has gone on to an order stays with it.
+      if (getCurrentRoute() !== 'colendingTermandCond') return;
+      if (isAccepted.current) await openBankApp();
+      else dispatch(tellRefusal());
+    } catch (failure) {
+      errorMessage(failure);
+    }
+  });
+}
+
+/** The terms of the bank's loan, the last step before its app. */
+const ColendingTermandCond: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
+  const {value: terms, isFetching} = useAppSelector(({coLending}) => coLending.termOfService);
+  const [accept, isAccepting] = useAcceptance();
+
+  useEffect(() => trackImpressInOnboardingTOS.impress(), []);
+  useLayoutEffect(() => {
+    const back = () => {
+      trackClickingAcceptInOnboardingTOS.click('close');
+      goBack();
+    };
+    const backButton = <BackArrow onPress={back} />;
+    navigation.setOptions({headerLeft: () => backButton});
+  }, [navigation]);
+  useOnReturn(() => {
+    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+    if (isBeforeBank()) goHome();
+  });
+
+  return (
+    <>
+      <Spinner visible={isFetching} />
+      <ConsentPage
+        consent={terms}
+        isAccepting={isAccepting}
+        onAccept={() => accept()}
+        picture={<TermsPicture height={80} width={160} />}
+        title={t('coLending.onboarding.termsAndCond.title')}
+      />
+    </>
+  );
+};
+
+export default ColendingTermandCond;

@@ -1,0 +1,52 @@
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {SheetTitle} from './SheetTitle';
+
+type Props = {
+  visible: boolean;
+  email: string;
+  /** The seconds until the mail can be sent again. */
+  timeout: number;
+  loading: boolean;
+  onBack: () => void;
+  onDismiss: () => void;
+  onResendEmail: () => void;
+  onButtonPress: () => void;
+};
+
+/** Sends the user to the mail with the link that verifies the address. */
+export const EmailSentBottomSheet = ({
+  visible,
+  email,
+  timeout,
+  loading,
+  onBack,
+  onDismiss,
+  onResendEmail,
+  onButtonPress,
+}: Props) => (
+  <ModalBottomSheet childrenContainerStyle={styles.sheet} loading={loading} onDismiss={onDismiss} visible={visible}>
+    <SheetTitle onBack={onBack} onClose={onDismiss} testID="emailSent" text={t('report.emailConfirmation.title')} />
+    <AppText color={Gray[550]}>{t('report.emailConfirmation.confirmation', {value: email})}</AppText>
+    <AppText color={Gray[550]}>{t('report.emailConfirmation.didNotReceived')}</AppText>
+    <TouchableOpacity disabled={timeout > 0} hitSlop={Space.S12} onPress={onResendEmail} testID="emailSent_resend">
+      <AppText color={timeout > 0 ? Gray[400] : Orange[700]} style={styles.link}>
+        {t('report.emailConfirmation.sendAgain', {value: timeout > 0 ? `(${timeout}s)` : ''})}
+      </AppText>
+    </TouchableOpacity>
+    <AppButton onPress={onButtonPress} testID="emailSent_inbox" text={t('report.emailConfirmation.openMail')} />
+  </ModalBottomSheet>
+);
+
+const styles = StyleSheet.create({
+  sheet: {gap: Space.S12},
+  // The seconds change their width at each step otherwise.
+  link: {fontVariant: ['tabular-nums']},
+});

@@ -1,0 +1,98 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {goBack, navigate} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import ReportEmail from './screens/ReportEmail/ReportEmail';
+import SaleReport from './screens/SaleReport/SaleReport';
+import SelectReportType from './screens/SelectReportType/SelectReportType';
+
+const {getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+const settle = () => act(() => settled(backend, 60));
+const hidden = {includeHiddenElements: true};
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID, hidden));
+  await settle();
+};
+const isShown = (testID: string) => screen.queryByTestId(testID, hidden) !== null;
+const manager = () => {
+  const person = backend.world.users.find(({email}) => email === 'manager@example.com');
+  if (!person) throw new Error('No manager');
+  return person;
+};
+const comeBack = async () => {
+  act(() => {
+    moveTo('background');
+    moveTo('active');
+  });
+  await settle();
+};
+
+async function open(route: 'saleReport' | 'reportEmail' | 'selectReportType') {
+  await startOverAt(backend, {situation: 'money-matters', email: 'manager@example.com'});
+  renderNavigation({
+    homepage: blank,
+    saleReport: SaleReport,
+    reportEmail: ReportEmail,
+    selectReportType: SelectReportType,
+  });
+  await act(async () => navigate(route));
+  await settle();
+}
+
+it('offers the reports until their address is verified, and not again on the same day', async () => {
+  await open('saleReport');
+  await press('reportRegister_email');
+  backend.fail({operation: 'userChangeEmail', message: '500 Busy'});
+  await press('verifyEmail_next');
+  expect(isShown('emailSent_inbox')).toBe(false);
+  await press('verifyEmail_next');
+  expect(manager().mailedLink).toEqual({email: 'manager@example.com'});
+  await press('emailSent_inbox');
+
+  manager().emailVerifiedTime = Date.now();
+  await comeBack();
+  expect([isShown('emailSent_inbox'), isShown('reportRegister_email')]).toEqual([false, true]);
+  expect(getState().verifyEmail.registerReport.inProgress).toBe(false);
+  await press('reportRegister_close');
+
+  await act(async () => goBack());
+  await act(async () => navigate('saleReport'));
+  await settle();
+  expect(isShown('reportRegister_email')).toBe(false);
+});
+
+it('says nothing of a mail that was not sent, and switches the reports once there is an address', async () => {
+  await open('reportEmail');
+  expect(screen.queryAllByRole('switch')).toHaveLength(0);
+  await press('reportEmail_email');
+  backend.fail({operation: 'userChangeEmail', message: '500 Busy'});
+  await press('verifyEmail_next');
+  expect([isShown('emailSent_inbox'), isShown('verifyEmail_next')]).toEqual([false, true]);
+  await press('verifyEmail_next');
+
+  manager().emailVerifiedTime = Date.now();
+  await comeBack();
+  expect(isShown('emailSent_inbox')).toBe(false);
+  fireEvent(screen.getByLabelText('Get weekly reports via email'), 'valueChange', true);
+  await settle();
+  expect(manager().subscribeWeeklyReport).toBe(true);
+});
+
+it('leads to the report of the platform where there is no point of sale', async () => {
+  await open('selectReportType');
+  expect(isShown('selectReportType_pos')).toBe(false);
+  await press('selectReportType_omx');
+  expect(openScreens()).toContain('saleReport');
+  expect(frontParams()).toEqual({url: getState().config.value?.omxConfig.omxSaleReportUrl});
+});

@@ -1,0 +1,69 @@
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Green, Space} from '@/ui/tokens';
+
+const {updateUserAcceptDailyBalanceReport, updateUserSubscribeMonthlyReport, updateUserSubscribeWeeklyReport} =
+  actionsUserSettings;
+
+/** Switches the mails on and off, once they have an address to go to. */
+export function ReportSwitch() {
+  const dispatch = useAppDispatch();
+  const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
+  const hasDaily = useRestaurant()?.businessInformation.grossProfitInformation?.enabled === true;
+  const rows = [
+    {
+      text: t('reportEmail.getDailyReportViaEmail'),
+      isOn: settings?.acceptDailyBalanceReport,
+      isVisible: hasDaily,
+      change: (isOn: boolean) => updateUserAcceptDailyBalanceReport({acceptDailyBalanceReport: isOn}),
+    },
+    {
+      text: t('reportEmail.getWeeklyReportViaEmail'),
+      isOn: settings?.subscribeWeeklyReport,
+      isVisible: true,
+      change: (isOn: boolean) => updateUserSubscribeWeeklyReport({subscribeWeeklyReport: isOn}),
+    },
+    {
+      text: t('reportEmail.getMonthlyReportViaEmail'),
+      isOn: settings?.subscribeMonthlyReport,
+      isVisible: true,
+      change: (isOn: boolean) => updateUserSubscribeMonthlyReport({subscribeMonthlyReport: isOn}),
+    },
+  ];
+  return (
+    <>
+      <AppText color={Gray[550]}>
+        {t('reportEmail.sendMailDescription', {value: settings?.email ?? ''})}
+        <AppText color={Green[700]} onPress={() => navigate('account')} testID="reportEmail_account">
+          {t('reportEmail.myAccount')}
+        </AppText>
+      </AppText>
+      {rows
+        .filter(({isVisible}) => isVisible && Boolean(settings?.emailVerifiedTime))
+        .map(({text, isOn, change}) => (
+          <View key={text} style={styles.row}>
+            <AppText style={styles.text}>{text}</AppText>
+            <CustomSwitch
+              accessibilityLabel={text}
+              disabled={isFetching}
+              onValueChange={next => void execPromise(dispatch(change(next)))}
+              value={isOn ?? false}
+            />
+          </View>
+        ))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
+  text: {flex: 1},
+});

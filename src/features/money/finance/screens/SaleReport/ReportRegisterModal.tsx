@@ -1,0 +1,109 @@
+import {type ReactNode, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {ChatReport, EmailReport} from '../../reportMail/pictures';
+import {SheetTitle} from '../../reportMail/SheetTitle';
+
+type Props = {
+  visible: boolean;
+  isZELConnected: boolean;
+  isEmailVerifiedEmail: boolean;
+  /** Gets whether the user wants to see this again no more. */
+  onDismiss: (isUnwanted: boolean) => void;
+  onPressCorvi: () => void;
+  onPressEmail: () => void;
+};
+
+/** Offers the reports that come by themselves, as messages and as mails. */
+export function ReportRegisterModal({
+  visible,
+  isZELConnected,
+  isEmailVerifiedEmail,
+  onDismiss,
+  onPressCorvi,
+  onPressEmail,
+}: Props) {
+  const [isUnwanted, setIsUnwanted] = useState(false);
+  const dismiss = () => onDismiss(isUnwanted);
+  return (
+    <ModalBottomSheet onDismiss={dismiss} visible={visible}>
+      <ScrollView contentContainerStyle={styles.sheet}>
+        <SheetTitle onClose={dismiss} testID="reportRegister" text={t('report.reportModal.title')} />
+        <AppText color={Gray[550]}>{t('report.reportModal.description')}</AppText>
+        <Offer
+          description={t('report.reportModal.corviDescription')}
+          isTaken={isZELConnected}
+          onPress={onPressCorvi}
+          picture={<ChatReport />}
+          testID="reportRegister_chat"
+          title={t('report.reportModal.corvi')}
+        />
+        <Offer
+          description={t('report.reportModal.emailDescription')}
+          isTaken={isEmailVerifiedEmail}
+          onPress={onPressEmail}
+          picture={<EmailReport />}
+          testID="reportRegister_email"
+          title={t('report.reportModal.email')}
+        />
+        <CheckBox
+          active={isUnwanted}
+          onActive={() => setIsUnwanted(!isUnwanted)}
+          testID="reportRegister_unwanted"
+          text={t('report.reportModal.dontShowAgain')}
+        />
+      </ScrollView>
+    </ModalBottomSheet>
+  );
+}
+
+type OfferProps = {
+  picture: ReactNode;
+  title: string;
+  description: string;
+  isTaken: boolean;
+  onPress: () => void;
+  testID: string;
+};
+
+const Offer = ({picture, title, description, isTaken, onPress, testID}: OfferProps) => (
+  <View style={styles.card}>
+    {picture}
+    <View style={styles.texts}>
+      <AppText fontWeight="Bold">{title}</AppText>
+      <AppText color={Gray[550]}>{description}</AppText>
+      <AppButton
+        disabled={isTaken}
+        onPress={onPress}
+        size="small"
+        style={styles.button}
+        testID={testID}
+        text={t(isTaken ? 'report.reportModal.registered' : 'report.reportModal.button')}
+        textStyle={styles.label}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sheet: {gap: Space.S12},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  texts: {flex: 1, gap: Space.S2},
+  button: {alignSelf: 'flex-end'},
+  label: {fontSize: 14},
+});

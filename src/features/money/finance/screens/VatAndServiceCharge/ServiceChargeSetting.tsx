@@ -1,0 +1,64 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {PriceField} from '@/ui/PriceField';
+import {Space} from '@/ui/tokens';
+
+import {DescriptionLink, DescriptionModal} from './Description';
+import {SwitchHeading} from './SwitchHeading';
+import {usePage} from './usePage';
+
+/** `max` in percent. */
+export function ServiceChargeSetting({max}: {max: number}) {
+  const [{serviceChargeActive, serviceCharge, serviceChargeError}, change] = usePage();
+  const toggle = () =>
+    change({serviceChargeActive: !serviceChargeActive, serviceCharge: {value: serviceChargeActive ? '0' : '10'}});
+
+  return (
+    <View style={styles.part}>
+      <SwitchHeading
+        title={t('vatAndServiceCharge.serviceCharge')}
+        description={t('vatAndServiceCharge.serviceChargeDescription')}
+        value={serviceChargeActive}
+        onToggle={toggle}
+        testID="vatAndServiceCharge_serviceCharge"
+      />
+      {serviceChargeActive && (
+        <PriceField
+          $endIcon={<AppText fontWeight="Bold">%</AppText>}
+          $errorMessage={serviceChargeError ? t('vatAndServiceCharge.serviceChargeError', {value: max}) : undefined}
+          $containerStyle={styles.rate}
+          $label={t('vatAndServiceCharge.serviceChargeLable')}
+          onChangeText={value => change({serviceCharge: {value}, serviceChargeError: false})}
+          testID="vatAndServiceCharge_rate"
+          value={serviceCharge.value}
+        />
+      )}
+      <DescriptionLink
+        onPress={() => change({visibleServiceChargeDescriptionModal: true})}
+        testID="vatAndServiceCharge_howToCalculate"
+        text={t('vatAndServiceCharge.howToCalculateServiceCharge')}
+      />
+    </View>
+  );
+}
+
+export function ServiceChargeDescriptionModal() {
+  const [{visibleServiceChargeDescriptionModal}, change] = usePage();
+  return (
+    <DescriptionModal
+      visible={visibleServiceChargeDescriptionModal}
+      onClose={() => change({visibleServiceChargeDescriptionModal: false})}
+      texts="serviceChargeModal"
+    >
+      <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate1')}</AppText>
+      <AppText>{t('vatAndServiceCharge.serviceChargeModal.howToCalculate2')}</AppText>
+    </DescriptionModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: {gap: Space.S12},
+  rate: {width: '50%', maxWidth: 120},
+});

@@ -1,0 +1,74 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {VatServiceCharge} from '@/features/shop/profile/components/VatServiceCharge';
+import {i18n} from '@/i18n/i18n';
+import {backend, runBackend} from '@/testing/backend';
+import {openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import {toPercent} from './settingForm';
+import VatAndServiceCharge from './VatAndServiceCharge';
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+const shop = () => {
+  const [business] = backend.world.businesses;
+  if (!business) throw new Error('The backend has no shop');
+  return business;
+};
+const settle = () => act(() => settled(backend, 50));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
+  await settle();
+};
+const turn = (testID: string) => fireEvent(screen.getByTestId(testID), 'valueChange');
+const write = (text: string) => fireEvent.changeText(screen.getByTestId('vatAndServiceCharge_rate'), text);
+const setting = {vat: 7, vatType: 'EXCLUSIVE', serviceCharge: 12, roundingType: 'NO_ROUNDING'};
+
+async function open(email?: string) {
+  backend.reset();
+  shop().posEnabled = true;
+  Object.assign(shop().posSetting, setting);
+  await loadShopsAt(backend, email);
+  renderNavigation({myRestaurant: VatServiceCharge, vatAndServiceCharge: VatAndServiceCharge});
+  await settle();
+  const rows = screen.getAllByText(/^(VAT|Service Charge|Rounding): /).map(({props}) => props.children);
+  await act(async () => navigate('vatAndServiceCharge'));
+  return rows;
+}
+
+it('saves what is added to the bills, and shows it', async () => {
+  expect(await open()).toEqual(['VAT: 7 %', 'Service Charge: 12 %', 'Rounding: No rounding']);
+  await press('vatAndServiceCharge_save');
+  expect(screen.getByText('The service charge must not exceed 10%')).toBeTruthy();
+  write('7.5');
+  write('7.555');
+  turn('vatAndServiceCharge_vat');
+  await press('vatAndServiceCharge_rounding');
+  await press('vatAndServiceCharge_ROUND_UP');
+  await press('vatAndServiceCharge_roundingOk');
+
+  backend.fail({operation: 'restaurantSettingUpdate', message: '500 Busy'});
+  await press('vatAndServiceCharge_save');
+  expect(shop().posSetting).toEqual(setting);
+  await press('vatAndServiceCharge_save');
+  expect(shop().posSetting).toEqual({vat: 0, vatType: 'INCLUSIVE', serviceCharge: 7.5, roundingType: 'ROUND_UP'});
+  expect(openScreens()).toBe('main myRestaurant');
+  for (const row of ['VAT: No', 'Service Charge: 7.50 %', 'Rounding: Rounding up']) screen.getByText(row);
+});
+
+it('lets nobody save who may not', async () => {
+  await open('cashier@example.com');
+  turn('vatAndServiceCharge_vat');
+  await press('vatAndServiceCharge_save');
+  expect(shop().posSetting).toEqual(setting);
+});
+
+it.each([
+  [0.07, 7],
+  [0.1, 10],
+  [0.075, 7.5],
+])('makes percent of the ratio %d', (ratio, percent) => expect(toPercent(ratio)).toBe(percent));

@@ -1,0 +1,50 @@
+import {StyleSheet, View} from 'react-native';
+
+import {isVersionAllowed} from '@/base/version';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {VatType} from '@/shared/orders/orderKinds';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Radio} from '@/ui/Radio';
+import {Space} from '@/ui/tokens';
+
+import {SwitchHeading} from './SwitchHeading';
+import {usePage} from './usePage';
+
+export function VatSetting() {
+  const [{vatActive, vatType}, change] = usePage();
+  const isPos = useRestaurant()?.posEnabled === true;
+  const hasTypes = vatActive && (isPos || isVersionAllowed(String(getRemoteConfigValue('omxVatTypeAllowVersion'))));
+  const types = [
+    {type: VatType.INCLUSIVE, text: t('vatAndServiceCharge.inclusiveVat')},
+    {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
+  ];
+  return (
+    <View style={styles.part}>
+      <SwitchHeading
+        title={t('vatAndServiceCharge.vat')}
+        description={t(
+          vatActive ? 'vatAndServiceCharge.vatDescriptionActive' : 'vatAndServiceCharge.vatDescriptionInAcitve',
+        )}
+        value={vatActive}
+        onToggle={() => change({vatActive: !vatActive, vatType: VatType.INCLUSIVE})}
+        testID="vatAndServiceCharge_vat"
+      />
+      {hasTypes && (
+        <View role="radiogroup" aria-label={t('vatAndServiceCharge.vat')} style={styles.part}>
+          {types.map(({type, text}) => (
+            <Radio
+              key={type}
+              active={vatType === type}
+              onActive={() => change({vatType: type})}
+              testID={`vatAndServiceCharge_${type}`}
+              text={text}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({part: {gap: Space.S12}});

@@ -1,0 +1,30 @@
+import {formatNumber} from '@/i18n/numbers';
+import {NO_ROUNDING} from '@/shared/finance/rounding';
+import {VatType} from '@/shared/orders/orderKinds';
+import type {Business} from '@/store/business';
+
+import type {VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+
+/** Percent: there is but one rate. */
+const VAT = 7;
+
+type Setting = NonNullable<NonNullable<Business['restaurantSetting']>['setting']>;
+
+export const fillPage = ({vat, vatType, serviceCharge, roundingType}: Setting): Partial<VatAndServiceChargePage> => ({
+  vatActive: Boolean(vat),
+  vatType: vatType ?? VatType.INCLUSIVE,
+  serviceChargeActive: Boolean(serviceCharge),
+  serviceCharge: {value: String(serviceCharge ?? 0)},
+  roundingType: roundingType ?? NO_ROUNDING,
+});
+
+export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePage) => ({
+  restaurantId,
+  serviceCharge: page.serviceChargeActive ? Number(formatNumber(page.serviceCharge.value, '0[.]00')) : 0,
+  vat: page.vatActive ? VAT : 0,
+  vatType: page.vatType,
+  roundingType: page.roundingType,
+});
+
+/** 0.07 times 100 is 7.000000000000001 to the machine. */
+export const toPercent = (ratio: number) => Math.round(ratio * 10_000) / 100;

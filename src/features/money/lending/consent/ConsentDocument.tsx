@@ -1,0 +1,84 @@
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {z} from 'zod';
+
+import {trackSentryWebViewError} from '@/base/tracking';
+import {useFeatureDisabled} from '@/config/flags';
+import {facts} from '@/device/facts';
+import {WebPage} from '@/device/webPage';
+import type {ReadingPlace} from '@/device/webPage/types';
+import {getOMXUserAgent} from '@/shared/web-page/userAgent';
+import {Gray, Orange} from '@/ui/tokens';
+
+import {isReadToEnd} from './readToEnd';
+
+/** A document that fits the screen never scrolls: it tells its place once it has loaded. */
+const tellPlace = `setTimeout(function () {
+  var page = document.scrollingElement || document.documentElement;
+  window.ReactNativeWebView.postMessage(JSON.stringify({
+    offset: page.scrollTop, visibleHeight: window.innerHeight, contentHeight: page.scrollHeight, zoomScale: 1
+  }));
+}, 100);
+true;`;
+
+const Place = z.object({
+  offset: z.number(),
+  visibleHeight: z.number(),
+  contentHeight: z.number(),
+  zoomScale: z.number(),
+});
+
+function placeIn(message: string): ReadingPlace | undefined {
+  try {
+    return Place.parse(JSON.parse(message));
+  } catch {
+    return undefined;
+  }
+}
+
+type Props = {
+  url: string;
+  title: string;
+  /** Called when the reader has come to the end. */
+  onRead: () => void;
+};
+
+/** A document of the bank's. It learns nothing of the app. */
+export function ConsentDocument({url, title, onRead}: Props) {
+  const [isLoading, setIsLoading] = useState(true);
+  const isNamed = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+
+  const follow = (place: ReadingPlace | undefined) => {
+    if (place && isReadToEnd(place)) onRead();
+  };
+
+  return (
+    <View style={styles.page}>
+      <WebPage
+        onError={error => trackSentryWebViewError({nativeEvent: error})}
+        onMessage={message => follow(placeIn(message))}
+        onScroll={isLoading ? undefined : follow}
+        onState={state => {
+          setIsLoading(state.isLoading);
+          // Browsers tell nothing of how far somebody has read.
+          if (facts.os === 'web' && !state.isLoading) onRead();
+        }}
+        script={tellPlace}
+        testID="consent_document"
+        title={title}
+        url={url}
+        userAgent={isNamed ? getOMXUserAgent() : undefined}
+      />
+      {isLoading && (
+        <View style={[StyleSheet.absoluteFill, styles.cover]}>
+          <ActivityIndicator color={Orange[600]} size="large" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignSelf: 'stretch'},
+  cover: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
+});

@@ -1,0 +1,49 @@
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import type {UserConsent} from '@/store/userConsent';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {ConsentDocument} from './ConsentDocument';
+
+type Props = {
+  consent?: UserConsent;
+  title: string;
+  /** Stands above the document. */
+  picture: ReactNode;
+  isAccepting: boolean;
+  onAccept: (consentId: number) => void;
+};
+
+/** One of the bank's consents. It can be given once its document has been read to the end. */
+export function ConsentPage({consent, title, picture, isAccepting, onAccept}: Props) {
+  // A newer version may arrive while the old one is being read.
+  const [readLink, setReadLink] = useState<string>();
+  const {id, link} = consent?.latestConsent ?? {};
+  const isRead = Boolean(link) && readLink === link;
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <View style={styles.picture}>{picture}</View>
+      <View style={styles.document}>
+        {link && <ConsentDocument key={link} onRead={() => setReadLink(link)} title={title} url={link} />}
+      </View>
+      <AppButton
+        disabled={!id || !isRead || isAccepting}
+        onPress={() => id && onAccept(id)}
+        style={styles.button}
+        testID="consent_accept"
+        text={t('coLending.onboarding.dataSharing.register')}
+      />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white},
+  picture: {alignItems: 'center'},
+  document: {flex: 1},
+  button: {alignSelf: 'center', width: '100%', maxWidth: 608},
+});

@@ -1,0 +1,168 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {CONFIG} from '@/config/builtInConfig';
+import {eventConfig} from '@/config/state/config';
+import {moveTo} from '@/device/appState/index.memory';
+import {facts} from '@/device/facts/index.memory';
+import {opened} from '@/device/links/index.memory';
+import {WebPage} from '@/device/webPage';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {bankDecides} from '../../../../backend/world/loans';
+
+import {isReadToEnd} from './consent/readToEnd';
+import {actionsCoLending} from './operations/coLending';
+import ColendingApproved from './screens/ColendingApproved/ColendingApproved';
+import ColendingConsentAccepted from './screens/ColendingConsentAccepted/ColendingConsentAccepted';
+import ColendingDataSharing from './screens/ColendingDataSharing/ColendingDataSharing';
+import ColendingDescription from './screens/ColendingDescription/ColendingDescription';
+import ColendingQTOnboarding from './screens/ColendingQTOnboarding/ColendingQTOnboarding';
+import ColendingTermandCond from './screens/ColendingTermandCond/ColendingTermandCond';
+
+const {dispatch, getState} = store;
+const screens: Record<string, AnyScreen> = {
+  homepage: blank,
+  colendingDescription: ColendingDescription,
+  colendingDataSharing: ColendingDataSharing,
+  colendingConsentAccepted: ColendingConsentAccepted,
+  colendingApproved: ColendingApproved,
+  colendingTermandCond: ColendingTermandCond,
+  colendingQTOnboarding: ColendingQTOnboarding,
+  orderDetail: blank,
+};
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'money-matters'});
+  dispatch(eventConfig.setConfig(CONFIG));
+  opened.length = 0;
+});
+
+const settle = () => act(() => settled(backend, 60));
+const open = async (route: 'colendingDescription' | 'colendingApproved' | 'colendingQTOnboarding') => {
+  renderNavigation(screens);
+  await act(async () => navigate(route));
+  await settle();
+};
+const press = async (...ids: string[]) => {
+  for (const id of ids) fireEvent.press(screen.getByTestId(id));
+  await settle();
+};
+const front = () => openScreens().split(' ').at(-1);
+const sent = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
+const page = () => screen.UNSAFE_getByType(WebPage).props;
+/** The document has loaded, and is so many times longer than the screen. */
+const load = async (times: number) => {
+  const place = {offset: 0, visibleHeight: 400, contentHeight: 400 * times, zoomScale: 1};
+  await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
+  await act(async () => page().onMessage?.(JSON.stringify(place), page().url));
+};
+const accept = () => screen.getByTestId('consent_accept');
+
+test.each([
+  ['android', 0, 1, 379, false],
+  ['android', 0, 1, 380, true],
+  ['android', -1, 1, 500, false],
+  ['ios', 0, 1.2, 500, false],
+  ['ios', -1, 1, 381, true],
+] as const)(
+  'on %s at %s, zoomed %s, with %s points in sight of 400: %s',
+  (os, offset, zoomScale, visibleHeight, isRead) => {
+    const system = jest.replaceProperty(facts, 'os', os);
+    expect(isReadToEnd({offset, zoomScale, visibleHeight, contentHeight: 400})).toBe(isRead);
+    system.restore();
+  },
+);
+
+test('data are shared after reading, by one press, once', async () => {
+  await open('colendingDescription');
+  const send = jest.spyOn(actionsCoLending, 'set');
+  await press('signUp_loan');
+  await load(3);
+  expect(accept()).toBeDisabled();
+  await act(async () => page().onScroll?.({offset: 800, visibleHeight: 400, contentHeight: 1200, zoomScale: 1}));
+  expect(accept()).toBeEnabled();
+
+  backend.fail({operation: 'acceptConsent', message: '500 Busy'});
+  await press('consent_accept');
+  expect([front(), send.mock.calls.length]).toEqual(['colendingDataSharing', 1]);
+  const answer = backend.hold({operation: 'acceptConsent'});
+  fireEvent.press(accept());
+  await act(async () => new Promise(resolve => setTimeout(resolve, 100)));
+  fireEvent.press(accept());
+  answer();
+  await settle();
+  expect([front(), send.mock.calls.length]).toEqual(['colendingConsentAccepted', 2]);
+  await press('consentAccepted_accept');
+  expect(openScreens()).toBe('main homepage manageBranch');
+});
+
+describe('before the bank', () => {
+  beforeEach(async () => {
+    bankDecides(backend.world, 1001);
+  });
+
+  it('nobody gets past terms that did not arrive', async () => {
+    backend.fail({operation: 'getUserConsents', message: '500 Busy', times: 2});
+    await open('colendingApproved');
+    await press('colendingApproved_signUp');
+    expect([front(), opened]).toEqual(['colendingApproved', []]);
+    await press('colendingApproved_signUp');
+    expect([front(), opened]).toEqual(['colendingTermandCond', []]);
+    // A short document never scrolls.
+    await load(1);
+
+    // An answer that confirms nothing is none.
+    const send = jest.spyOn(actionsCoLending, 'acceptCorviBkConsent').mockReturnValueOnce(async () => ({}));
+    await press('consent_accept');
+    expect([opened, getState().errorPopup.apiError]).toEqual([[], expect.anything()]);
+
+    send.mockReturnValueOnce(async () => ({createCorviBKConsent: {errorStatus: 'BUSINESS_MISMATCH'}}));
+    await press('consent_accept');
+    expect([opened, getState().customAlert]).toEqual([[], expect.objectContaining({title: expect.any(String)})]);
+
+    await press('consent_accept');
+    expect(opened).toEqual([CONFIG.omxConfig.loanDeepLinkUrl]);
+    // The bank's app didn't come: the next press only opens it again.
+    await press('consent_accept');
+    expect([opened.length, send.mock.calls.length]).toEqual([2, 3]);
+    await act(async () => moveTo('active'));
+    expect(openScreens()).toBe('main homepage manageBranch');
+    await open('colendingApproved');
+    await press('colendingApproved_signUp');
+    expect([front(), opened.length]).toEqual(['colendingApproved', 3]);
+  });
+
+  it('whoever was called to an order stays with it', async () => {
+    await open('colendingApproved');
+    await press('colendingApproved_signUp');
+    await load(1);
+    const answer = backend.hold({operation: 'createCorviBKConsent'});
+    fireEvent.press(accept());
+    await act(async () => navigate('orderDetail', {orderId: '1'} as never));
+    answer();
+    await settle();
+    await act(async () => moveTo('active'));
+    expect([front(), opened]).toEqual(['orderDetail', []]);
+  });
+});
+
+test("the page of the platform's own lender keeps the offer with which it was opened", async () => {
+  await open('colendingQTOnboarding');
+  const {url} = page();
+  expect(url).toMatch(/\/colending\/intro\?.*offeramount=50000&offerid=offer-1001/);
+  const before = sent('loanBorrowerCandidateV2');
+  for (const text of ['{"action": "SEND_MESSAGE", "payload": "success"}', 'success', '{"payload": "SUCCESS"}']) {
+    await act(async () => page().onMessage?.(text, url));
+  }
+  await act(async () => page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', url));
+  await settle();
+  expect([page().url, sent('loanBorrowerCandidateV2') - before]).toEqual([url, 1]);
+});

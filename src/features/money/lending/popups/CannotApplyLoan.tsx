@@ -1,0 +1,54 @@
+import {useEffect} from 'react';
+import {Modal, StyleSheet, View} from 'react-native';
+
+import {appState} from '@/device/appState';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+import {CancelLoan} from '../pictures';
+
+/** Tells a shop that came for the loan that it has no offer. Gone when the user comes back to the app. */
+export default function CannotApplyLoan() {
+  const dispatch = useAppDispatch();
+  const close = () => dispatch(actionsPopup.close());
+  useEffect(
+    () =>
+      appState.subscribe(state => {
+        if (state === 'background') dispatch(actionsPopup.close());
+      }),
+    [dispatch],
+  );
+  return (
+    <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+      <View style={styles.page}>
+        <CancelLoan />
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {t('coLending.onboarding.cancelPopup.title')}
+        </AppText>
+        <AppText textAlign="center">{t('coLending.onboarding.cancelPopup.description')}</AppText>
+        <AppButton
+          onPress={close}
+          style={styles.button}
+          testID="cannotApplyLoan_agree"
+          text={t('coLending.onboarding.cancelPopup.agree')}
+        />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S12,
+    padding: Space.S16,
+    backgroundColor: Gray.white,
+  },
+  button: {width: '90%', maxWidth: 608, marginTop: Space.S12},
+});

@@ -1,0 +1,76 @@
+import type {ReactNode} from 'react';
+import {Modal, ScrollView, StyleSheet} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {AnnouncementFieldsFragment} from '@/services/graphql/types.generated';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+import {actionsCoLending} from '../operations/coLending';
+
+type Props = {announcement?: AnnouncementFieldsFragment | null; picture: ReactNode; description: string};
+
+/** What the platform has to say on a running loan. It comes again until somebody has pressed that they understood. */
+export function LoanAnnouncement({announcement, picture, description}: Props) {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurant()?.id;
+  const close = () => dispatch(actionsPopup.close());
+  const [agree, isAgreeing] = useOneAtATime(async () => {
+    if (businessId && announcement?.id) {
+      await execPromise(dispatch(actionsCoLending.setAcceptButton(businessId, announcement.id)));
+    }
+  });
+  return (
+    <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+      <SafeAreaView style={styles.page}>
+        <AppIcon
+          accessibilityLabel={t('common.close')}
+          icon={<Icon name="Close" height={20} width={20} />}
+          onPress={close}
+          style={styles.close}
+          testID="loanAnnouncement_close"
+        />
+        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+          {picture}
+          <AppText fontSize="S16" fontWeight="Bold" role="heading" textAlign="center">
+            {announcement?.title}
+          </AppText>
+          <AppText textAlign="center">{announcement?.subtitle}</AppText>
+          <AppText textAlign="center">{description}</AppText>
+          <AppButton
+            disabled={isAgreeing}
+            onPress={agree}
+            style={styles.button}
+            testID="loanAnnouncement_agree"
+            text={t('coLending.collection.popup.button')}
+          />
+        </ScrollView>
+      </SafeAreaView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    alignSelf: 'center',
+    justifyContent: 'center',
+    gap: Space.S12,
+    width: '100%',
+    maxWidth: 600,
+    padding: Space.S16,
+  },
+  button: {width: '100%', marginTop: Space.S12},
+});

@@ -1,0 +1,16 @@
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+
+import {CollectionPicture} from '../pictures';
+import {LoanAnnouncement} from './LoanAnnouncement';
+
+/** From now on the platform puts money by from the shop's sales, and pays the bank with it. */
+export default function LoanStartRepaymentPopup() {
+  return (
+    <LoanAnnouncement
+      announcement={useAppSelector(({coLending}) => coLending.coLendingRepayment.popup)}
+      description={t('coLending.collection.popup.description')}
+      picture={<CollectionPicture height={200} width={300} />}
+    />
+  );
+}

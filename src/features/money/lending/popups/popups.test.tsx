@@ -1,0 +1,66 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+
+import {moveTo} from '@/device/appState/index.memory';
+import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {Popup} from '@/navigation/popups/Popup';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {announceLoan, popupsOf} from '../../../../../backend/world/announcements';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeEach(async () => {
+  await startOverAt(backend);
+  renderNavigation({homepage: blank});
+  render(
+    <Provider store={store}>
+      <Popup />
+    </Provider>,
+  );
+});
+
+const settle = () => act(() => settled(backend, 60));
+const unread = () => popupsOf(backend.world, 1001).length;
+
+async function announce() {
+  announceLoan(backend.world, 1001, 'LOAN_START_REPAYMENT_POPUP');
+  announceLoan(backend.world, 1001, 'LOAN_CANCEL_AUTO_DEDUCTION_POPUP');
+  await act(() => dispatch(actionsAnnouncement.showAnnouncementPopup()));
+  await settle();
+}
+const press = async (id: string) => {
+  fireEvent.press(screen.getByTestId(id));
+  await settle();
+};
+
+test('news on a loan comes again until somebody has understood it', async () => {
+  await announce();
+  backend.fail({operation: 'markAnnouncementAsRead', message: '500 Busy'});
+  await press('loanAnnouncement_agree');
+  expect([unread(), getState().popup.list.length]).toEqual([2, 2]);
+  await press('loanAnnouncement_agree');
+  expect([unread(), getState().popup.list.length]).toEqual([1, 1]);
+  await press('loanAnnouncement_close');
+  expect([unread(), getState().popup.list.length]).toEqual([1, 0]);
+});
+
+test('it is not told to another shop', async () => {
+  await announce();
+  act(() => dispatch(actionsRestaurant.reset()));
+  expect(getState().popup.list).toEqual([]);
+});
+
+test('that there is no offer is over when the app is left', async () => {
+  act(() => dispatch(actionsPopup.show('cannotApplyLoanPopup')));
+  await settle();
+  expect(screen.getByTestId('cannotApplyLoan_agree')).toBeTruthy();
+  act(() => moveTo('background'));
+  expect(getState().popup.list).toEqual([]);
+});

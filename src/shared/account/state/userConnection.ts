@@ -1,0 +1,22 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import type {GetUserConnectionQuery} from '@/services/graphql/types.generated';
+
+import type {AnswerPart} from '@/store/answerPart';
+import {fieldSetters} from '@/store/fieldSetters';
+
+export type UserConnection = AnswerPart<GetUserConnectionQuery, ['my', 'userConnectionDetail']>;
+
+type State = {value: Partial<UserConnection>; isFetching: boolean};
+
+const initialState: State = {value: {}, isFetching: false};
+const {set, keep} = fieldSetters<State>();
+
+const slice = createSlice({
+  name: 'userConnection',
+  initialState,
+  reducers: {setUserConnection: keep('value'), setUserConnectionFetching: set('isFetching')},
+});
+
+export const eventUserConnection = slice.actions;
+export default slice.reducer;

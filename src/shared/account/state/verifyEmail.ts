@@ -1,0 +1,33 @@
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+
+type Registration = {inProgress: boolean; success: boolean};
+
+/** Signing up for the report by e-mail, and through the official chat account. */
+type State = {registerReport: Registration; registerZEL: Registration};
+
+const initialState: State = {
+  registerReport: {inProgress: false, success: false},
+  registerZEL: {inProgress: false, success: false},
+};
+
+const slice = createSlice({
+  name: 'verifyEmail',
+  initialState,
+  reducers: {
+    setVerifyReportEmail({registerReport}, {payload}: PayloadAction<boolean>) {
+      registerReport.inProgress = payload;
+    },
+    setVerifyReportEmailSuccess({registerReport}, {payload}: PayloadAction<boolean>) {
+      registerReport.success = payload;
+    },
+    setVerifyReportZel({registerZEL}, {payload}: PayloadAction<boolean>) {
+      registerZEL.inProgress = payload;
+    },
+    setVerifyReportZelSuccess({registerZEL}, {payload}: PayloadAction<boolean>) {
+      registerZEL.success = payload;
+    },
+  },
+});
+
+export const eventVerifyEmail = slice.actions;
+export default slice.reducer;

@@ -1,0 +1,82 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {BranchBottomSheet, type BranchChoice} from '@/shared/shop/BranchBottomSheet';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+import type {Permission} from '@/store/permission';
+import {Icon} from '@/ui/Icon';
+import {InputButton} from '@/ui/InputButton';
+import {Gray, Space} from '@/ui/tokens';
+
+import ReportDate from './ReportDate';
+import {getReportDateLabel} from './reportPeriod';
+import type {ReportDate as Period} from './state/report';
+
+type Props = {
+  canPickToday?: boolean;
+  canSelectAll?: boolean;
+  /** What the user must be allowed to do in a branch to choose it. */
+  permission: Permission;
+  /** Gets what is chosen now; the store has it already. */
+  onSave: (branch: BranchChoice, date: Period) => void;
+  /** Begins the ids of the buttons: "reportCrm_date". */
+  testID: string;
+};
+
+const arrow = <Icon name="DownArrow" color={Gray[500]} width={16} height={16} />;
+
+/** Chooses what a report is about: a period, and in a chain a branch. */
+export function ReportPicker({canPickToday, canSelectAll = false, permission, onSave, testID}: Props) {
+  const date = useAppSelector(({report}) => report.value.date);
+  const branch = useAppSelector(state => state.branch);
+  const isChain = useAppSelector(businessSelectors.isChain);
+  const [open, setOpen] = useState<'date' | 'branch'>();
+  const close = () => setOpen(undefined);
+  return (
+    <View style={styles.strip}>
+      <View style={styles.date}>
+        <InputButton
+          icon={arrow}
+          onPress={() => setOpen('date')}
+          style={styles.button}
+          testID={`${testID}_date`}
+          value={getReportDateLabel(date)}
+        />
+      </View>
+      {isChain && (
+        <View style={styles.branch}>
+          <InputButton
+            icon={arrow}
+            onPress={() => setOpen('branch')}
+            style={styles.button}
+            testID={`${testID}_branch`}
+            value={branch.name}
+          />
+        </View>
+      )}
+      <ReportDate
+        canPickToday={canPickToday}
+        closeDate={close}
+        dateVisible={open === 'date'}
+        onSave={chosen => onSave(branch, {...date, ...chosen})}
+      />
+      <BranchBottomSheet
+        canSelectAll={canSelectAll}
+        onCloseModal={chosen => {
+          close();
+          if (chosen) onSave(chosen, date);
+        }}
+        permission={permission}
+        visible={open === 'branch'}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {flexDirection: 'row', gap: Space.S8, padding: Space.S16, backgroundColor: Gray[25]},
+  date: {flex: 58},
+  branch: {flex: 40},
+  button: {height: 44},
+});
