@@ -3,16 +3,21 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {opened} from '@/device/links/index.memory';
 import {i18n} from '@/i18n/i18n';
 import type {AnyScreen} from '@/navigation/screen';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {loadShopsAt} from '@/testing/session';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
+import {actionsOMXService} from './operations/omxService';
 import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
+import BankAccountInfo from './screens/BankAccountInfo/BankAccountInfo';
+import ContactInfo from './screens/ContactInfo/ContactInfo';
 import CutleryAndCondimentToggle from './screens/CutleryAndCondimentToggle/CutleryAndCondimentToggle';
+import OMXService from './screens/OMXService/OMXService';
 import Settings from './screens/Settings/Settings';
 
 const {dispatch, getState} = store;
@@ -102,4 +107,74 @@ it('shows an offer as it was when the server refuses the change', async () => {
   await turn('cutlery_toggle');
   expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
   expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}});
+});
+
+const answerAlert = async (place: number) => {
+  await act(async () => getState().customAlert.buttons?.[place]?.onPress?.());
+  await settle();
+};
+
+describe('the services', () => {
+  async function openServices(email?: string) {
+    await startOverAt(backend, {email});
+    store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    await dispatch(actionsOMXService.getOMXService(shop().id));
+    renderNavigation({page: OMXService, salesforceChat: blank});
+    await settle();
+  }
+
+  it('ends self-pickup after a question, and begins it without one', async () => {
+    await openServices();
+    shop().pickupAvailable = true;
+    await dispatch(actionsOMXService.getOMXService(shop().id));
+    await turn('service_switch_pickup');
+    expect([getState().customAlert.title, shop().pickupAvailable]).toEqual(['Disable "Fetcho"', true]);
+    await answerAlert(1);
+    expect(shop().pickupAvailable).toBe(false);
+    expect(getState().toast.text).toBe('Fetcho has been disabled.');
+    await turn('service_switch_pickup');
+    expect(shop().pickupAvailable).toBe(true);
+  });
+
+  it('ends delivery only with the business, which support does', async () => {
+    await openServices();
+    await turn('service_switch_delivery');
+    expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
+    await answerAlert(1);
+    expect(frontParams()).toMatchObject({restaurant: {id: shop().id}, useCase: 'CLOSE_SHOP_GP_ACTIVE_HAS_NO_DEBT'});
+  });
+
+  it('changes nothing for people who may not', async () => {
+    await openServices('cashier@example.com');
+    await turn('service_switch_pickup');
+    expect(getState().customAlert.title).toBe('Permission denied');
+  });
+});
+
+it('keeps the contact numbers on the screen until the server has them', async () => {
+  await open(ContactInfo);
+  const write = (name: string, number: string) =>
+    fireEvent.changeText(screen.getByTestId(`contactInfo_${name}`), number);
+  write('voiceNotificationNumber', '');
+  write('voiceNotificationNumber2', '12345');
+  await press('contactInfo_save');
+  expect(screen.getByText('Primary phone number is required')).toBeTruthy();
+  expect(screen.getByText('Invalid phone number')).toBeTruthy();
+
+  write('voiceNotificationNumber', '081-234-5678');
+  write('voiceNotificationNumber2', '');
+  backend.fail({operation: 'businessSettingUpdate', message: '500 Busy'});
+  await press('contactInfo_save');
+  expect(screen.getByTestId('contactInfo_voiceNotificationNumber').props.value).toBe('081-234-5678');
+  await press('contactInfo_save');
+  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber: '081-234-5678'});
+});
+
+it('opens the contract behind the bank account', async () => {
+  await startOverAt(backend, {situation: 'money-matters'});
+  await dispatch(actionsEpayment.getAllEpaymentStatus(shop().businessInformation.publicId));
+  renderNavigation({page: BankAccountInfo});
+  expect(screen.getByText('C1001')).toBeTruthy();
+  await press('bankAccountInfo_contract');
+  expect(opened).toEqual([expect.stringContaining('contract')]);
 });

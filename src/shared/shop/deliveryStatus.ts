@@ -1,5 +1,4 @@
-import {DAYS} from '@/base/constants/dates';
-import {dateLib} from '@/i18n/dates';
+import {dateLib, getHumanDay} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
@@ -76,6 +75,6 @@ export function useNextStateChange(given?: Business) {
   const business = given ?? managed;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
   const change = business && nextChangeOf(business, allowedToPlaceOrder);
-  const nextStateChange = change && {...change, day: dateLib.weekdays()[DAYS.indexOf(change.day)] ?? ''};
+  const nextStateChange = change && {...change, day: getHumanDay(change.day)};
   return {nextStateChange, allowedToPlaceOrder};
 }

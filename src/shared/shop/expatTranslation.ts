@@ -1,6 +1,7 @@
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 
@@ -12,6 +13,15 @@ const isTranslated = ({restaurant: {value}}: RootState) =>
 export const useExpatTranslationEnabled = () => useAppSelector(isTranslated);
 
 export const getExpatTranslationEnabled = () => isTranslated(getStore().getState());
+
+/** Whether the user is yet to hear that the shop's texts are translated. An order that waits comes first. */
+export function isTranslationNoticeDue(state: RootState): boolean {
+  const {notification, restaurant, storage} = state;
+  const id = restaurant.value?.businessInformation.id;
+  const hasNewOrder = notification.localNotification.some(({data}) => data?.restaurantId === id);
+  const mayManage = hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
+  return isTranslated(state) && storage.visibleExpatTranslationBottomsheet && mayManage && !hasNewOrder;
+}
 
 /** The places that a red dot leads to, once the sheet about the translation was seen. */
 type Place = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';

@@ -1,6 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
-import {forManaged} from '@/store/forManaged';
+import {forManaged, isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -24,6 +24,7 @@ export const actionsOMXService = {
     dispatch =>
       whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
         const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
-        dispatch(eventOmxService.updatePickUpAndDineIn(required(answer.restaurantFeatureSettingsUpdate)));
+        const available = required(answer.restaurantFeatureSettingsUpdate);
+        if (isManaged(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
       }),
 };

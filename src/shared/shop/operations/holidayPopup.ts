@@ -4,12 +4,12 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 
 export const actionsHolidayPopup = {
-  /** Keeps whether the question about the coming holiday may be shown again for the business being managed. */
+  /** Keeps whether the question about the coming holiday may be shown again, by default for the managed business. */
   recordAnswer:
-    (mayAskAgain: boolean): AppThunk =>
+    (mayAskAgain: boolean, businessId?: number): AppThunk =>
     (dispatch, getState) => {
       const {restaurant, storage} = getState();
-      const id = restaurant.value?.id;
+      const id = businessId ?? restaurant.value?.id;
       const {holidayName} = getRemoteConfigValue('holidayPopup');
       const answers = storage.holidayKey[holidayName];
       if (!id || (mayAskAgain && !answers)) return;

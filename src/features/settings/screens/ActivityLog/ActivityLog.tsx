@@ -1,3 +1,41 @@
-import {placeholder} from '@/ui/placeholder';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ActivityLog');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {userLog} from '@/base/userLog';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** Sends support what the app has noted, so that it can look into a problem. */
+export default function ActivityLog() {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const [uploadUserLog, isSending] = useOneAtATime(async () => {
+    const [result] = await execPromise(userLog.upload());
+    if (!result) return;
+    dispatch(
+      actionsAlert.setCustomAlert(t('activityLog.alert.title'), t('activityLog.alert.description'), [
+        {text: t('common.close'), onPress: leave},
+      ]),
+    );
+  });
+  return (
+    <View style={styles.page}>
+      <AppText color={Gray[700]} fontSize="S16">
+        {t('activityLog.log')}
+      </AppText>
+      <AppButton mode="secondary" onPress={uploadUserLog} testID="activityLog_send" text={t('activityLog.send')} />
+      <Spinner visible={isSending} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, gap: Space.S12, padding: Space.S24, backgroundColor: Gray.white},
+});

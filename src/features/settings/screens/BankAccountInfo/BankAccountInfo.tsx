@@ -1,3 +1,63 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('BankAccountInfo');
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+const track = (category: string, label: string) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
+
+async function viewContract(url?: string | null) {
+  track('viewContract', 'viewGpContract');
+  if (url && (await links.canOpen(url))) await links.open(url);
+}
+
+/** Where the platform pays what customers paid by wallet, and the contract about it. */
+export default function BankAccountInfo() {
+  const account = useAppSelector(({billingInfo}) => billingInfo.value?.bankAccount);
+  const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
+  const contract = contracts?.find(({type}) => type === 'gp-contract');
+  useEffect(() => track('ePaymentAccount', 'gpBankAccount'), []);
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Fact label={t('e_payment.bankAccount.accountName')} value={account?.name} />
+        <Fact label={t('e_payment.bankAccount.bank')} value={account?.bankName} />
+        <Fact label={t('e_payment.bankAccount.branch')} value={account?.branch} />
+        <Fact label={t('e_payment.bankAccount.number')} value={account?.accountNumber} />
+        {contract && (
+          <View style={styles.contract}>
+            <Fact label={t('e_payment.bankAccount.applicationNo')} value={contract.contract_number} />
+            <AppButton
+              mode="secondary"
+              onPress={() => void execPromise(viewContract(contract.download_url))}
+              testID="bankAccountInfo_contract"
+              text={t('e_payment.bankAccount.viewContract')}
+            />
+          </View>
+        )}
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const Fact = ({label, value}: {label: string; value?: string | null}) => (
+  <View>
+    <AppText color={Gray[550]}>{label}</AppText>
+    <AppText fontSize="S16">{value || '-'}</AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
+  contract: {gap: Space.S16, paddingTop: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100]},
+});

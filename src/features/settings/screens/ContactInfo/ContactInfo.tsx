@@ -1,3 +1,106 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ContactInfo');
+import {isPhoneNumberValid} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** By the server's names. Only the first number must be there. */
+const fields = [
+  {name: 'voiceNotificationNumber', label: 'settings.contact_info_main_title'},
+  {name: 'voiceNotificationNumber2', label: 'settings.contact_info_sub1_placeholder'},
+  {name: 'voiceNotificationNumber3', label: 'settings.contact_info_sub2_placeholder'},
+] as const;
+
+type Name = (typeof fields)[number]['name'];
+type Numbers = Record<Name, string>;
+
+async function findError(name: Name, number: string) {
+  if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
+  return (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
+}
+
+/** The numbers that the platform calls when orders wait. */
+export default function ContactInfo() {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const mayEdit = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+  const [business] = useState(() => getStore().getState().restaurant.value);
+  const [numbers, setNumbers] = useState<Numbers>(() => {
+    const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
+      business?.businessSetting ?? {};
+    return {
+      voiceNotificationNumber: voiceNotificationNumber ?? '',
+      voiceNotificationNumber2: voiceNotificationNumber2 ?? '',
+      voiceNotificationNumber3: voiceNotificationNumber3 ?? '',
+    };
+  });
+  const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
+
+  const change = (name: Name, number: string) => {
+    setNumbers(before => ({...before, [name]: number}));
+    setErrors(before => ({...before, [name]: undefined}));
+  };
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!business) return;
+    const found = await Promise.all(
+      fields.map(async ({name}) => [name, await findError(name, numbers[name])] as const),
+    );
+    setErrors(Object.fromEntries(found));
+    if (found.some(([, error]) => error)) return;
+    const given = Object.fromEntries(Object.entries(numbers).filter(([, number]) => number));
+    const update = actionsChain.businessSettingUpdate({id: business.id, ...given});
+    const [, failure] = await execAsyncAction(dispatch(update));
+    if (!failure) leave();
+  });
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <KeyboardForm contentContainerStyle={styles.page}>
+        <AppText color={Gray[550]}>{t('settings.contact_info_help')}</AppText>
+        {fields.map(({name, label}) => (
+          <FormTextField
+            key={name}
+            $clearable
+            $errorMessage={errors[name] && t(errors[name])}
+            $label={t(label)}
+            $onClearText={() => change(name, '')}
+            autoCorrect={false}
+            editable={mayEdit}
+            keyboardType="phone-pad"
+            onChangeText={number => change(name, number)}
+            testID={`contactInfo_${name}`}
+            value={numbers[name]}
+          />
+        ))}
+      </KeyboardForm>
+      <PermissionWrapper scope="BIZINFO_MANAGE">
+        <View style={styles.footer}>
+          <AppButton onPress={() => save()} testID="contactInfo_save" text={t('settings.contact_info_save')} />
+        </View>
+      </PermissionWrapper>
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
+  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+});

@@ -2,8 +2,7 @@ import {useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
@@ -31,9 +30,7 @@ const write =
     if (id === undefined) return true;
     customTrackEvent({ec: events[offer][value ? 'on' : 'off'], ea: EVENT_ACTION.click});
     const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, [offer]: value})));
-    if (failure instanceof THandleErrorResponse) {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
+    if (failure) showFailure(failure);
     return failure === undefined;
   };
 

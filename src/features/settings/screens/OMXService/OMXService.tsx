@@ -1,3 +1,90 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('OMXService');
+import {t} from '@/i18n/i18n';
+import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
+import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
+import {Overdue} from '@/shared/shop/Overdue';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+import {ServiceBox} from './ServiceBox';
+import {closeBusiness, switchService} from './switchService';
+
+/** The platform's services that the shop takes part in. */
+export default function OMXService() {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const {value, isFetching} = useAppSelector(({omxService}) => omxService);
+  const isOverdue = useIsGpOverdue();
+  const isMart = useIsMart();
+  const hasPickup = useIsFetchoGPEnabled() && !isMart;
+  if (!business) return null;
+
+  const {deliveryAvailable, pickupAvailable} = value;
+  const statusOf = (service: 'delivery' | 'pickup', isOn?: boolean | null) =>
+    t(isOn ? `omxService.enable.${service}` : 'omxService.disable');
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <Spinner visible={isFetching} />
+      <ScrollView contentContainerStyle={styles.page}>
+        {isOverdue ? (
+          <Overdue business={business} />
+        ) : (
+          <>
+            <AppText role="heading" fontSize="S16" fontWeight="Bold">
+              {t('omxService.service_title', {name: business.businessInformation.name.primary ?? ''})}
+            </AppText>
+            <ServiceBox
+              serviceType="delivery"
+              serviceName={t('omxService.service.delivery')}
+              status={statusOf('delivery', deliveryAvailable)}
+              enable={deliveryAvailable}
+              onSwitch={() => dispatch(switchService(business, 'delivery'))}
+            />
+            {hasPickup && (
+              <ServiceBox
+                serviceType="pickup"
+                serviceName={t('omxService.service.pickup')}
+                status={statusOf('pickup', pickupAvailable)}
+                enable={pickupAvailable}
+                onSwitch={() => dispatch(switchService(business, 'pickup'))}
+              />
+            )}
+            {business.businessAttributes?.governmentMerchantAppEnabled && (
+              <ServiceBox
+                serviceType="governmentCampaign"
+                serviceName={t('omxService.service.governmentCampaign')}
+                status={t('omxService.enable.governmentCampaign')}
+                enable
+              />
+            )}
+            <PickupGpActivateTip />
+            <AppText color={Gray[550]}>{t('omxService.service_footer')}</AppText>
+            <AppButton
+              mode="text"
+              onPress={() => dispatch(closeBusiness(business))}
+              style={styles.close}
+              testID="omxService_close"
+              text={t('omxService.close')}
+              textStyle={styles.closeText}
+            />
+          </>
+        )}
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S12, padding: Space.S16},
+  close: {alignSelf: 'flex-start', paddingHorizontal: 0},
+  closeText: {color: Red[600]},
+});

@@ -49,7 +49,7 @@ const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}
         <PrinterSetting />
         <About openLanguageDialog={() => language.current?.openModal()} />
         <Logout onLogout={() => dispatch(confirmLogout())} />
-        <View style={styles.developer}>{drawDeveloperMenu()}</View>
+        <View style={styles.developer}>{drawDeveloperMenu({disableEndpointChange: true})}</View>
       </ScrollView>
     </CustomSafeAreaView>
   );

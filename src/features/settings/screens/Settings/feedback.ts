@@ -4,8 +4,6 @@ import {links} from '@/device/links';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
-const systems = {android: 'Android', ios: 'iOS', web: 'Web'};
-
 /** The server's texts may be encoded already, or not. */
 function encode(text: string) {
   try {
@@ -18,9 +16,7 @@ function encode(text: string) {
 /** Starts a mail to the platform, with what its people ask for first. */
 export const writeFeedback = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const {contactEmail, contactSubject, contactBody} = getState().config.value?.omxConfig ?? {};
-  const device = [await facts.manufacturer(), facts.model, systems[facts.os], facts.osVersion]
-    .filter(Boolean)
-    .join(' ');
+  const device = [facts.brand, facts.model, facts.systemName, facts.osVersion].filter(Boolean).join(' ');
   const about = ['', '', '', `UID: ${selectUserId(getState()) ?? ''}`, `DPQ v${facts.appVersion}`, device];
   const body = [...about.map(encodeURIComponent), encode(contactBody || 'Sent With DPQ')].join('%0D%0A');
   const subject = encode(contactSubject || 'DPQ Support');

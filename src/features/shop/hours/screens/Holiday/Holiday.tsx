@@ -1,10 +1,11 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
-import {dateLib, formatDate} from '@/i18n/dates';
+import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -15,14 +16,11 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
-import {Icon} from '@/ui/Icon';
-import {InputButton} from '@/ui/InputButton';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
+import {DayField} from '../../DayField';
 import {currentHoliday, getHolidayDate, type Period, seasonPeriod} from './holidayPeriod';
 
 type Params = {
@@ -50,9 +48,10 @@ function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period {
 const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
   const [params] = useState(route.params ?? {});
+  // A notice may make another one the managed shop while the form is open.
+  const [id] = useState(() => getStore().getState().restaurant.value?.id);
   const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
   const [isChecked, setIsChecked] = useState(false);
-  const [isSaving, setIsSaving] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
   useLayoutEffect(() => {
@@ -79,51 +78,43 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     [dispatch, params],
   );
 
-  const save = async () => {
+  const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
-    const id = getStore().getState().restaurant.value?.id;
     if (!start || !end || !id) return;
-    setIsSaving(true);
     const change = actionsRestaurant.updateBusinessById(getHolidayDate(id, start, end));
     const [, failure] = await execAsyncAction(dispatch(change));
-    setIsSaving(false);
     if (failure) return;
-    if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false));
+    if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);
     else guard.current?.back();
-  };
+  });
 
   const today = dateLib().toDate();
-  const latest = dateLib().add(1, 'year').toDate();
   const missing = (date?: Date) => (isChecked && !date ? t('holiday.selectDate') : undefined);
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form}>
-        <AppText fontWeight="Bold">{t('holiday.startTitle')}</AppText>
-        <CustomDatePicker
-          initialDate={start}
+        <DayField
+          day={start}
+          errorMessage={missing(start)}
+          label={t('holiday.startTitle')}
           minDate={today}
-          maxDate={latest}
           onDone={date => setPeriod({start: date, end: date})}
+          placeholder={t('holiday.startDate')}
           testID="holiday_start"
-        >
-          <DateField date={start} placeholder={t('holiday.startDate')} errorMessage={missing(start)} />
-        </CustomDatePicker>
-        <AppText fontWeight="Bold" style={styles.next}>
-          {t('holiday.endTitle')}
-        </AppText>
-        <CustomDatePicker
-          initialDate={end}
+        />
+        <DayField
+          day={end}
+          errorMessage={start && missing(end)}
+          label={t('holiday.endTitle')}
           minDate={start ?? today}
-          maxDate={latest}
           onDone={date => setPeriod(period => ({...period, end: date}))}
+          placeholder={t('holiday.endDate')}
           testID="holiday_end"
-        >
-          <DateField date={end} placeholder={t('holiday.endDate')} errorMessage={start && missing(end)} />
-        </CustomDatePicker>
+        />
       </ScrollView>
       <View style={styles.form}>
-        <AppButton onPress={() => void save()} testID="holiday_save" />
+        <AppButton onPress={() => save()} testID="holiday_save" />
       </View>
       <BackConfirmGuard ref={guard} enabled />
       <Spinner visible={isSaving} />
@@ -131,20 +122,9 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   );
 };
 
-type FieldProps = {date?: Date; placeholder: string; errorMessage?: string};
-
-const DateField = ({date, ...field}: FieldProps) => (
-  <InputButton
-    value={date && formatDate(date, 'DD MMM YYYY')}
-    icon={<Icon name="CalendarDateTime" width={24} height={24} color={Gray[550]} />}
-    {...field}
-  />
-);
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
-  next: {marginTop: Space.S8},
 });
 
 export default Holiday;

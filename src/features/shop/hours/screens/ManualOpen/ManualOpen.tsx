@@ -2,11 +2,10 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-import {DAYS} from '@/base/constants/dates';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
-import {dateLib} from '@/i18n/dates';
+import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -97,7 +96,7 @@ const ManualOpen: Screen = ({navigation}) => {
   };
 
   const {slot, start} = today;
-  const weekday = slot ? dateLib.weekdays()[DAYS.indexOf(slot.day)] : '';
+  const weekday = slot ? getHumanDay(slot.day) : '';
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>

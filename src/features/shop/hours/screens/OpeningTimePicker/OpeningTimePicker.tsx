@@ -1,3 +1,52 @@
-import {placeholder} from '@/ui/placeholder';
+import {type Ref, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('OpeningTimePicker');
+import {useOneAtATime} from '@/base/useOneAtATime';
+import type {Screen} from '@/navigation/screen';
+import type {EditedSlot} from '@/shared/workingHours/week';
+import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+
+import {TimePicker} from './TimePicker';
+
+type Params = {
+  times?: EditedSlot[];
+  /** Gets the whole week. This screen stays open: leave it by `confirmBack` once the week is saved. */
+  onSave: (times: EditedSlot[]) => unknown;
+  confirmBack?: Ref<ConfirmBack>;
+};
+
+/** Edits the opening hours of a week for the screen that opened it. It saves nothing itself. */
+const OpeningTimePicker: Screen<Params> = ({route}) => {
+  const {times = [], onSave, confirmBack} = route.params ?? {};
+  const isAsked = typeof onSave === 'function';
+  useLeaveUnasked(isAsked);
+  const [edited, setEdited] = useState<EditedSlot[]>();
+  const [save, isSaving] = useOneAtATime(async () => isAsked && onSave(edited ?? times));
+  if (!isAsked) return null;
+
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <TimePicker time={times} onChange={setEdited} />
+      </ScrollView>
+      <View style={styles.footer}>
+        <AppButton onPress={() => save()} testID="timePicker_save" />
+      </View>
+      <BackConfirmGuard ref={confirmBack} enabled={edited !== undefined} />
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S12},
+  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+});
+
+export default OpeningTimePicker;

@@ -1,3 +1,139 @@
-import {placeholder} from '@/ui/placeholder';
+import {StackActions} from '@react-navigation/native';
+import {useEffect, useLayoutEffect, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('TemporarilyClosed');
+import {goBack, navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {getRemoveCancelQuotaToastEnabled} from '@/config/flags';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackArrow} from '@/ui/BackArrow';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {actionsToast} from '@/ui/operations/toast';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useHeldScreen} from '@/ui/useHeldScreen';
+
+import {DayField} from '../../DayField';
+
+type Params = {
+  businessId?: number;
+  /** Goes back to where the cancellation of an order began. */
+  popTo?: string;
+  /** The customer was called first, on a screen of its own. */
+  cancelAfterAccept?: boolean;
+  isOrderCancel?: boolean;
+  orderId?: number;
+  /** The order as staff call it: "ID5005". */
+  genId?: string;
+  /** "3/5" for the third cancellation of five. */
+  cancelQuota?: string;
+  tracking?: {sourceScreen: string; source: string};
+  /** What every event about the order carries. */
+  orderData?: object;
+};
+
+const track = (category: string, action: string, data: object) =>
+  customTrackEvent({cd: 'shopCloseSelectDate', ec: category, ea: action, c: data});
+
+const backButton = () => <BackArrow onPress={goBack} />;
+
+const SECOND = 1000;
+
+/** The alert would not show while the date picker is still closing. */
+const closingTime = 500;
+
+const tellCancelled =
+  ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
+  dispatch => {
+    const text =
+      cancelTime && !getRemoveCancelQuotaToastEnabled()
+        ? t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime})
+        : t('order.cancelSuccess', {value});
+    const openOrder = () => navigate('orderDetail', {orderId, readonly: true, businessId});
+    dispatch(actionsToast.show(text, undefined, t('order.inProgressCancel.viewMore'), openOrder));
+  };
+
+/** Closes the shop until the end of a day: the last step when an order was cancelled because the shop is closed. */
+const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
+  const dispatch = useAppDispatch();
+  const [params] = useState(route.params ?? {});
+  const {businessId, tracking, orderData} = params;
+  const [day, setDay] = useState<Date>();
+  const [isChecked, setIsChecked] = useState(false);
+
+  // A link leads here too: whoever it brings can go again.
+  const isStep = tracking !== undefined && businessId !== undefined;
+  const letGo = useHeldScreen(isStep, {letsOn: true, letsOut: false});
+  useLayoutEffect(() => {
+    if (!isStep) navigation.setOptions({gestureEnabled: true, headerLeft: backButton});
+  }, [navigation, isStep]);
+
+  useEffect(
+    () => track('shopCloseSelectDate', EVENT_ACTION.impress, {...orderData, ...tracking}),
+    [orderData, tracking],
+  );
+
+  const leave = () => {
+    letGo();
+    const steps = params.cancelAfterAccept ? 3 : 2;
+    const {key: target} = navigation.getState();
+    navigation.dispatch({...StackActions.pop(params.popTo ? steps : 1), source: route.key, target});
+    if (params.popTo && params.isOrderCancel && tracking?.sourceScreen !== 'shopCloseReason') {
+      dispatch(tellCancelled(params));
+    }
+  };
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    setIsChecked(true);
+    if (!day || !businessId) return;
+    const duration = dateLib(day).endOf('day').valueOf() - SECOND - Date.now();
+    if (duration <= 0) {
+      setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), closingTime);
+      return;
+    }
+    const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
+    track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
+    trackEvent('force_temporarily_closed', {time: 'custom'});
+    if (await dispatch(actionsDeliverySwitch.closeAnew(businessId, duration))) leave();
+  });
+
+  const reopening = day && formatDate(dateLib(day).add(1, 'day'), 'DD MMM YYYY');
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.form}>
+        <DayField
+          day={day}
+          errorMessage={isChecked && !day ? t('workingHour.temporarilyClosed.requiredCloseDate') : undefined}
+          label={t('workingHour.temporarilyClosed.closeUntil')}
+          minDate={dateLib().toDate()}
+          onDone={setDay}
+          placeholder={t('workingHour.temporarilyClosed.setCloseDate')}
+          testID="temporarilyClosed_date"
+        />
+        {reopening && (
+          <AppText color={Gray[550]}>{t('workingHour.temporarilyClosed.description', {date: reopening})}</AppText>
+        )}
+      </ScrollView>
+      <View style={styles.form}>
+        <AppButton disabled={!businessId} onPress={() => save()} testID="temporarilyClosed_save" />
+      </View>
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+});
+
+export default TemporarilyClosed;

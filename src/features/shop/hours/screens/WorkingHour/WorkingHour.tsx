@@ -1,3 +1,56 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('WorkingHour');
+import type {Screen} from '@/navigation/screen';
+import {editHours} from '@/shared/workingHours/editHours';
+import {HolidayCard} from '@/shared/workingHours/HolidayCard';
+import {WorkingHourList} from '@/shared/workingHours/WorkingHourList';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+
+import {CompleteDeliveryTimeModal} from './CompleteDeliveryTimeModal';
+
+type Params = {
+  /** Asks for the hours of a shop that has none. */
+  completeModal?: boolean;
+};
+
+/** When the shop is open, when it takes delivery orders, and its holiday. */
+const WorkingHour: Screen<Params | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const [completeDeliveryTimeModal, setCompleteDeliveryTimeModal] = useState(
+    () => route.params?.completeModal === true && !business?.businessInformation.workingHours?.length,
+  );
+  const close = () => setCompleteDeliveryTimeModal(false);
+
+  const goToOpeningTimePicker = () => {
+    close();
+    if (business) dispatch(editHours(business, 'deliveryHours'));
+  };
+  const pencil = <Icon name="Pencil" width={24} height={24} color={Gray[700]} />;
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <HolidayCard />
+        <WorkingHourList list="workingHours" edit={pencil} />
+        <WorkingHourList list="deliveryHours" edit={pencil} />
+      </ScrollView>
+      <CompleteDeliveryTimeModal
+        open={completeDeliveryTimeModal}
+        onClose={close}
+        onUpdateDeliveryHours={goToOpeningTimePicker}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S24, padding: Space.S16},
+});
+
+export default WorkingHour;

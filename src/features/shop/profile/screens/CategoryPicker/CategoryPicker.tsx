@@ -1,3 +1,134 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {FlatList, Image, StyleSheet, View} from 'react-native';
 
-export default placeholder('CategoryPicker');
+import {CATEGORIES_MAX} from '@/base/constants/limits';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Radio} from '@/ui/Radio';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+
+import type {BusinessCategories} from '../../state/categories';
+
+/** The answer to a single choice is its id, else the whole list after every press. */
+type Params = {categoryIds?: number[]} & (
+  | {single: true; onChange: (id: number) => void}
+  | {single?: false; onChange: (ids: number[]) => void}
+);
+
+type Category = BusinessCategories[number];
+type Order = 'popular' | 'name';
+
+const nameOf = ({name}: Category) => name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
+
+const comparisons: Record<Order, (one: Category, other: Category) => number> = {
+  popular: (one, other) => (other.count ?? 0) - (one.count ?? 0),
+  name: (one, other) => (nameOf(one) < nameOf(other) ? -1 : 1),
+};
+
+/** The platform's categories, to choose the shop's own. The screen that opened it loads them and keeps the choice. */
+const CategoryPicker: Screen<Params> = ({route: {params}}) => {
+  const isAsked = typeof params?.onChange === 'function';
+  useLeaveUnasked(isAsked);
+  const leave = useLeaveScreen();
+  const categories = useAppSelector(state => state.categories.value);
+  const [order, setOrder] = useState<Order>('popular');
+  const [chosen, setChosen] = useState(params?.categoryIds ?? []);
+  if (!isAsked) return null;
+
+  const press = (id: number) => {
+    if (params.single) {
+      leave();
+      params.onChange(id);
+      return;
+    }
+    const isChosen = chosen.includes(id);
+    if (!isChosen && chosen.length >= CATEGORIES_MAX) return;
+    const next = isChosen ? chosen.filter(one => one !== id) : [...chosen, id];
+    setChosen(next);
+    params.onChange(next);
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <FlatList
+        contentContainerStyle={styles.page}
+        data={[...categories].sort(comparisons[order])}
+        extraData={chosen}
+        keyExtractor={({id}) => String(id)}
+        ListHeaderComponent={
+          <View role="radiogroup" style={styles.orders}>
+            <Radio
+              active={order === 'popular'}
+              onActive={() => setOrder('popular')}
+              style={styles.order}
+              testID="categoryPicker_popular"
+              text={t('my_restaurant.sort_popularity')}
+            />
+            <Radio
+              active={order === 'name'}
+              onActive={() => setOrder('name')}
+              style={styles.order}
+              testID="categoryPicker_name"
+              text={t('my_restaurant.sort_name')}
+            />
+          </View>
+        }
+        renderItem={({item}) => (
+          <TouchableOpacity
+            aria-selected={chosen.includes(item.id)}
+            onPress={() => press(item.id)}
+            style={styles.row}
+            testID={`categoryPicker_${item.id}`}
+          >
+            <View style={styles.picture}>
+              {item.icon ? (
+                <Image source={{uri: item.icon}} style={styles.image} />
+              ) : (
+                <Icon name="SpoonFork" width={24} height={24} color={Gray[400]} />
+              )}
+            </View>
+            <AppText fontSize="S16" style={styles.name}>
+              {nameOf(item)}
+            </AppText>
+            {chosen.includes(item.id) && <Icon name="CheckCircle" width={24} height={24} color={Orange[600]} />}
+          </TouchableOpacity>
+        )}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, paddingHorizontal: Space.S16},
+  orders: {flexDirection: 'row', gap: Space.S16, paddingVertical: Space.S16},
+  order: {flex: 1},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    paddingVertical: Space.S8,
+    borderTopWidth: 1,
+    borderTopColor: Gray[75],
+  },
+  picture: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+    borderRadius: Radius.R8,
+    overflow: 'hidden',
+    backgroundColor: Gray[25],
+  },
+  image: {width: 44, height: 44},
+  name: {flex: 1},
+});
+
+export default CategoryPicker;

@@ -1,3 +1,168 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-export default placeholder('CoverPhotoGrading');
+import {AESTHETIC_LEVEL, PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch} from '@/store/hooks';
+import type {SentPhoto} from '@/store/operations/image';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {useOpenedShop} from '@/store/useRestaurant';
+import {AppIcon} from '@/ui/AppIcon';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {actionsToast} from '@/ui/operations/toast';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {type DeliveryPhotoType, saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {Description} from './Description';
+import {FooterButton} from './FooterButton';
+import {GradeBadge} from './GradeBadge';
+import {
+  badAestheticScore,
+  changeBadPhoto,
+  changeGoodPhoto,
+  goodAestheticScore,
+  trackBadPhoto,
+  trackEditPhotoRoamlySuccess,
+  trackGoodPhoto,
+} from './gradingTracker';
+
+/** After so many bad grades in a row the next photo is taken as it is. */
+const PATIENCE = 3;
+
+const isNice = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
+
+/** Saves photos for the shop for which the screen was opened, and leaves it when that has worked. */
+function useSave(type: DeliveryPhotoType) {
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const businessId = useOpenedShop()?.id;
+
+  const save = async (photo: SentPhoto) =>
+    businessId !== undefined && (await dispatch(saveDeliveryPhoto(businessId, type, photo)));
+  const finish = () => {
+    const text =
+      type === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE
+        ? t('my_restaurant.coverPhotoGrading.changeStorePhotoRoamlySuccess')
+        : t('my_restaurant.coverPhotoGrading.changeCoverPhotoRoamlySuccess');
+    dispatch(actionsToast.show(text, <Icon name="CheckCircleOutline" color={Gray.white} />));
+    leave();
+  };
+  return {businessId, save, finish, leave};
+}
+
+type Params = {
+  /** The photo that was just sent. */
+  image?: SentPhoto;
+  imageType?: DeliveryPhotoType;
+};
+
+/** Tells how customers will like a new photo, before it is shown to them. */
+const CoverPhotoGrading: Screen<Params> = ({route}) => {
+  const {image, imageType} = route.params;
+  const type = imageType === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE ? imageType : PHOTO_UPLOAD_TYPE.COVER;
+  const dispatch = useAppDispatch();
+  const {businessId, save, finish, leave} = useSave(type);
+  // A link brings no photo.
+  const [photo, setPhoto] = useState(image?.id ? image : undefined);
+  const [badInARow, setBadInARow] = useState(isNice(photo) ? 0 : 1);
+  const nicePhoto = isNice(photo);
+
+  useEffect(() => {
+    if (isNice(photo)) goodAestheticScore();
+    else badAestheticScore();
+  }, [photo]);
+
+  const [use, isSaving] = useOneAtATime(async (chosen: SentPhoto) => {
+    if (!(await save(chosen))) return;
+    trackEditPhotoRoamlySuccess(type);
+    if (isNice(chosen)) trackGoodPhoto();
+    else trackBadPhoto();
+    finish();
+  });
+
+  const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
+    const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
+    const [next] = await execPromise(dispatch(upload));
+    if (next?.aestheticLevel && badInARow < PATIENCE) {
+      if (nicePhoto) changeGoodPhoto();
+      else changeBadPhoto();
+      setBadInARow(isNice(next) ? 0 : badInARow + 1);
+      setPhoto({...photo, ...next});
+      return;
+    }
+    const isSaved = next && (await save(next));
+    trackBadPhoto();
+    changeBadPhoto();
+    if (!isSaved) return;
+    trackEditPhotoRoamlySuccess(type);
+    finish();
+  });
+
+  const change = async () => {
+    const {path} = await imageCropPicker(type);
+    if (path) replace(path);
+  };
+
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.screen}>
+      <Spinner visible={isSaving || isReplacing} />
+      <AppIcon
+        accessibilityLabel={t('common.close')}
+        icon={<Icon name="CloseRegular" width={25} height={25} color={Gray[900]} />}
+        onPress={leave}
+        style={styles.close}
+        testID="coverPhotoGrading_close"
+      />
+      <View style={[styles.card, nicePhoto && styles.niceCard]}>
+        <View style={styles.badge}>
+          <GradeBadge nicePhoto={nicePhoto} />
+        </View>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <Photo address={photo?.largeUrl} type={type} />
+          <Description nicePhoto={nicePhoto} />
+        </ScrollView>
+      </View>
+      <PermissionWrapper scope="BIZINFO_MANAGE">
+        <FooterButton nicePhoto={nicePhoto} onUse={photo && (() => use(photo))} onChange={() => void change()} />
+      </PermissionWrapper>
+    </CustomSafeAreaView>
+  );
+};
+
+function Photo({address, type}: {address?: string | null; type: DeliveryPhotoType}) {
+  const {width} = useWindowDimensions();
+  const cover = width > 800 ? {width: 800, height: 400} : {width: '100%' as const, height: width / 2};
+  const size = type === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE ? {width: 156, height: 156} : cover;
+  return address ? (
+    <Image source={{uri: address}} style={[styles.photo, size]} testID="coverPhotoGrading_photo" />
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  close: {alignSelf: 'flex-start', padding: Space.S16},
+  card: {
+    flex: 1,
+    marginTop: Space.S24,
+    marginHorizontal: Space.S16,
+    paddingTop: Space.S64,
+    borderWidth: 1,
+    borderRadius: Radius.R8,
+    borderColor: Gray[250],
+    backgroundColor: Gray[100],
+  },
+  niceCard: {borderColor: Green[300], backgroundColor: Green[10]},
+  badge: {position: 'absolute', top: -30, alignSelf: 'center'},
+  content: {padding: Space.S16},
+  photo: {alignSelf: 'center', borderRadius: Radius.R8},
+});
+
+export default CoverPhotoGrading;

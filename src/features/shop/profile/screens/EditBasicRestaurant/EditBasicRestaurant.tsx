@@ -1,3 +1,187 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useRef, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
 
-export default placeholder('EditBasicRestaurant');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {toggleListValue} from '@/shared/menu/menuLists';
+import {isSpTcTier} from '@/shared/shop/businessTier';
+import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
+import type {Business, BusinessUiMode} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {useOpenedShop} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {displayName} from '../../displayName';
+import {actionsCategories} from '../../operations/categories';
+import {pictureSource} from '../../photos/pictureSource';
+import {type BasicForm, fillBasicForm, type Names} from './basicForm';
+import {EditCategories} from './EditCategories';
+import {EditComment} from './EditComment';
+import {EditBranch, EditName} from './EditName';
+import {EditPrice} from './EditPrice';
+import {Header} from './Header';
+import {NameAvatar} from './NameAvatar';
+import {saveBasic} from './saveBasic';
+import {useShopPhotos} from './useShopPhotos';
+
+/** What customers see of the shop first: its names, categories, prices, messages and photos. */
+const EditBasicRestaurant: Screen = () => {
+  const shop = useOpenedShop();
+  return (
+    <CustomSafeAreaView style={styles.page} testID="editBasic_page">
+      {shop ? <BasicInformation shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+    </CustomSafeAreaView>
+  );
+};
+
+function BasicInformation({shop}: {shop: Business}) {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  const nameInput = useRef<TextInput>(null);
+  const branchInput = useRef<TextInput>(null);
+  const [isTranslated] = useState(getExpatTranslationEnabled);
+  const [form, setForm] = useState(() => fillBasicForm(shop, isTranslated));
+  const [isChanged, setIsChanged] = useState(false);
+  const [invalid, setInvalid] = useState<'name' | 'branch'>();
+  const categories = useAppSelector(state => state.categories.value);
+  const isPharmacy = useIsMartPharmacy();
+  const {uiMode, branch, nameAutoTranslate, branchAutoTranslate} = shop.businessInformation;
+  const isOfPartner = isSpTcTier(shop);
+  const editable = !isOfPartner;
+  const hasBranchFields = editable || form.branch.primary !== '';
+
+  useEffect(() => {
+    void execPromise(dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode)));
+  }, [dispatch, uiMode]);
+
+  const change = (edit: Partial<BasicForm>) => {
+    setForm(current => ({...current, ...edit}));
+    setIsChanged(true);
+  };
+  const {onImageEdit, settle} = useShopPhotos(shop.id, change);
+
+  const onChangeName = (language: keyof Names, text: string) => {
+    change({name: {...form.name, [language]: text}});
+    if (invalid === 'name') setInvalid(undefined);
+  };
+  const onChangeBranchName = (language: keyof Names, text: string) => {
+    change({branch: {...form.branch, [language]: text}});
+    if (invalid === 'branch' && language === 'primary') setInvalid(undefined);
+  };
+  const addMainCategory = () =>
+    navigate('categoryPicker', {
+      title: t('my_restaurant.category_main'),
+      onChange: (mainCategoryId: number) => change({mainCategoryId}),
+      single: true,
+    });
+  const addSubCategories = () =>
+    navigate('categoryPicker', {
+      title: t('my_restaurant.category_sub'),
+      categoryIds: form.subCategoryIds,
+      onChange: (subCategoryIds: number[]) => change({subCategoryIds}),
+    });
+
+  const refuse = (field: 'name' | 'branch') => {
+    const message = t(field === 'name' ? 'my_restaurant.error_no_name' : 'my_restaurant.error_no_branch');
+    dispatch(actionsAlert.setCustomAlert(t('error.validation'), message));
+    setInvalid(field);
+    (field === 'name' ? nameInput : branchInput).current?.focus();
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (form.name.primary.trim() === '') return refuse('name');
+    if (branch && hasBranchFields && form.branch.primary.trim() === '') return refuse('branch');
+    const photos = await settle();
+    if (await dispatch(saveBasic(shop, {...form, ...photos}, isPharmacy))) {
+      dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
+    }
+  });
+
+  return (
+    <>
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Spinner visible={isSaving} />
+      <KeyboardForm contentContainerStyle={styles.form}>
+        <Header
+          editable={editable}
+          highlightPictureUrl={form.highlightPictureUrl}
+          toggleImage={() => void onImageEdit(PHOTO_UPLOAD_TYPE.COVER)}
+        />
+        <View style={styles.fields}>
+          <NameAvatar
+            permission
+            editable={editable}
+            image={pictureSource(form.squarePhotoUrl)}
+            name={displayName(shop)}
+            onPress={() => void onImageEdit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE)}
+          />
+          <EditName
+            editable={editable}
+            invalidName={invalid === 'name'}
+            name={form.name}
+            nameInputRef={nameInput}
+            onChangeName={onChangeName}
+            translation={isTranslated ? (nameAutoTranslate?.english ?? '') : undefined}
+          />
+          {hasBranchFields && (
+            <EditBranch
+              branch={form.branch}
+              branchInputRef={branchInput}
+              editable={editable}
+              invalidBranch={invalid === 'branch'}
+              onChangeBranchName={onChangeBranchName}
+              translation={isTranslated ? (branchAutoTranslate?.english ?? '') : undefined}
+            />
+          )}
+          <EditCategories
+            addMainCategory={addMainCategory}
+            addSubCategories={addSubCategories}
+            categories={categories}
+            deleteCategory={id => change({subCategoryIds: toggleListValue(form.subCategoryIds, id)})}
+            editable={editable}
+            mainCategoryId={form.mainCategoryId}
+            shop={shop}
+            subCategoryIds={form.subCategoryIds}
+          />
+          <EditPrice averagePrice={form.averagePrice} setAveragePrice={averagePrice => change({averagePrice})} />
+          <EditComment
+            information={form.information}
+            ownerMessage={form.ownerMessage}
+            setInformation={information => change({information})}
+            setOwnerMessage={ownerMessage => change({ownerMessage})}
+          />
+        </View>
+      </KeyboardForm>
+      <PermissionWrapper scope="BIZINFO_MANAGE">
+        <View style={styles.bar}>
+          <AppButton onPress={save} testID="editBasic_save" />
+        </View>
+      </PermissionWrapper>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  fields: {gap: Space.S12, padding: Space.S16},
+  bar: {
+    padding: Space.S16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Gray[100],
+    backgroundColor: Gray.white,
+  },
+});
+
+export default EditBasicRestaurant;

@@ -1,3 +1,102 @@
-import {placeholder} from '@/ui/placeholder';
+import {useRef, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('EditConvenienceRestaurant');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {showFailure} from '@/services/graphql/showFailure';
+import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {useOpenedShop} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+
+import {
+  type ConvenienceForm,
+  fillConvenienceForm,
+  PARKING_LIST,
+  QUESTIONS,
+  SEATING_LIST,
+  WIFI_LIST,
+} from './convenienceForm';
+import {ECOSwitch} from './ECOSwitch';
+import {Alcohol, Question, Select} from './fields';
+
+/** What the place offers to its guests. */
+export default function EditConvenienceRestaurant() {
+  const dispatch = useAppDispatch();
+  const guard = useRef<ConfirmBack>(null);
+  const hasOwnCutleryPage = useCondimentToggleEnabled();
+  const shop = useOpenedShop();
+  // The form shows the shop as it is, until somebody touches it.
+  const [edited, setEdited] = useState<ConvenienceForm>();
+  const [changed, setChanged] = useState(false);
+  const form = edited ?? (shop && fillConvenienceForm(shop));
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!shop) return;
+    const update = actionsChain.restaurantInformationUpdate({id: shop.id, ...form});
+    const [, failure] = await execPromise(dispatch(update));
+    if (failure) showFailure(failure);
+    else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
+  });
+
+  if (!form) return null;
+  const answer = (changes: Partial<ConvenienceForm>) => setEdited({...form, ...changes});
+  const change = (changes: Partial<ConvenienceForm>) => {
+    answer(changes);
+    setChanged(true);
+  };
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        {!hasOwnCutleryPage && <ECOSwitch value={form.eco === true} onChange={eco => answer({eco})} />}
+        <AppText role="heading" fontSize="S16" fontWeight="Bold">
+          {t('my_restaurant.in_store')}
+        </AppText>
+        <Select
+          name="wifi"
+          choices={WIFI_LIST.map(code => ({code, text: t(`my_restaurant.wifi_enum.${code}`)}))}
+          value={form.wifi}
+          onChange={wifi => change({wifi})}
+        />
+        <Select
+          name="seating"
+          choices={SEATING_LIST.map(code => ({code, text: t(`my_restaurant.seating_enum.${code}`)}))}
+          value={form.numberOfSeats}
+          onChange={numberOfSeats => change({numberOfSeats})}
+        />
+        <Select
+          name="parking"
+          choices={PARKING_LIST.map(code => ({code, text: t(`my_restaurant.parking_enum.${code}`)}))}
+          value={form.parking}
+          onChange={parking => change({parking})}
+        />
+        {QUESTIONS.map(({field, text}) => (
+          <Question key={field} text={text} value={form[field]} onChange={value => answer({[field]: value})} />
+        ))}
+        <Alcohol value={form.servedAlcohols} onChange={servedAlcohols => change({servedAlcohols})} />
+      </ScrollView>
+      <PermissionWrapper scope="BIZINFO_MANAGE">
+        <View style={styles.footer}>
+          <AppButton onPress={() => save()} testID="convenience_save" />
+        </View>
+      </PermissionWrapper>
+      <BackConfirmGuard ref={guard} enabled={changed} />
+      <Spinner visible={isSaving} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
+  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+});

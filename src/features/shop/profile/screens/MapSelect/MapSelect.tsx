@@ -1,3 +1,129 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
 
-export default placeholder('MapSelect');
+import {execPromise} from '@/base/execPromise';
+import {trackEvent} from '@/base/tracking';
+import {enableLocationServices} from '@/device/locationServices';
+import {PinMap} from '@/device/map';
+import type {PinMapHandle} from '@/device/map/types';
+import {currentPosition} from '@/device/position';
+import type {Coordinate} from '@/device/position/types';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {PlaceDetails} from '@/services/places/placeSearch';
+import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
+import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+type Params = {
+  /** Where the pin stands at first. */
+  marker?: Partial<Coordinate>;
+  /** Hears where it stands when the user saves. */
+  callback?: (place: Coordinate) => unknown;
+};
+
+/** Lets the user put the pin of the shop: by moving the map under it, dragging it, or looking a place up. */
+const MapSelect: Screen<Params> = ({route}) => {
+  const {marker, callback} = route.params;
+  const isFocused = useIsFocused();
+  const leave = useLeaveScreen();
+  const map = useRef<PinMapHandle>(null);
+  const [coordinate, setCoordinate] = useState(() => placeOf(marker));
+  const [device, getLocation] = useDevicePosition();
+
+  const goTo = (place: Coordinate) => {
+    setCoordinate(place);
+    map.current?.moveTo(place);
+  };
+  const showPlace = (details: PlaceDetails | null) => {
+    if (!details) return;
+    const {lat, lng} = details.geometry.location;
+    Keyboard.dismiss();
+    goTo({latitude: lat, longitude: lng});
+  };
+  const showDevice = async () => {
+    const [, refusal] = await execPromise(enableLocationServices());
+    if (refusal) return;
+    if (device) goTo(device);
+    getLocation();
+  };
+  const save = () => {
+    trackEvent('editLocation_pressed');
+    if (typeof callback === 'function') callback(coordinate);
+    leave();
+  };
+
+  if (!isFocused) return null;
+  return (
+    <CustomSafeAreaView style={styles.page} testID="mapSelect_page">
+      <View onTouchMove={Keyboard.dismiss} style={StyleSheet.absoluteFill}>
+        <PinMap
+          ref={map}
+          center={coordinate}
+          onDrop={setCoordinate}
+          onMove={setCoordinate}
+          pin={coordinate}
+          style={styles.map}
+          testID="mapSelect_map"
+        />
+      </View>
+      <GoogleMapSearchInput onSelectPlace={showPlace} />
+      <AppIcon
+        accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
+        icon={<CurrentLocationIcon />}
+        onPress={() => void showDevice()}
+        style={styles.device}
+        testID="mapSelect_device"
+      />
+      <View style={styles.footer}>
+        <AppButton onPress={save} testID="mapSelect_save" />
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+/** A link may bring anything. */
+const placeOf = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate => ({
+  latitude: typeof latitude === 'number' ? latitude : 13.722916,
+  longitude: typeof longitude === 'number' ? longitude : 100.580561,
+});
+
+/** Where the device was when last asked, and what asks again. Nothing while the user doesn't let the app know. */
+function useDevicePosition() {
+  const [device, setDevice] = useState<Coordinate>();
+  const [getLocation] = useState(() => () => void currentPosition().then(setDevice, () => {}));
+  useEffect(() => {
+    void requestAppPermission(AppPermission.Location).then(isGranted => isGranted && getLocation());
+  }, [getLocation]);
+  return [device, getLocation] as const;
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  map: {flex: 1},
+  device: {
+    alignSelf: 'flex-end',
+    margin: Space.S16,
+    marginRight: Space.S24,
+    padding: 10,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)',
+  },
+  footer: {
+    marginTop: 'auto',
+    minHeight: 102,
+    paddingTop: Space.S16,
+    paddingBottom: 40,
+    paddingHorizontal: Space.S16,
+    backgroundColor: Gray.white,
+  },
+});
+
+export default MapSelect;

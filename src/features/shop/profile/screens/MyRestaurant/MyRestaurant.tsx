@@ -1,3 +1,123 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('MyRestaurant');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {WorkingHour} from '@/shared/workingHours/WorkingHour';
+import {useRestaurant} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+import {VatServiceCharge} from '../../components/VatServiceCharge';
+import {BasicInfo} from './BasicInfo';
+import {CompletePhoneNumberModal} from './CompletePhoneNumberModal';
+import {Convenience} from './Convenience';
+import {DetailBox} from './DetailBox';
+import {Location} from './Location';
+import {LogoAndCover} from './LogoAndCover';
+import {OtherSettings} from './OtherSettings';
+import {trackAddConvenience, trackEditBasicInfo, trackEditConvenience, trackEditVat} from './overviewTracker';
+
+type Params = {
+  /** The part to begin at: "basicInfo", "vatService" or "convenience". */
+  scrollTo?: string;
+  /** Asks for a phone number where the shop has none. */
+  completeModal?: boolean;
+};
+
+/** The shop as customers see it, each part with the way to its editor. */
+const MyRestaurant: Screen<Params> = ({route}) => {
+  const {scrollTo, completeModal} = route.params;
+  const shop = useRestaurant();
+  const {branch, priceRange, categories, wifi, numberOfSeats, parking, contact} = shop?.businessInformation ?? {};
+  const [isPhoneAsked, setIsPhoneAsked] = useState(Boolean(completeModal) && !contact?.phoneNumbers?.length);
+  const [scroll, box] = useScrollToBox(scrollTo);
+
+  const hasCategories = Boolean(categories?.all?.length);
+  const conveniences = [wifi, numberOfSeats, parking].filter(Boolean).length;
+  return (
+    <CustomSafeAreaView hasHeader style={styles.page} testID="myRestaurant_page">
+      <CompletePhoneNumberModal open={isPhoneAsked} onClose={() => setIsPhoneAsked(false)} />
+      <ScrollView ref={scroll} contentContainerStyle={styles.content}>
+        <RestaurantHeader />
+        <DetailBox
+          {...box('basicInfo')}
+          title={t('my_restaurant.home.basic_detail.basic_title')}
+          suggestion={!priceRange || !hasCategories}
+          shouldAdd={!branch?.primary && !priceRange && !hasCategories}
+          addText={t('my_restaurant.home.basic_detail.description')}
+          onEdit={() => {
+            trackEditBasicInfo();
+            navigate('editBasic');
+          }}
+        >
+          <BasicInfo />
+        </DetailBox>
+        <DetailBox
+          {...box('vatService')}
+          title={t('my_restaurant.home.service_detail.vat_title')}
+          isPOS={Boolean(shop?.mxEnabled)}
+          onEdit={() => {
+            trackEditVat();
+            navigate('vatAndServiceCharge');
+          }}
+        >
+          <VatServiceCharge />
+        </DetailBox>
+        <DetailBox
+          {...box('convenience')}
+          title={t('restaurant_info.convenience')}
+          suggestion={conveniences < 3}
+          shouldAdd={conveniences === 0}
+          addText={t('my_restaurant.home.convenience_detail.description')}
+          onEdit={() => {
+            if (conveniences === 0) trackAddConvenience();
+            else trackEditConvenience();
+            navigate('editconvenience');
+          }}
+        >
+          <Convenience />
+        </DetailBox>
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+const RestaurantHeader = () => (
+  <>
+    <LogoAndCover />
+    <OtherSettings />
+    <Location />
+    <View style={styles.divider} />
+    <WorkingHour />
+    <View style={styles.divider} />
+  </>
+);
+
+/** Scrolls to a box once, half a second after the page has opened. A link may name one that isn't there. */
+function useScrollToBox(name?: string) {
+  const scroll = useRef<ScrollView>(null);
+  const tops = useRef(new Map<string, number>());
+  const start = useEffectEvent(() => {
+    const y = name === undefined ? undefined : tops.current.get(name);
+    if (y !== undefined) scroll.current?.scrollTo({y, animated: true});
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => start(), 500);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const box = (key: string) => ({
+    onLayout: ({nativeEvent: {layout}}: {nativeEvent: {layout: {y: number}}}) => void tops.current.set(key, layout.y),
+    testID: `myRestaurant_${key}`,
+  });
+  return [scroll, box] as const;
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  divider: {height: 1, backgroundColor: Gray[100]},
+});
+
+export default MyRestaurant;

@@ -1,3 +1,40 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
 
-export default placeholder('RestaurantPhoto');
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray} from '@/ui/tokens';
+
+import {EHeaderTab, eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+import {HeaderTab} from './HeaderTab';
+import {Kelvra} from './Kelvra';
+import {Roamly} from './Roamly';
+import {TakePhotoGuideBottomSheet} from './TakePhotoGuideBottomSheet';
+
+type Params = {
+  /** "Kelvra" opens the guide's photo. */
+  currentTab?: string;
+};
+
+/** The photos by which customers of both brands know the shop. */
+const RestaurantPhoto: Screen<Params> = ({route}) => {
+  const {currentTab} = route.params;
+  const dispatch = useAppDispatch();
+  const headerTab = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);
+
+  useEffect(() => {
+    if (currentTab !== EHeaderTab.Kelvra) return;
+    dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({headerTab: EHeaderTab.Kelvra}));
+  }, [currentTab, dispatch]);
+  useEffect(() => () => void dispatch(eventRestaurantPhotoPageState.resetRestaurantPhotoPageState()), [dispatch]);
+
+  return (
+    <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
+      <TakePhotoGuideBottomSheet />
+      <HeaderTab />
+      {headerTab === EHeaderTab.Roamly ? <Roamly /> : <Kelvra />}
+    </CustomSafeAreaView>
+  );
+};
+
+export default RestaurantPhoto;

@@ -1,3 +1,83 @@
-import {placeholder} from '@/ui/placeholder';
+import {type NavigationProp, type ParamListBase, StackActions, useNavigation, useRoute} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('RestaurantPhotoSuggestion');
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import {useOpenedShop} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {cropImage} from '@/ui/photos/pickPhoto';
+import {Gray, Orange} from '@/ui/tokens';
+
+import {FooterButton} from './FooterButton';
+import {PhotoList, type PhotoSuggestion} from './PhotoList';
+import {PhotoSuggestionSurvey} from './PhotoSuggestionSurvey';
+import {trackClickPhotoSuggestion, trackPhotoSuggestionImpression} from './suggestionTracker';
+import {takeSuggestion} from './takeSuggestion';
+
+/** Puts the photo page in the place of this screen: the way back skips the suggestions. */
+function useOpenPhotoPage() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const {key: source} = useRoute();
+  return () =>
+    navigation.dispatch({...StackActions.replace('restaurantPhoto'), source, target: navigation.getState().key});
+}
+
+/** The address of the picture to send. Nothing when there is none; fails when the user closes the cutting. */
+async function squarePicture(photo?: PhotoSuggestion['photo']) {
+  if (!photo?.thumbnailUrl || photo.width === photo.height) return photo?.thumbnailUrl;
+  return (await cropImage(photo.thumbnailUrl)).path;
+}
+
+/** Offers photos from which the platform expects more orders. */
+export default function RestaurantPhotoSuggestion() {
+  const dispatch = useAppDispatch();
+  const openPhotoPage = useOpenPhotoPage();
+  const suggestions = useAppSelector(({restaurantPhotoSuggestion}) => restaurantPhotoSuggestion.value);
+  const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
+  const businessId = useOpenedShop()?.id;
+  const [chosen, setChosen] = useState<PhotoSuggestion>();
+  if (!chosen && suggestions?.[0]) setChosen(suggestions[0]);
+  const [isSurveyOpen, setIsSurveyOpen] = useState(false);
+
+  useEffect(trackPhotoSuggestionImpression, []);
+
+  const markHandled = () => {
+    if (businessId) dispatch(actionsRestaurantPhotoSuggestion.changedPhotoSuggestion(businessId));
+  };
+
+  const [choose] = useOneAtATime(async () => {
+    const [picture, failure] = await execPromise(squarePicture(chosen?.photo));
+    if (failure) return;
+    trackClickPhotoSuggestion('chooseThisPhotoButton', picture);
+    markHandled();
+    openPhotoPage();
+    if (picture && businessId) void dispatch(takeSuggestion(businessId, picture));
+  });
+
+  const refuse = () => {
+    setIsSurveyOpen(true);
+    trackClickPhotoSuggestion('notInterestButton');
+    markHandled();
+  };
+
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      {isSaving ? (
+        <ActivityIndicator size="large" color={Orange[600]} style={styles.content} />
+      ) : (
+        <>
+          <ScrollView style={styles.content}>
+            {suggestions && <PhotoList suggestions={suggestions} chosen={chosen} onChangeImage={setChosen} />}
+          </ScrollView>
+          <FooterButton onUseThisPhoto={choose} openModal={refuse} />
+        </>
+      )}
+      <PhotoSuggestionSurvey isVisible={isSurveyOpen} close={() => setIsSurveyOpen(false)} onSent={openPhotoPage} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({screen: {backgroundColor: Gray.white}, content: {flex: 1}});

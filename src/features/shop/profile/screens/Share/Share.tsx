@@ -1,3 +1,34 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView} from 'react-native';
 
-export default placeholder('Share');
+import {useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+
+import {trackShareShown} from '../../share/shareTracker';
+import {useSharing} from '../../share/useSharing';
+import {CannotShare} from './CannotShare';
+import {ShareLink} from './ShareLink';
+import {ShareTemplateList} from './ShareTemplateList';
+
+/** What brings customers: the shop's links, and pictures for its posts. */
+export default function Share() {
+  const {restaurant, name, photo} = useSharing();
+  const templates = useAppSelector(({share}) => share.value.shareTemplate);
+  const isAllowed = restaurant?.menuApproved ?? true;
+
+  const onShown = useEffectEvent(() => {
+    if (restaurant?.id) trackShareShown(isAllowed);
+  });
+  useEffect(() => onShown(), []);
+
+  if (!isAllowed) return <CannotShare />;
+  return (
+    <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
+      <ScrollView contentContainerStyle={{gap: Space.S32, padding: Space.S16}}>
+        <ShareTemplateList templates={templates} defaultPhotoUrl={photo} name={name} />
+        <ShareLink />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+}

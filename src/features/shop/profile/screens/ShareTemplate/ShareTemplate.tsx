@@ -1,3 +1,80 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useRef, useState} from 'react';
+import {ScrollView, type View} from 'react-native';
 
-export default placeholder('ShareTemplate');
+import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/navigation/screen';
+import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {useAppSelector} from '@/store/hooks';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {launchImagePickerLibrary, shareImagePicker} from '@/ui/photos/pickPhoto';
+import {Gray, Space} from '@/ui/tokens';
+
+import {trackChooseTemplate, trackFrameShown} from '../../share/shareTracker';
+import {useSharing} from '../../share/useSharing';
+import {FrameView} from './FrameView';
+import {openTemplateLink} from './openTemplateLink';
+import {ShareModal} from './ShareModal';
+import {SocialShare} from './SocialShare';
+import {TemplateList} from './TemplateList';
+import {usePictureSharing} from './usePictureSharing';
+
+type Params = {
+  /** Which of the templates is shown first. */
+  templateIndex?: number;
+};
+
+/** Makes a picture of the shop for its posts, and hands it on. */
+const ShareTemplate: Screen<Params> = ({route}) => {
+  const {name, photo} = useSharing();
+  const templates = useAppSelector(({share}) => share.value.shareTemplate);
+  const hasMenu = useAppSelector(state => menuGroupSelectors.getMenuGroups(state).length > 0);
+  const [ownPhoto, setOwnPhoto] = useState<string>();
+  const [chosen, setChosen] = useState(route.params.templateIndex ?? 0);
+  const image = ownPhoto ?? photo;
+  // Links name any number, and there may be fewer templates by now.
+  const currentTemplate = templates[chosen] ? chosen : 0;
+  const template = templates[currentTemplate];
+
+  const viewRef = useRef<View>(null);
+  const {capture, isCapturing, dialog, closeDialog, share} = usePictureSharing(viewRef, template?.name);
+
+  useEffect(trackFrameShown, []);
+
+  const selectTemplate = (index: number) => {
+    trackChooseTemplate(templates[index]?.name);
+    setChosen(index);
+  };
+  const selectImage = async () => {
+    if (!template) return;
+    if (!template.allowed) return openTemplateLink(template.link);
+    const [picked] = await execPromise(hasMenu ? shareImagePicker() : launchImagePickerLibrary());
+    const address = typeof picked === 'string' ? picked : picked?.uri;
+    if (address) setOwnPhoto(address);
+  };
+
+  return (
+    <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
+      <ScrollView contentContainerStyle={{paddingBottom: Space.S32}}>
+        <ShareModal dialog={dialog} closeModal={closeDialog} share={share} />
+        <FrameView
+          name={name}
+          image={image}
+          currentTemplate={template}
+          selectImage={() => void selectImage()}
+          isCapturing={isCapturing}
+          viewRef={viewRef}
+        />
+        <TemplateList
+          templates={templates}
+          image={image}
+          name={name}
+          currentTemplate={currentTemplate}
+          selectTemplate={selectTemplate}
+        />
+        <SocialShare isVisible={template?.allowed ?? false} capture={capture} />
+      </ScrollView>
+    </CustomSafeAreaView>
+  );
+};
+
+export default ShareTemplate;

@@ -1,6 +1,5 @@
-import {type ReactNode, useEffect, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
-import Svg, {Path} from 'react-native-svg';
+import {useEffect, useLayoutEffect, useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -11,8 +10,9 @@ import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {blockingReason, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
+import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
-import {type SupportChat, startSalesforceChat} from '@/shared/support/supportChat';
+import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -20,8 +20,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Gray, Orange, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 import {disallowedTracker} from './disallowedTracker';
 
@@ -56,33 +55,18 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
     else disallowedTracker.impressDeliveryDisallowed(reasonDetail);
   }, [isOverdue, reasonDetail]);
 
-  const openChat = (chat: SupportChat) => startSalesforceChat({restaurant: business, ...chat});
-
   const overdue = (
-    <>
-      <Texts title={t('overdue.header')} body={t('overdue.description')} />
-      <AppButton
-        text={t('overdue.invoice')}
-        onPress={() => {
-          disallowedTracker.clickInvoiceButton(reasonDetail);
-          navigate('finance', {path: '/debt'});
-        }}
-        testID="manageBranch_overdue"
-      />
-      <SupportButton
-        onPress={() => {
-          disallowedTracker.clickSupportButton(reasonDetail);
-          openChat({});
-        }}
-        testID="overdue_supportButton"
-      />
-    </>
+    <Overdue
+      business={business}
+      onInvoice={() => disallowedTracker.clickInvoiceButton(reasonDetail)}
+      onSupport={() => disallowedTracker.clickSupportButton(reasonDetail)}
+    />
   );
 
   const {linkRef, actionRef} = reason ?? {};
   const suspended = (
     <>
-      <Texts title={reason?.detail} body={reason?.action}>
+      <StopNotice title={reason?.detail} body={reason?.action}>
         {linkRef ? (
           <AppText
             role="link"
@@ -96,7 +80,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
             {t('account.deliveryDisallowed.seeDetail')}
           </AppText>
         ) : null}
-      </Texts>
+      </StopNotice>
       {actionRef ? (
         <AppButton
           text={t('account.deliveryDisallowed.reopen')}
@@ -111,7 +95,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
         <SupportButton
           onPress={() => {
             disallowedTracker.clickDeliveryDisallowedSupportButton(reasonDetail);
-            openChat({useCase: 'GENERAL_INQUIRY'});
+            startSalesforceChat({restaurant: business, useCase: 'GENERAL_INQUIRY'});
           }}
           testID="deliveryDisallowed_supportButton"
         />
@@ -122,7 +106,6 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   return (
     <CustomSafeAreaView hasHeader={hasOtherShops} style={styles.page} testID="deliveryDisallowed_page">
       <ScrollView contentContainerStyle={styles.content}>
-        <Icon name="Alert" width={60} height={60} color={Red[600]} style={[styles.icon]} />
         {isOverdue ? overdue : suspended}
         {!isChain && (
           <AppButton
@@ -154,36 +137,6 @@ function useLeavingShop(businessId: number | undefined, hasOtherShops: boolean) 
   );
 }
 
-type TextsProps = {title?: string | null; body?: string | null; children?: ReactNode};
-
-const Texts = ({title, body, children}: TextsProps) => (
-  <View style={styles.texts}>
-    <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
-      {title}
-    </AppText>
-    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
-      {body}
-    </AppText>
-    {children}
-  </View>
-);
-
-const SupportButton = ({onPress, testID}: {onPress: () => void; testID: string}) => (
-  <AppButton mode="flat" text={t('call_support')} startIcon={<Headphones />} onPress={onPress} testID={testID} />
-);
-
-const Headphones = () => (
-  <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" aria-hidden>
-    <Path
-      d="M4.5 15v-3a7.5 7.5 0 0 1 15 0v3M4.5 14H7v5H5.5a1 1 0 0 1-1-1zM19.5 14H17v5h1.5a1 1 0 0 0 1-1zM19 19c0 1.5-1.5 2-3.5 2H13"
-      stroke={Gray[700]}
-      strokeWidth={1.6}
-      strokeLinecap="round"
-      strokeLinejoin="round"
-    />
-  </Svg>
-);
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {
@@ -195,8 +148,6 @@ const styles = StyleSheet.create({
     gap: Space.S12,
     padding: Space.S24,
   },
-  icon: {alignSelf: 'center'},
-  texts: {alignItems: 'center', gap: Space.S8, marginBottom: Space.S12},
 });
 
 export default DeliveryDisallowedDetail;

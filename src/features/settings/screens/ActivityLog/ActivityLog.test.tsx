@@ -1,0 +1,23 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {registerActivityLog} from '@/base/userLog';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import ActivityLog from './ActivityLog';
+
+async function send(upload: () => Promise<{status: 'SUCCESS'}>) {
+  registerActivityLog({record: () => {}, upload});
+  renderNavigation({homepage: blank, activityLog: ActivityLog});
+  act(() => navigate('activityLog'));
+  await act(async () => fireEvent.press(screen.getByTestId('activityLog_send')));
+  return store.getState().customAlert.buttons?.[0];
+}
+
+it('says that support has the log once it has, and only then', async () => {
+  expect(await send(() => Promise.reject(new Error('No network')))).toBeUndefined();
+  const close = await send(async () => ({status: 'SUCCESS'}));
+  act(() => close?.onPress?.());
+  expect(openScreens()).toMatch(/manageBranch$/);
+});

@@ -1,0 +1,57 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {askToCloseShop} from '@/shared/support/askToCloseShop';
+import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
+import {selectChoice} from '@/store/operations/reloadBusiness';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+
+import {actionsOMXService} from '../../operations/omxService';
+
+export const closeBusiness =
+  (business: Business): AppThunk =>
+  dispatch => {
+    dispatch(
+      actionsAlert.setCustomAlert(t('omxService.closeBusiness.title'), t('omxService.closeBusiness.description'), [
+        {text: t('common.back')},
+        {text: t('omxService.closeBusiness.close'), onPress: () => dispatch(askToCloseShop(business))},
+      ]),
+    );
+  };
+
+const updateService =
+  (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // The reload must not bring back a shop that staff have left meanwhile.
+    const choice = selectChoice(getState());
+    const [, refusal] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
+    if (refusal) return;
+    const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, choice)));
+    if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
+  };
+
+/** Delivery ends only with the business; self-pickup can be switched here. */
+export const switchService =
+  (business: Business, service: 'delivery' | 'pickup'): AppThunk =>
+  (dispatch, getState) => {
+    if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
+      dispatch(
+        actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
+      );
+    } else if (service === 'delivery') {
+      dispatch(closeBusiness(business));
+    } else if (getState().omxService.value.pickupAvailable) {
+      const name = {service: t('omxService.pickup')};
+      dispatch(
+        actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [
+          {text: t('common.back')},
+          {text: t('omxService.disable_alert'), onPress: () => dispatch(updateService(business.id, false))},
+        ]),
+      );
+    } else {
+      void dispatch(updateService(business.id, true));
+    }
+  };

@@ -1,0 +1,109 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
+import {i18n} from '@/i18n/i18n';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+
+import Holiday from './screens/Holiday/Holiday';
+import TemporarilyClosed from './screens/TemporarilyClosed/TemporarilyClosed';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(() => startOverAt(backend, {situation: 'chain', email: 'chain@example.com'}));
+
+const shop = (index = 0) => {
+  const id = getState().chain.value?.data[index]?.id;
+  const business = backend.world.businesses.find(one => one.id === id);
+  if (!business) throw new Error('The backend has no such shop');
+  return business;
+};
+const settle = () => act(() => settled(backend, 50));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await settle();
+};
+const pick = (place: number, date: Date) =>
+  act(async () => screen.UNSAFE_getAllByType(CustomDatePicker)[place]?.props.onDone(date));
+
+const inDays = (days: number) => dateLib().add(days, 'day');
+
+const manage = async (id: number) => {
+  await act(() => dispatch(actionsChain.getBusinessById(id)));
+  await settle();
+};
+
+it('gives the holiday to the shop for which the form was opened', async () => {
+  await manage(shop().id);
+  renderNavigation({workingHour: blank, holiday: Holiday});
+  await act(async () => navigate('holiday'));
+  await pick(0, inDays(2).toDate());
+  await pick(1, inDays(5).toDate());
+  // A notice about another shop.
+  await manage(shop(1).id);
+  await press('holiday_save');
+  expect(shop().businessInformation).toMatchObject({
+    temporaryCloseStartDate: inDays(2).startOf('day').valueOf(),
+    temporaryCloseEndDate: inDays(5).endOf('day').valueOf(),
+  });
+  expect(shop(1).businessInformation.temporaryCloseEndDate ?? -1).toBe(-1);
+  expect(openScreens()).toBe('main workingHour');
+});
+
+describe('after an order was cancelled because the shop is closed', () => {
+  const params = () => ({
+    businessId: shop().id,
+    popTo: 'order',
+    isOrderCancel: true,
+    cancelAfterAccept: true,
+    genId: 'ID5005',
+    cancelQuota: '3/5',
+    tracking: {sourceScreen: 'orderCancelConfirm', source: 'onCloseManyDay'},
+  });
+
+  async function open(given?: object) {
+    renderNavigation({
+      order: blank,
+      orderCancel: blank,
+      orderCancelConfirm: blank,
+      temporarilyClosed: TemporarilyClosed,
+    });
+    await act(async () => navigate('orderCancel'));
+    await act(async () => navigate('orderCancelConfirm'));
+    await act(async () => navigate('temporarilyClosed', given));
+  }
+
+  it('closes the shop until the end of a day, and only then lets go', async () => {
+    await open(params());
+    await press('temporarilyClosed_save');
+    expect(screen.getByText('Please select close date')).toBeTruthy();
+
+    const day = inDays(3);
+    await pick(0, day.toDate());
+    backend.fail({operation: 'businessUpdate', message: '500 Busy'});
+    await press('temporarilyClosed_save');
+    expect(openScreens()).toBe('main order orderCancel orderCancelConfirm temporarilyClosed');
+
+    await press('temporarilyClosed_save');
+    const {forceClose, forceStatusEndAt} = shop().deliveryStatus;
+    expect(forceClose).toBe(true);
+    expect(Math.abs((forceStatusEndAt ?? 0) - day.endOf('day').valueOf())).toBeLessThan(5000);
+    expect(openScreens()).toBe('main order');
+    expect(getState().toast.text).toBe('ID5005 Order canceled\nThe number of cancel times 3/5');
+  });
+
+  it('can be left when a link led there', async () => {
+    await open();
+    await press('temporarilyClosed_save');
+    await press('header-back');
+    expect(openScreens()).toBe('main order orderCancel orderCancelConfirm');
+  });
+});

@@ -1,0 +1,127 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {DAYS} from '@/base/constants/dates';
+import {getHumanDay} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {DEFAULT_PERIOD, isAllDay} from '@/shared/workingHours/periods';
+import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
+import type {EditedSlot} from '@/shared/workingHours/week';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {Icon} from '@/ui/Icon';
+import type {IconName} from '@/ui/icons/drawings';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {addRemoveDay, addTime, openAllDay, removeTime, setTimes} from './periods';
+
+type Props = {
+  /** The week as it was when the editor opened: later ones aren't taken over. */
+  time: EditedSlot[];
+  /** Gets the whole week after each change. */
+  onChange: (time: EditedSlot[]) => void;
+};
+
+/** A week, day by day, each with its opening periods. */
+export function TimePicker({time: given, onChange}: Props) {
+  const [time, setTime] = useState(given);
+  const [pick, dialog] = usePeriodPicker();
+
+  const change = (next: EditedSlot[]) => {
+    setTime(next);
+    onChange(next);
+  };
+
+  const editTime = (index: number, {day, from, to}: EditedSlot) =>
+    pick({from: from || DEFAULT_PERIOD.from, to: to || DEFAULT_PERIOD.to}, period =>
+      change(isAllDay(period) ? openAllDay(time, day) : setTimes(time, index, period)),
+    );
+
+  return (
+    <>
+      {DAYS.map(day => {
+        const slots = time.flatMap((slot, index) => (slot.day === day ? [{slot, index}] : []));
+        const isOpenAllDay = slots.some(({slot}) => isAllDay(slot));
+        return (
+          <View key={day} style={styles.day}>
+            <CheckBox
+              active={slots.length > 0}
+              onActive={() => change(addRemoveDay(time, day))}
+              style={styles.name}
+              testID={`myRestaurant_timepicker_checkbox_${day}`}
+              text={getHumanDay(day)}
+            />
+            <View style={styles.periods}>
+              {slots.length === 0 && (
+                <AppText color={Gray[500]} style={styles.closed}>
+                  {t('workingHour.timePicker.closed')}
+                </AppText>
+              )}
+              {slots.map(({slot, index}, place) => (
+                <View key={index} style={styles.period}>
+                  <TouchableOpacity
+                    onPress={() => editTime(index, slot)}
+                    style={styles.times}
+                    testID={`myRestaurant_timepicker_addhour_${day}_${place}`}
+                  >
+                    <Times slot={slot} isOpenAllDay={isOpenAllDay} />
+                  </TouchableOpacity>
+                  {slots.length > 1 && (
+                    <IconButton
+                      icon="CloseRegular"
+                      label={t('common.delete')}
+                      onPress={() => change(removeTime(time, index))}
+                      testID={`myRestaurant_timepicker_deletehour_${day}_${place}`}
+                    />
+                  )}
+                </View>
+              ))}
+            </View>
+            {slots.length > 0 && !isOpenAllDay ? (
+              <IconButton
+                icon="AddCircle"
+                label={t('workingHour.timePicker.pickTime')}
+                onPress={() => setTime(addTime(time, day))}
+                testID={`myRestaurant_timepicker_addcycle_${day}`}
+              />
+            ) : (
+              <View style={styles.button} />
+            )}
+          </View>
+        );
+      })}
+      {dialog}
+    </>
+  );
+}
+
+function Times({slot: {from, to}, isOpenAllDay}: {slot: EditedSlot; isOpenAllDay: boolean}) {
+  if (!from && !to) return <AppText color={Gray[400]}>{t('workingHour.timePicker.pickTime')}</AppText>;
+  return <AppText>{isOpenAllDay ? t('workingHour.timePicker.open24Hr') : `${from ?? ''} - ${to ?? ''}`}</AppText>;
+}
+
+type IconButtonProps = {icon: IconName; label: string; onPress: () => void; testID: string};
+
+const IconButton = ({icon, label, onPress, testID}: IconButtonProps) => (
+  <TouchableOpacity accessibilityLabel={label} onPress={onPress} style={styles.button} testID={testID}>
+    <Icon name={icon} width={24} height={24} color={icon === 'AddCircle' ? Orange[600] : Gray[500]} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  day: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: Space.S4,
+    paddingVertical: Space.S6,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[75],
+  },
+  name: {flex: 1, minHeight: 44},
+  periods: {gap: Space.S6, width: 136},
+  closed: {lineHeight: 44, textAlign: 'center'},
+  period: {flexDirection: 'row', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  times: {flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44},
+  button: {alignItems: 'center', justifyContent: 'center', width: 32, height: 44},
+});

@@ -1,0 +1,49 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Scene, Shop, Sign, signs} from '@/ui/pictures/parts';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {open: boolean; onClose: () => void; onUpdateDeliveryHours: () => void};
+
+/** Tells that customers don't see a shop without hours. */
+export const CompleteDeliveryTimeModal = ({open, onClose, onUpdateDeliveryHours}: Props) => (
+  <AppModal isVisible={open}>
+    <View style={styles.content}>
+      <Scene ground={Orange[10]} width={192} height={128}>
+        <Shop x={72} y={61} />
+        <Sign x={146} y={38} scale={1.5} d={signs.clock} color={Orange[600]} />
+      </Scene>
+      <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
+        {t('completeInformation.addWorkingHoursModal.title')}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t('completeInformation.addWorkingHoursModal.description')}
+      </AppText>
+      <View style={styles.buttons}>
+        <AppButton
+          mode="flat"
+          onPress={onClose}
+          style={styles.button}
+          testID="close_popup"
+          text={t('completeInformation.addWorkingHoursModal.button1')}
+        />
+        <AppButton
+          onPress={onUpdateDeliveryHours}
+          style={styles.button}
+          testID="goto_workingHour"
+          text={t('completeInformation.addWorkingHoursModal.button2')}
+        />
+      </View>
+    </View>
+  </AppModal>
+);
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
+  buttons: {alignSelf: 'stretch', flexDirection: 'row', gap: Space.S8},
+  button: {flex: 1, paddingHorizontal: Space.S8},
+});

@@ -1,0 +1,137 @@
+import {isValidElement, type ReactNode, type Ref} from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type KeyboardTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {focusesField} from '@/ui/press';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
+
+type Props = {
+  value: string;
+  /** Only shows the value. */
+  text?: boolean;
+  /** Stands before what is typed, and can't be changed. */
+  header?: string;
+  placeholder?: string;
+  onChangeText?: (text: string) => void;
+  /** At the row's end: a picture, or anything drawn. */
+  icon?: ReactNode | ImageSourcePropType;
+  iconPress?: () => void;
+  /** What a press on the icon does, for screen readers. */
+  iconLabel?: string;
+  keyboardType?: KeyboardTypeOptions;
+  inputRef?: Ref<TextInput>;
+  maxLength?: number;
+  error?: boolean;
+  boxStyle?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+/** A framed row with a text: to type behind a fixed beginning, or to look at. */
+export function EditText({
+  value,
+  text,
+  header,
+  icon,
+  iconPress,
+  iconLabel,
+  keyboardType = 'default',
+  inputRef,
+  error,
+  boxStyle,
+  testID,
+  ...input
+}: Props) {
+  const end = Boolean(icon) && (
+    <TouchableOpacity
+      accessibilityLabel={iconLabel}
+      hitSlop={12}
+      onPress={iconPress}
+      style={styles.icon}
+      testID={`${testID}_icon`}
+    >
+      {isValidElement(icon) ? icon : <Image source={icon as ImageSourcePropType} style={styles.picture} />}
+    </TouchableOpacity>
+  );
+  if (text) {
+    return (
+      <View style={[styles.row, boxStyle]} testID={testID}>
+        <AppText fontSize="S16" numberOfLines={1} style={styles.text}>
+          {value}
+        </AppText>
+        {end}
+      </View>
+    );
+  }
+  return (
+    <View ref={focusesField} style={[styles.row, error && styles.wrong, boxStyle]}>
+      {header && (
+        <View style={styles.header}>
+          <AppText color={Gray[550]} numberOfLines={1}>
+            {header}
+          </AppText>
+        </View>
+      )}
+      <TextInput
+        autoCapitalize="none"
+        placeholderTextColor={Gray[300]}
+        underlineColorAndroid="transparent"
+        {...input}
+        keyboardType={keyboardType}
+        ref={inputRef}
+        style={styles.input}
+        testID={testID}
+        value={value}
+      />
+      {end}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  wrong: {borderColor: Red[600]},
+  header: {
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    // The typed name needs its room on a narrow screen.
+    flexShrink: 1,
+    maxWidth: '60%',
+    paddingHorizontal: Space.S8,
+    backgroundColor: Gray[75],
+  },
+  text: {flex: 1, paddingHorizontal: Space.S12},
+  input: {
+    ...FontWeight.Regular,
+    ...FontSize.S16,
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    paddingHorizontal: Space.S12,
+    paddingVertical: 0,
+    color: Gray[850],
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  icon: {marginRight: Space.S12},
+  picture: {width: 15, height: 15},
+});

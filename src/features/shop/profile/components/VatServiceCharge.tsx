@@ -1,0 +1,34 @@
+import {View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {roundingLabel} from '@/shared/finance/rounding';
+import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+const formatRate = (percent?: number | null) =>
+  percent ? `${formatNumber(percent, '0[.]00')} %` : t('my_restaurant.home.service_detail.vatService_no');
+
+/** What is added to the bills of the shop's guests, in a few lines. */
+export function VatServiceCharge() {
+  const business = useRestaurant();
+  const hasServiceCharge = useHasServiceCharge();
+  const {vat, serviceCharge, roundingType} = business?.restaurantSetting?.setting ?? {};
+  return (
+    <View>
+      <AppText color={Gray[700]}>{t('my_restaurant.home.service_detail.vat', {value: formatRate(vat)})}</AppText>
+      {hasServiceCharge && (
+        <AppText color={Gray[700]}>
+          {t('my_restaurant.home.service_detail.service_fee', {value: formatRate(serviceCharge)})}
+        </AppText>
+      )}
+      {business?.posEnabled && (
+        <AppText color={Gray[700]}>
+          {t('my_restaurant.home.service_detail.rounding', {value: roundingLabel(roundingType)})}
+        </AppText>
+      )}
+    </View>
+  );
+}

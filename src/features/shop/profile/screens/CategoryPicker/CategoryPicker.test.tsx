@@ -1,0 +1,52 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+
+import {eventCategories} from '../../state/categories';
+import CategoryPicker from './CategoryPicker';
+
+const category = (id: number, count: number, english: string) => ({
+  id,
+  count,
+  seq: id,
+  icon: null,
+  name: {primary: english, thai: english, english},
+});
+
+beforeAll(() => void (i18n.locale = 'en'));
+
+async function open(params?: object) {
+  const categories = [category(1, 5, 'Noodles'), category(2, 9, 'Seafood'), category(3, 7, 'Bakery')];
+  store.dispatch(eventCategories.setCategories(categories));
+  renderNavigation({editBasic: blank, categoryPicker: CategoryPicker});
+  await act(async () => navigate('categoryPicker' as 'editBasic', params));
+}
+const press = (id: number | string) => fireEvent.press(screen.getByTestId(`categoryPicker_${id}`));
+const names = () => screen.getAllByText(/Noodles|Seafood|Bakery/).map(({props}) => props.children);
+
+it('lets a shop have two further categories', async () => {
+  const onChange = jest.fn();
+  await open({categoryIds: [1, 2], onChange});
+  expect(names()).toEqual(['Seafood', 'Bakery', 'Noodles']);
+  press(3);
+  expect(onChange).not.toHaveBeenCalled();
+  press(1);
+  fireEvent.press(screen.getAllByTestId('categoryPicker_name')[0] ?? screen.getByTestId('categoryPicker_name'));
+  expect(names()).toEqual(['Bakery', 'Noodles', 'Seafood']);
+  press(3);
+  expect(onChange.mock.calls).toEqual([[[2]], [[2, 3]]]);
+});
+
+it('goes back with a single choice, and at once when a link led there', async () => {
+  const onChange = jest.fn();
+  await open({single: true, onChange});
+  press(2);
+  expect(onChange).toHaveBeenCalledWith(2);
+  expect(openScreens()).toBe('main editBasic');
+
+  await act(async () => navigate('categoryPicker' as 'editBasic'));
+  expect(openScreens()).toBe('main editBasic');
+});

@@ -1,0 +1,39 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {
+  nicePhoto: boolean;
+  /** Left out while there is no photo. */
+  onUse?: () => void;
+  onChange: () => void;
+};
+
+/** Both ways on, first the one that the grade recommends. */
+export function FooterButton({nicePhoto, onUse, onChange}: Props) {
+  const use = {
+    text: t('my_restaurant.coverPhotoGrading.useThisPhoto'),
+    onPress: onUse,
+    disabled: !onUse,
+    testID: 'coverPhotoGrading_use',
+  };
+  const change = {
+    text: t('my_restaurant.coverPhotoGrading.changeImage'),
+    onPress: onChange,
+    testID: 'coverPhotoGrading_change',
+  };
+  const [first, second] = nicePhoto ? [use, change] : [change, use];
+  return (
+    <View style={styles.footer}>
+      <AppButton {...first} />
+      <AppButton {...second} mode="text" textStyle={styles.second} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
+  second: {...FontSize.S18, color: Orange[600]},
+});

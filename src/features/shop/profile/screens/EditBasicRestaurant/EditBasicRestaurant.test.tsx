@@ -1,0 +1,114 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {photos} from '@/device/photos';
+import {t} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {settled, until} from '@/testing/waiting';
+import {CustomAlert} from '@/ui/CustomAlert';
+import EditBasicRestaurant from './EditBasicRestaurant';
+
+const {getState} = store;
+
+runBackend();
+beforeEach(() => startOverAt(backend));
+
+const shop = () => {
+  const [business] = backend.world.businesses;
+  if (!business) throw new Error('The backend has no shop');
+  return business;
+};
+
+const WithAlerts = (props: ComponentProps<typeof EditBasicRestaurant>) => (
+  <>
+    <EditBasicRestaurant {...props} />
+    <CustomAlert />
+  </>
+);
+
+async function open() {
+  renderNavigation({home: blank, editBasic: WithAlerts, categoryPicker: blank});
+  await act(async () => navigate('editBasic'));
+  await screen.findByTestId('editBasic_save');
+  await act(() => settled(backend, 10));
+}
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+};
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const saveAndLeave = async () => {
+  await press('editBasic_save');
+  await screen.findByText(t('common.saved'));
+  fireEvent.press(screen.getByText(t('common.ok')));
+  await waitFor(() => expect(openScreens()).not.toContain('editBasic'));
+};
+
+test('names, categories and a photo that is still on its way are saved together', async () => {
+  await open();
+  type('editBasic_name_primary', '  ');
+  await press('editBasic_save');
+  fireEvent.press(screen.getByText(t('common.ok')));
+  expect(screen.getByText(t('common.required'))).toBeTruthy();
+
+  type('editBasic_name_primary', ' ครัวคุณยาย ');
+  await press('editBasic_addCategories');
+  await act(async () => (frontParams() as {onChange: (ids: number[]) => void}).onChange([3, 4]));
+  await act(async () => navigate('editBasic'));
+  await press('editBasic_category3_icon');
+
+  const photo = {
+    width: 1920,
+    height: 1080,
+    path: 'data:image/jpeg;base64,AAAA',
+    size: 3,
+    mime: 'image/jpeg',
+    data: 'AAAA',
+  };
+  jest.spyOn(photos, 'pickCropped').mockResolvedValue(photo);
+  const answer = backend.hold({path: 'photos'});
+  await press('editBasic_cover');
+  await until(() => backend.requests.some(({path}) => path === 'photos'));
+  await press('editBasic_save');
+  answer();
+  await screen.findByText(t('common.saved'));
+  const {name, categories, highlightPicture} = shop().businessInformation;
+  expect(name).toMatchObject({primary: 'ครัวคุณยาย', english: "Somchai's Kitchen"});
+  expect(categories).toMatchObject({main: {id: 1}, all: [{id: 1}, {id: 4}]});
+  expect(highlightPicture).not.toMatchObject({id: '1001'});
+});
+
+test('a shop without a main category changes its price only', async () => {
+  Object.assign(shop().businessInformation, {categories: {main: null, all: []}});
+  await loadShopsAt(backend);
+  await open();
+  await press('priceBox_SPENDY');
+  await saveAndLeave();
+  expect(shop().businessInformation).toMatchObject({priceRange: 'SPENDY', categories: {main: null, all: []}});
+});
+
+test('a shop of a chain keeps its names, and needs no branch that it cannot give', async () => {
+  Object.assign(shop().businessInformation, {tier: 'TOP_CHAIN'});
+  await loadShopsAt(backend);
+  await open();
+  expect(screen.queryByTestId('editBasic_branch_primary')).toBeNull();
+  expect(screen.getByTestId('editBasic_name_primary').props.editable).toBe(false);
+  expect(screen.queryByTestId('editBasic_cover')).toBeNull();
+  type('editBasic_ownerMessage', 'สวัสดี');
+  await saveAndLeave();
+  expect(shop().businessInformation.ownerMessage).toBe('สวัสดี');
+});
+
+test('support makes a pharmacy of a shop, not the form', async () => {
+  flagsOn.add('validate-mart-pharmacy');
+  await open();
+  backend.fail({operation: 'restaurantInformationUpdate', message: '400 not allow to update pharmacy'});
+  await press('editBasic_save');
+  await waitFor(() =>
+    expect(getState().errorPopup.customError?.title).toBe(t('my_restaurant.otherToPharmacyCategoryPopup.title')),
+  );
+});

@@ -1,0 +1,80 @@
+import {CATEGORIES_MAX} from '@/base/constants/limits';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange} from '@/ui/tokens';
+import {EditText} from '../../components/EditText';
+import type {BusinessCategories} from '../../state/categories';
+
+type Props = {
+  /** All that a shop can choose from; empty until they are loaded. */
+  categories: BusinessCategories;
+  shop: Business;
+  mainCategoryId?: number;
+  subCategoryIds: number[];
+  addMainCategory: () => void;
+  addSubCategories: () => void;
+  deleteCategory: (id: number) => void;
+  editable?: boolean;
+};
+
+/** What kind of shop it is. */
+export function EditCategories({
+  categories,
+  shop,
+  mainCategoryId,
+  subCategoryIds,
+  addMainCategory,
+  addSubCategories,
+  deleteCategory,
+  editable = true,
+}: Props) {
+  const getCategoryFromID = (id?: number) => {
+    const isIt = (category?: {id: number} | null) => category?.id === Number(id);
+    const name = categories?.find(isIt)?.name;
+    if (name) return name[isThaiLocale() ? 'thai' : 'english'] || name.primary;
+    return shop.businessInformation.categories?.all?.find(isIt)?.name?.primary ?? '';
+  };
+  return (
+    <>
+      <Heading text={t('my_restaurant.category_main')} />
+      <EditText
+        text
+        icon={editable && <AppText color={Orange[600]}>{t('my_restaurant.edit')}</AppText>}
+        iconPress={addMainCategory}
+        testID="editBasic_mainCategory"
+        value={getCategoryFromID(mainCategoryId)}
+      />
+      {(editable || subCategoryIds.length > 0) && <Heading text={t('my_restaurant.category_sub')} />}
+      {subCategoryIds.map(id => (
+        <EditText
+          key={id}
+          text
+          icon={editable && <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />}
+          iconLabel={`${t('common.delete')} ${getCategoryFromID(id)}`}
+          iconPress={() => deleteCategory(id)}
+          testID={`editBasic_category${id}`}
+          value={getCategoryFromID(id)}
+        />
+      ))}
+      {editable && subCategoryIds.length < CATEGORIES_MAX && (
+        <AppButton
+          mode="secondary"
+          size="medium"
+          onPress={addSubCategories}
+          startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+          testID="editBasic_addCategories"
+          text={t('my_restaurant.add_categories')}
+        />
+      )}
+    </>
+  );
+}
+
+const Heading = ({text}: {text: string}) => (
+  <AppText fontSize="S16" fontWeight="Bold" role="heading">
+    {text}
+  </AppText>
+);

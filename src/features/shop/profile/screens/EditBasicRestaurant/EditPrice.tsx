@@ -1,0 +1,24 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+import {PRICE, PriceBox} from '../../components/PriceBox';
+
+type Props = {averagePrice: string; setAveragePrice: (type: string) => void};
+
+/** What a meal costs a person. */
+export const EditPrice = ({averagePrice, setAveragePrice}: Props) => (
+  <>
+    <AppText fontSize="S16" fontWeight="Bold" role="heading">
+      {t('my_restaurant.average_price')}
+    </AppText>
+    <View style={styles.boxes}>
+      {PRICE.TYPE.map((type, range) => (
+        <PriceBox key={type} range={range} selected={type === averagePrice} onPress={() => setAveragePrice(type)} />
+      ))}
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({boxes: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8}});

@@ -1,0 +1,76 @@
+import type {Business} from '@/store/business';
+
+/** In the shop's own language, in Thai and in English. */
+export type Names = {primary: string; thai: string; english: string};
+type PhotoId = string | number;
+
+export type BasicForm = {
+  name: Names;
+  branch: Names;
+  mainCategoryId?: number;
+  subCategoryIds: number[];
+  defaultPhotoId?: PhotoId;
+  /** The photo above the shop's page, and where it can be seen. */
+  highlightPictureId?: PhotoId;
+  highlightPictureUrl: string;
+  /** The shop's own photo on the delivery service. */
+  squarePhotoId?: PhotoId;
+  squarePhotoUrl?: string;
+  averagePrice: string;
+  ownerMessage: string;
+  information: string;
+};
+
+type SentNames = {[Language in keyof Names]?: string | null} | null | undefined;
+
+const textsOf = (names: SentNames, automatic?: string | null): Names => ({
+  primary: names?.primary ?? '',
+  thai: names?.thai ?? '',
+  english: names?.english || automatic || '',
+});
+
+/** Where the platform translates the names, its English ones stand in for those that the shop doesn't have. */
+export function fillBasicForm({businessInformation: shop, squarePhoto}: Business, isTranslated: boolean): BasicForm {
+  const mainCategoryId = shop.categories?.main?.id;
+  const {highlightPicture} = shop;
+  return {
+    name: textsOf(shop.name, isTranslated ? shop.nameAutoTranslate?.english : ''),
+    branch: textsOf(shop.branch, isTranslated ? shop.branchAutoTranslate?.english : ''),
+    mainCategoryId,
+    subCategoryIds: (shop.categories?.all ?? []).flatMap(category =>
+      category?.id && category.id !== mainCategoryId ? [category.id] : [],
+    ),
+    defaultPhotoId: shop.gallery?.defaultPhoto?.id,
+    highlightPictureId: highlightPicture?.id,
+    highlightPictureUrl: highlightPicture?.largeUrl ?? '',
+    squarePhotoId: squarePhoto?.id,
+    squarePhotoUrl: squarePhoto?.smallUrl ?? undefined,
+    averagePrice: shop.priceRange ?? '',
+    ownerMessage: shop.ownerMessage ?? '',
+    information: shop.information ?? '',
+  };
+}
+
+const trimmed = ({primary, thai, english}: Names): Names => ({
+  primary: primary.trim(),
+  thai: thai.trim(),
+  english: english.trim(),
+});
+
+const photo = (id?: PhotoId) => (id ? {id: Number(id)} : undefined);
+
+/** What the server gets. It keeps what is left out. */
+export const toBasicInput = (id: number, form: BasicForm) => ({
+  id,
+  name: trimmed(form.name),
+  branch: trimmed(form.branch),
+  categories: {
+    main: form.mainCategoryId ? {id: Number(form.mainCategoryId)} : undefined,
+    all: form.subCategoryIds.map(category => ({id: category})),
+  },
+  gallery: {defaultPhoto: photo(form.defaultPhotoId), manualDefault: true},
+  priceRange: form.averagePrice,
+  ownerMessage: form.ownerMessage,
+  information: form.information,
+  highlightPicture: photo(form.highlightPictureId),
+});

@@ -1,0 +1,58 @@
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
+import {actionsChain} from '@/store/operations/chain';
+import type {AppThunk} from '@/store/types';
+import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {type BasicForm, toBasicInput} from './basicForm';
+
+/** Pharmacies are checked by the platform: only support makes one of a shop, or another shop of one. */
+const tellPharmacyRefusal =
+  (restaurant: Business, isPharmacy: boolean): AppThunk =>
+  dispatch => {
+    const popup = `my_restaurant.${isPharmacy ? 'martPharmacyCategoryPopup' : 'otherToPharmacyCategoryPopup'}` as const;
+    const knowsUseCase = isFeatureFlagEnabled('dpq.omx-app.request-to-change-merchant-category.allowed-version');
+    const useCase = knowsUseCase ? 'REQUEST_TO_CHANGE_MERCHANT_CATEGORY' : undefined;
+    dispatch(
+      actionsErrorPopup.showCustomError({
+        title: t(`${popup}.title`),
+        description: t(`${popup}.description`),
+        buttons: [
+          {text: t(`${popup}.close`)},
+          {text: t(`${popup}.contactSupport`), onPress: () => startSalesforceChat({restaurant, useCase})},
+        ],
+        fullWidthButton: true,
+      }),
+    );
+  };
+
+const tellFailure =
+  (failure: unknown, shop: Business, isPharmacy: boolean): AppThunk =>
+  dispatch => {
+    if (!(failure instanceof THandleErrorResponse)) return;
+    if (
+      isFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version') &&
+      failure.message.includes('not allow to update pharmacy')
+    ) {
+      dispatch(tellPharmacyRefusal(shop, isPharmacy));
+    } else {
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+    }
+  };
+
+/** Saves the form to its shop. Tells whether that is done, and the user why not. */
+export const saveBasic =
+  (shop: Business, form: BasicForm, isPharmacy: boolean): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const {squarePhotoId: id} = form;
+    if (id) await dispatch(saveDeliveryPhoto(shop.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id}));
+    const update = actionsChain.restaurantInformationUpdate(toBasicInput(shop.id, form));
+    const [, failure] = await execPromise(dispatch(update));
+    if (failure) dispatch(tellFailure(failure, shop, isPharmacy));
+    return !failure;
+  };

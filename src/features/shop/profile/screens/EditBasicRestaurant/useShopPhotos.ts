@@ -1,0 +1,41 @@
+import {useRef} from 'react';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
+import type {BasicForm} from './basicForm';
+
+/** Sends new photos of the shop while the form goes on. They become the shop's when the form is saved. */
+export function useShopPhotos(businessId: number, change: (edit: Partial<BasicForm>) => void) {
+  const dispatch = useAppDispatch();
+  /** The newest photo of each kind, with what it changes in the form once it has arrived. */
+  const sent = useRef(new Map<DeliveryPhotoType, {path: string; edit: Promise<Partial<BasicForm>>}>());
+
+  const send = async (type: DeliveryPhotoType, path: string): Promise<Partial<BasicForm>> => {
+    const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId});
+    const [photo] = await execPromise(dispatch(upload));
+    if (!photo || sent.current.get(type)?.path !== path) return {};
+    customTrackEvent({ec: `${type}ImageEdit`, ea: 'success'});
+    const edit =
+      type === PHOTO_UPLOAD_TYPE.COVER
+        ? {highlightPictureId: photo.id, highlightPictureUrl: path}
+        : {squarePhotoId: photo.id, squarePhotoUrl: path};
+    change(edit);
+    return edit;
+  };
+  return {
+    async onImageEdit(type: DeliveryPhotoType) {
+      customTrackEvent({ec: `${type}ImageEdit`, ea: EVENT_ACTION.click});
+      const {path} = await imageCropPicker(type);
+      sent.current.set(type, {path, edit: send(type, path)});
+    },
+    /** Waits for photos that are still on their way, and gives all that has changed by them. */
+    async settle(): Promise<Partial<BasicForm>> {
+      return Object.assign({}, ...(await Promise.all([...sent.current.values()].map(({edit}) => edit))));
+    },
+  };
+}

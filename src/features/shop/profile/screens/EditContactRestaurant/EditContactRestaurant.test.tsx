@@ -1,0 +1,115 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+
+import {navigate, openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {CustomAlert} from '@/ui/CustomAlert';
+import MapSelect from '../MapSelect/MapSelect';
+import EditContactRestaurant from './EditContactRestaurant';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+const contactOf = (id = 1001) => {
+  const business = backend.world.businesses.find(shop => shop.id === id);
+  if (!business) throw new Error(`The backend has no shop ${id}`);
+  return business.businessInformation.contact;
+};
+
+const WithAlerts = (props: ComponentProps<typeof EditContactRestaurant>) => (
+  <>
+    <EditContactRestaurant {...props} />
+    <CustomAlert />
+  </>
+);
+
+async function open() {
+  renderNavigation({home: blank, editContactRestaurant: WithAlerts, mapSelect: MapSelect});
+  await act(async () => navigate('editContactRestaurant', {}));
+  await screen.findByTestId('editContact_save');
+}
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(async () => {});
+};
+const type = (name: string, text: string) => fireEvent.changeText(screen.getByTestId(`editContact_${name}`), text);
+const saveAndLeave = async () => {
+  await press('editContact_save');
+  await screen.findByText(t('common.saved'));
+  fireEvent.press(screen.getByText(t('common.ok')));
+  await waitFor(() => expect(openScreens()).not.toContain('editContact'));
+};
+
+test('a pin that was just put is saved with its region, and the rest only once it is right', async () => {
+  await startOverAt(backend);
+  await open();
+  await press('editContact_map');
+  const map = await screen.findByTestId('mapSelect_map');
+  act(() => map.props.onDrop({latitude: 13.7315, longitude: 100.5415}));
+  const answer = backend.hold({operation: 'getRegionAddress'});
+  await press('mapSelect_save');
+
+  type('street', ' ');
+  type('phone0', '12');
+  type('corvi', 'somchai');
+  await press('editContact_save');
+  answer();
+  fireEvent.press(await screen.findByText(t('common.ok')));
+  for (const fault of ['required', 'errorPhone', 'corviErrorMessage'] as const) {
+    expect(screen.getByText(t(`my_restaurant.editContact.${fault}`))).toBeTruthy();
+  }
+
+  type('street', 'ถนนสีลม');
+  type('phone0', '0812345678');
+  type('corvi', '@somchai');
+  await press('editContact_addPhone');
+  await saveAndLeave();
+  expect(contactOf()).toMatchObject({
+    corvi: '@somchai',
+    phoneNumbers: [{number: '0812345678'}],
+    address: {
+      streetAddress: '99/1, ถนนสีลม ลุมพินี ปทุมวัน กรุงเทพมหานคร',
+      zipcode: '10330',
+      coordinate: {latitude: 13.7315, longitude: 100.5415},
+    },
+  });
+});
+
+test('an address that nobody touched stays word for word, and a missing pin missing, in the shop that was opened', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [shop, next] = businessSelectors.allBusinessList(getState());
+  if (!shop || !next) throw new Error('The chain has no two shops');
+  const streetAddress = '12, ถนนสีลม สีลม บางรัก กรุงเทพมหานคร';
+  Object.assign(contactOf(shop.id).address as object, {streetAddress, coordinate: null});
+  await dispatch(actionsChain.getBusinessById(shop.id));
+  await open();
+  type('phone0', '0812345678');
+  await act(async () => dispatch(actionsRestaurant.set(next)));
+  await saveAndLeave();
+  expect(contactOf(shop.id)).toMatchObject({
+    phoneNumbers: [{number: '0812345678'}],
+    address: {streetAddress, coordinate: null},
+  });
+  expect(getState().ui.editContactPage.phoneNumbers.value).toEqual([]);
+});
+
+test('the region of a pin comes too late for a form that was closed', async () => {
+  await startOverAt(backend);
+  await open();
+  await press('editContact_map');
+  const answer = backend.hold({operation: 'getRegionAddress'});
+  await press('mapSelect_save');
+  await act(async () => openRoute('home'));
+  answer();
+  await act(() => settled(backend, 50));
+  expect(getState().ui.editContactPage).toMatchObject({changed: false, zip: {value: ''}});
+});

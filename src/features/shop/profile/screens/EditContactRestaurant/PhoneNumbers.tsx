@@ -1,0 +1,71 @@
+import {useEffect, useState} from 'react';
+
+import {isPhoneNumberValid} from '@/base/phone';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange} from '@/ui/tokens';
+import {useContactForm} from './useContactForm';
+
+const MOST_NUMBERS = 3;
+
+/** Whether the first number is a whole one of ten digits: only then another is offered. */
+function useIsComplete(number: string) {
+  const [complete, setComplete] = useState<string>();
+  useEffect(() => {
+    let isCurrent = number.length === 10;
+    if (isCurrent) void isPhoneNumberValid(number).then(isValid => isCurrent && isValid && setComplete(number));
+    return () => {
+      isCurrent = false;
+    };
+  }, [number]);
+  return complete === number;
+}
+
+export function PhoneNumbers() {
+  const [{phoneNumbers}, change] = useContactForm();
+  const {value: numbers, errorMessage: messages} = phoneNumbers;
+  const isFirstComplete = useIsComplete(numbers[0]?.number ?? '');
+
+  const type = (index: number) => (number: string) =>
+    change({
+      phoneNumbers: {
+        value: numbers.toSpliced(index, 1, {number}),
+        errorMessage: messages.toSpliced(index, 1, undefined),
+      },
+    });
+  const remove = (index: number) => () => {
+    const value = numbers.toSpliced(index, 1);
+    change({phoneNumbers: {value, errorMessage: value.map(() => undefined)}});
+  };
+  const add = () => change({phoneNumbers: {value: [...numbers, {number: ''}], errorMessage: [...messages, undefined]}});
+  return (
+    <>
+      {numbers.map(({number}, index) => (
+        <FormTextField
+          key={index}
+          $endIcon={index > 0 && <Icon name="Close" width={18} height={18} color={Gray[500]} />}
+          $endIconLabel={t('common.delete')}
+          $errorMessage={messages[index]}
+          $label={t('my_restaurant.editContact.phonePlaceholder')}
+          $onPressEndIcon={remove(index)}
+          keyboardType="phone-pad"
+          onChangeText={type(index)}
+          testID={`editContact_phone${index}`}
+          value={number}
+        />
+      ))}
+      {isFirstComplete && numbers.length < MOST_NUMBERS && (
+        <AppButton
+          mode="secondary"
+          size="medium"
+          onPress={add}
+          startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+          testID="editContact_addPhone"
+          text={t('my_restaurant.editContact.addPhone')}
+        />
+      )}
+    </>
+  );
+}

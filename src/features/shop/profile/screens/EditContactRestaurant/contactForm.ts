@@ -1,0 +1,98 @@
+import {isPhoneNumberValid} from '@/base/phone';
+import {settings} from '@/base/settings';
+import {isEmailValid} from '@/base/validators';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import type {EditContactPage} from '../../state/editContactPage';
+import {getHouseNumber, getStreetName} from './streetAddress';
+
+type Region = {name?: {thai?: string | null; english?: string | null} | null} | null | undefined;
+
+/** The region's name in the app's language. */
+export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
+
+/** What the form shows of a shop at first. */
+export function fillContactForm({businessInformation}: Business) {
+  const {address, ...contact} = businessInformation.contact ?? {};
+  const {latitude, longitude} = address?.coordinate ?? {};
+  const numbers = (contact.phoneNumbers ?? []).map(({number}) => ({number: number ?? ''}));
+  const phoneNumbers = numbers.length > 0 ? numbers : [{number: ''}];
+  return {
+    spot: {value: address?.hint ?? ''},
+    houseNo: {value: getHouseNumber(address?.streetAddress ?? '')},
+    street: {value: getStreetName(address ?? {})},
+    subDistrict: {value: regionName(address?.subDistrict)},
+    district: {value: regionName(address?.district)},
+    city: {value: regionName(address?.city)},
+    zip: {value: address?.zipcode ?? ''},
+    coordinate: {value: {latitude: latitude ?? 0, longitude: longitude ?? 0}},
+    phoneNumbers: {value: phoneNumbers, errorMessage: phoneNumbers.map(() => undefined)},
+    facebook: {value: contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? ''},
+    email: {value: contact.email ?? ''},
+    website: {value: contact.homepage ?? ''},
+    corvi: {value: contact.corvi ?? ''},
+    instagram: {value: contact.instagram ?? ''},
+  } satisfies Partial<EditContactPage>;
+}
+
+const addressParts = ['houseNo', 'street', 'subDistrict', 'district', 'city'] as const;
+
+/** The shop's address in one text. The form's parts don't hold all of it: it stays as it was until one of them changes. */
+function streetAddress(form: EditContactPage, shop: Business) {
+  const filled = fillContactForm(shop);
+  if (addressParts.every(part => form[part].value === filled[part].value)) {
+    return shop.businessInformation.contact?.address?.streetAddress;
+  }
+  const {houseNo, street, subDistrict, district, city} = form;
+  return `${houseNo.value}, ${street.value} ${subDistrict.value} ${district.value} ${city.value}`;
+}
+
+/** What the server gets. `shop` is as it was when the form was filled. */
+export function toContactInput(form: EditContactPage, shop: Business) {
+  const {latitude, longitude} = form.coordinate.value;
+  return {
+    id: shop.id,
+    contact: {
+      address: {
+        hint: form.spot.value,
+        streetAddress: streetAddress(form, shop),
+        zipcode: form.zip.value,
+        // Nobody has put the pin of this shop yet.
+        coordinate: latitude && longitude ? {latitude, longitude} : undefined,
+      },
+      phoneNumbers: form.phoneNumbers.value.filter(({number}) => number !== ''),
+      facebookHomepage: form.facebook.value && settings.facebookPagePrefix + form.facebook.value,
+      email: form.email.value,
+      homepage: form.website.value,
+      corvi: form.corvi.value,
+      instagram: form.instagram.value,
+    },
+  };
+}
+
+export const emailFault = (email: string) =>
+  email === '' || isEmailValid(email) ? undefined : t('common.validationMessage.email');
+
+/** The fields that can't be saved as they are, from top to bottom, each with its message. */
+export async function findFaults(form: EditContactPage, checksEmail: boolean): Promise<Partial<EditContactPage>> {
+  const faults: Partial<EditContactPage> = {};
+  for (const name of ['street', 'houseNo', 'zip'] as const) {
+    const {value} = form[name];
+    if (value.trim() === '') faults[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
+  }
+  const {value: numbers} = form.phoneNumbers;
+  const areValid = await Promise.all(
+    numbers.map(({number}, index) => (number === '' ? index > 0 : isPhoneNumberValid(number))),
+  );
+  if (areValid.includes(false)) {
+    const errorMessage = areValid.map(isValid => (isValid ? undefined : t('my_restaurant.editContact.errorPhone')));
+    faults.phoneNumbers = {value: numbers, errorMessage};
+  }
+  const {email, corvi} = form;
+  const errorMessage = checksEmail ? emailFault(email.value) : undefined;
+  if (errorMessage) faults.email = {value: email.value, errorMessage};
+  if (corvi.value !== '' && !corvi.value.startsWith('@')) {
+    faults.corvi = {value: corvi.value, errorMessage: t('my_restaurant.editContact.corviErrorMessage')};
+  }
+  return faults;
+}

@@ -1,0 +1,33 @@
+import type {Business} from '@/store/business';
+
+type Address = NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>;
+
+/** Whether the text ends in Thai. */
+export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
+
+const numberInWords = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
+
+/** The house number at the beginning of a street address; empty when there is none. */
+export function getHouseNumber(address: string): string {
+  const [beforeComma = '', ...afterComma] = address.split(', ');
+  if (afterComma.length > 0) return beforeComma;
+  const [written] = numberInWords.exec(address) ?? [];
+  if (written) return written;
+  const [first = '', ...others] = address.split(' ');
+  return others.length > 0 && /\d/.test(first) ? first.replace(/[,\s]/g, '') : '';
+}
+
+/** What a sub-district, a district or the country begins with. */
+const regionWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
+
+/** The street address between the house number and the first region. */
+export function getStreetName({streetAddress, subDistrict, district, city, zipcode}: Partial<Address>): string {
+  if (!streetAddress) return '';
+  const language = isThaiText(streetAddress) ? 'thai' : 'english';
+  const regions = [subDistrict, district, city].map(region => region?.name?.[language]);
+  const rest = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
+  const ends = [...regionWords, ...regions, zipcode, ',']
+    .map(word => (word ? rest.indexOf(word) : -1))
+    .filter(place => place >= 0);
+  return rest.slice(0, Math.min(rest.length, ...ends)).trim();
+}

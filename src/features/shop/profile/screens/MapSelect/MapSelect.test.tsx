@@ -1,0 +1,61 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {settings} from '@/base/settings';
+import {device} from '@/device/position/index.memory';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import MapSelect from './MapSelect';
+
+runBackend();
+beforeEach(async () => {
+  await startOverAt(backend);
+  settings.mapsService = `${backend.url}maps/`;
+});
+
+type Params = Parameters<typeof navigate<'mapSelect'>>[1];
+
+async function open(params: Params) {
+  renderNavigation({home: blank, mapSelect: MapSelect});
+  await act(async () => navigate('mapSelect', params));
+  await act(() => settled(backend, 10));
+}
+const pin = () => screen.getByTestId('mapSelect_map').props.pin;
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  // The next one within a moment would be taken for a double tap.
+  await act(() => settled(backend, 60));
+};
+
+test('finds a place by its name, in one search, and hands it over', async () => {
+  const callback = jest.fn();
+  await open({marker: {latitude: 0, longitude: 0}, callback});
+  expect(pin()).toEqual({latitude: 0, longitude: 0});
+
+  fireEvent.changeText(screen.getByTestId('placeSearch'), 'l');
+  fireEvent.changeText(screen.getByTestId('placeSearch'), 'lumph');
+  fireEvent.press(await screen.findByText(/Lumphini Park/));
+  await waitFor(() => expect(pin()).toEqual({latitude: 13.7314, longitude: 100.5414}));
+  const searches = backend.requests.filter(({path}) => path.startsWith('maps/'));
+  const tokens = searches.map(({query}) => new URLSearchParams(query).get('sessiontoken'));
+  expect([tokens.length, new Set(tokens).size]).toEqual([2, 1]);
+
+  await press('mapSelect_save');
+  expect(callback).toHaveBeenCalledWith({latitude: 13.7314, longitude: 100.5414});
+  expect(openScreens()).toBe('main home');
+});
+
+test('a link opens it in Bangkok, and the pin goes to the device once it is found', async () => {
+  device.position = undefined;
+  await open({marker: {latitude: '7' as never}, callback: 'no function' as never});
+  expect(pin()).toEqual({latitude: 13.722916, longitude: 100.580561});
+  device.position = {latitude: 13.7, longitude: 100.5};
+  await press('mapSelect_device');
+  expect(pin()).toEqual({latitude: 13.722916, longitude: 100.580561});
+  await press('mapSelect_device');
+  expect(pin()).toEqual({latitude: 13.7, longitude: 100.5});
+  await press('mapSelect_save');
+  expect(openScreens()).toBe('main home');
+});

@@ -1,0 +1,77 @@
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Badge} from '@/ui/Badge';
+import {Gray, Red, Space} from '@/ui/tokens';
+import {PRICE} from '../../components/PriceBox';
+
+/** What customers see of the shop first, in a few lines. */
+export function BasicInfo() {
+  const shop = useRestaurant();
+  const {name, branch, categories, priceRange, ownerMessage} = shop?.businessInformation ?? {};
+  const names = (categories?.all ?? []).flatMap(category => (category ? [category.name?.primary ?? ''] : []));
+  const price = PRICE.RANGE[PRICE.TYPE.indexOf(priceRange ?? '')] ?? '';
+  return (
+    <View>
+      <AppText fontWeight="Medium">
+        {`${name?.primary ?? ''} ${branch?.primary ? `${t('my_restaurant.branch')} ${branch.primary}` : ''}`}
+      </AppText>
+      <TranslatedName />
+      {names.length > 0 && (
+        <AppText color={Gray[700]}>{t('my_restaurant.home.basic_detail.category', {value: names.join(', ')})}</AppText>
+      )}
+      {Boolean(priceRange) && (
+        <AppText color={Gray[700]}>{t('my_restaurant.home.basic_detail.price', {value: price})}</AppText>
+      )}
+      {Boolean(ownerMessage) && (
+        <AppText color={Gray[700]}>{t('my_restaurant.home.basic_detail.ownerMessage', {value: ownerMessage})}</AppText>
+      )}
+    </View>
+  );
+}
+
+/** The platform's English for visitors from abroad; new until the user has seen it. */
+function TranslatedName() {
+  const dispatch = useAppDispatch();
+  const shop = useRestaurant();
+  const isTranslated = useExpatTranslationEnabled();
+  const seen = useAppSelector(({storage}) => storage.seenAutoTranslation);
+  const {nameAutoTranslate, branchAutoTranslate} = shop?.businessInformation ?? {};
+  const name = nameAutoTranslate?.english ?? '';
+  const branch = branchAutoTranslate?.english ?? '';
+  const isShown = isTranslated && (name !== '' || branch !== '');
+  const isNew = Boolean(shop?.id && !seen[shop.id]);
+
+  const markSeen = useEffectEvent(() => {
+    if (!shop?.id || !isShown || !isNew) return;
+    void execPromise(dispatch(actionsStorage.set('seenAutoTranslation', {...seen, [shop.id]: true})));
+  });
+  useEffect(() => markSeen(), []);
+
+  if (!isShown) return null;
+  return (
+    <>
+      <View style={styles.row}>
+        <AppText fontWeight="Medium" style={styles.name}>
+          {`${name} ${branch}`}
+        </AppText>
+        {isNew && <Badge backgroundColor={Red[600]} size="small" text={t('common.new')} textColor={Gray.white} />}
+      </View>
+      <AppText color={Gray[550]} fontSize="S12">
+        {`(${t('my_restaurant.auto_translate')})`}
+      </AppText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  name: {flexShrink: 1, maxWidth: '66%'},
+});

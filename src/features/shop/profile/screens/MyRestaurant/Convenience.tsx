@@ -1,0 +1,34 @@
+import {View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+/** What guests find at the shop. Nothing before the shop has told of its seats, its WiFi or its parking. */
+export function Convenience() {
+  const {wifi, numberOfSeats, parking, creditCardAccepted, goodForKids, goodForGroups} =
+    useRestaurant()?.businessInformation ?? {};
+  if (!wifi && !numberOfSeats && !parking) return null;
+
+  /** Nothing where the shop hasn't said. */
+  const answer = (name: 'credit' | 'kids' | 'group', isSo?: boolean | null) =>
+    isSo == null ? undefined : t(`my_restaurant.${name}_${isSo ? 'yes' : 'no'}`);
+  const values = {
+    wifi: wifi && t(`my_restaurant.wifi_enum.${wifi}`, {defaultValue: wifi}),
+    seat: numberOfSeats && t(`my_restaurant.seating_enum.${numberOfSeats}`, {defaultValue: numberOfSeats}),
+    parking: parking && t(`my_restaurant.parking_enum.${parking}`, {defaultValue: parking}),
+    credit: answer('credit', creditCardAccepted),
+    kids: answer('kids', goodForKids),
+    group: answer('group', goodForGroups),
+  };
+  return (
+    <View>
+      {(Object.keys(values) as (keyof typeof values)[]).map(name => (
+        <AppText key={name} color={Gray[700]}>
+          {values[name] && t(`my_restaurant.home.convenience_detail.${name}`, {value: values[name]})}
+        </AppText>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import {useIsFocused} from '@react-navigation/native';
+import {StyleSheet} from 'react-native';
+
+import {PinMap} from '@/device/map';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Radius, Space} from '@/ui/tokens';
+
+/** Where the shop stands, in small. */
+export function LocationMap() {
+  const {latitude, longitude} = useRestaurant()?.businessInformation.contact?.address?.coordinate ?? {};
+  const isFocused = useIsFocused();
+  if (!isFocused || (latitude == null && longitude == null)) return null;
+  const place = {latitude: latitude ?? 13.722916, longitude: longitude ?? 100.580561};
+  return <PinMap isStill center={place} noticeInset={100} pin={place} style={styles.map} testID="myRestaurant_map" />;
+}
+
+const styles = StyleSheet.create({
+  map: {width: 60, height: 60, marginVertical: Space.S12, overflow: 'hidden', borderRadius: Radius.R8},
+});

@@ -1,0 +1,216 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useFixTooltipOverflowEnabled} from '@/config/flags';
+import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
+import {isSpTcTier} from '@/shared/shop/businessTier';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {KelvraLogo} from '@/ui/KelvraLogo';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {ToolTip} from '@/ui/ToolTip';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {pictureSource} from '../../photos/pictureSource';
+import {EHeaderTab} from '../../state/restaurantPhoto';
+import {ClipboardRestaurantId} from './ClipboardRestaurantId';
+import {MenuBottomSheet} from './MenuBottomSheet';
+import {
+  onEditBasicTracking,
+  trackEditKelvraPhotoBottomSheet,
+  trackEditRestaurantPhotos,
+  trackEditRoamlyPhotoBottomSheet,
+  trackImpressRestaurantPhotosTooltips,
+  viewOnKelvraTracking,
+  viewOnRoamlyTracking,
+} from './overviewTracker';
+import {useMayManage} from './useMayManage';
+
+/** The hint at the photo shows until it was pressed, or the photos were opened. */
+function usePhotoHint() {
+  const dispatch = useAppDispatch();
+  const isShown = useAppSelector(({storage}) => storage.visibleChangeStorePhotoTooltip);
+  const trackImpression = useEffectEvent(() => {
+    if (isShown) trackImpressRestaurantPhotosTooltips();
+  });
+  useEffect(() => trackImpression(), []);
+  const hide = () => void execPromise(dispatch(actionsStorage.set('visibleChangeStorePhotoTooltip', false)));
+  return [isShown, hide] as const;
+}
+
+/** The shop's photo and name, and the ways to its pages on both brands. */
+export function LogoAndCover() {
+  const shop = useRestaurant();
+  const mayManage = useMayManage();
+  const [isHintShown, hideHint] = usePhotoHint();
+  const isHintBeside = useFixTooltipOverflowEnabled();
+  const {name, categories, roamlyUrl, kelvraUrl} = shop?.businessInformation ?? {};
+
+  const hint = (place: object) => (
+    <ToolTip
+      containerStyles={place}
+      onPress={hideHint}
+      title={t('my_restaurant.changeStorePhotoTooltip')}
+      triangleAlign="flex-start"
+      visible={isHintShown}
+    />
+  );
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <StorePhoto
+          address={shop?.squarePhoto?.smallUrl}
+          editable={mayManage && !isSpTcTier(shop)}
+          hideHint={hideHint}
+        />
+        <View style={styles.column}>
+          <View style={styles.name}>
+            <AppText fontSize="S24" fontWeight="Bold" numberOfLines={2} role="heading" style={styles.nameText}>
+              {name?.primary}
+            </AppText>
+            {mayManage && (
+              <TouchableOpacity
+                accessibilityLabel={t('restaurant_info.basic')}
+                hitSlop={8}
+                onPress={() => {
+                  onEditBasicTracking();
+                  navigate('editBasic');
+                }}
+                style={styles.pencil}
+                testID="myRestaurant_editName"
+              >
+                <Icon name="Pencil" width={18} height={18} color={Gray[700]} />
+              </TouchableOpacity>
+            )}
+          </View>
+          <AppText>{categories?.main?.name?.primary}</AppText>
+          <View style={styles.chips}>
+            <ViewOn address={roamlyUrl} brand="Roamly" logo={<RoamlyLogo size={18} />} track={viewOnRoamlyTracking} />
+            <ViewOn address={kelvraUrl} brand="Kelvra" logo={<KelvraLogo size={18} />} track={viewOnKelvraTracking} />
+          </View>
+          <ClipboardRestaurantId />
+        </View>
+        {!isHintBeside && hint(styles.hintInRow)}
+      </View>
+      {isHintBeside && hint(styles.hint)}
+    </View>
+  );
+}
+
+type PhotoProps = {address?: string | null; editable: boolean; hideHint: () => void};
+
+function StorePhoto({address, editable, hideHint}: PhotoProps) {
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const openPhotos = (brand: keyof typeof EHeaderTab) => {
+    hideHint();
+    setIsSheetOpen(false);
+    if (brand === EHeaderTab.Roamly) {
+      trackEditRoamlyPhotoBottomSheet();
+      navigate('restaurantPhoto');
+    } else {
+      trackEditKelvraPhotoBottomSheet();
+      navigate('restaurantPhoto', {currentTab: EHeaderTab.Kelvra});
+    }
+  };
+  return (
+    <>
+      <TouchableOpacity
+        accessibilityLabel={t('my_restaurant.edit')}
+        disabled={!editable}
+        onPress={() => {
+          trackEditRestaurantPhotos();
+          setIsSheetOpen(true);
+        }}
+        style={styles.photos}
+        testID="myRestaurant_photo"
+      >
+        <View style={[styles.behind, styles.last]} />
+        <View style={[styles.behind, styles.second]} />
+        <Image source={pictureSource(address)} style={styles.photo} />
+        {editable && (
+          <View style={styles.edit}>
+            <Icon name="Camera" width={14} height={14} color={Gray[700]} />
+            <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
+          </View>
+        )}
+      </TouchableOpacity>
+      <MenuBottomSheet
+        items={[
+          {id: EHeaderTab.Roamly, label: t('restaurant_info.roamly'), iconLeft: <RoamlyLogo />},
+          {id: EHeaderTab.Kelvra, label: t('restaurant_info.kelvra'), iconLeft: <KelvraLogo />},
+        ]}
+        onDismiss={() => setIsSheetOpen(false)}
+        onSelect={({id}) => openPhotos(id)}
+        visible={isSheetOpen}
+      />
+    </>
+  );
+}
+
+type ViewOnProps = {address?: string | null; brand: string; logo: React.ReactNode; track: () => void};
+
+/** Opens the shop's page as customers see it. */
+function ViewOn({address, brand, logo, track}: ViewOnProps) {
+  const open = () => {
+    if (!address) return;
+    track();
+    void execPromise(links.open(address));
+  };
+  return (
+    <TouchableOpacity
+      accessibilityLabel={`${t('restaurant_info.viewOn')} ${brand}`}
+      hitSlop={8}
+      onPress={open}
+      style={styles.chip}
+      testID={`myRestaurant_viewOn${brand}`}
+    >
+      <AppText>{t('restaurant_info.viewOn')}</AppText>
+      {logo}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The hint lies over what follows.
+  block: {zIndex: 1},
+  row: {flexDirection: 'row', gap: Space.S24, paddingTop: 10},
+  photos: {alignSelf: 'flex-start'},
+  photo: {width: 100, height: 100, borderRadius: Radius.R8, backgroundColor: Gray[75]},
+  behind: {position: 'absolute', borderRadius: Radius.R8},
+  second: {top: -5, left: 10, width: 90, height: 90, backgroundColor: Orange[600]},
+  last: {top: -10, left: 25, width: 80, height: 80, backgroundColor: Orange[100]},
+  edit: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S6,
+    borderTopLeftRadius: Radius.R8,
+    borderBottomRightRadius: Radius.R8,
+    backgroundColor: Gray[100],
+  },
+  column: {flex: 1, gap: Space.S8},
+  name: {flexDirection: 'row', gap: Space.S8},
+  nameText: {flexShrink: 1},
+  pencil: {alignSelf: 'flex-start', padding: Space.S6, borderRadius: Radius.R8, backgroundColor: Gray[75]},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S4,
+    paddingHorizontal: Space.S8,
+    paddingVertical: Space.S4,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray[75],
+  },
+  hintInRow: {top: 90, left: 16, width: '80%'},
+  hint: {top: 90, left: Space.S16, alignSelf: 'flex-start'},
+});

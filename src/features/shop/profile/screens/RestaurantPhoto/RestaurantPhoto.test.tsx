@@ -1,0 +1,139 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goBack, navigate, openRoute} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import CoverPhotoGrading from '../CoverPhotoGrading/CoverPhotoGrading';
+import RestaurantPhoto from './RestaurantPhoto';
+
+jest.mock('@/ui/photos/pickPhoto', () => ({imageCropPicker: jest.fn()}));
+
+// The backend takes a small file for a dull photo.
+const dull = 'data:image/jpeg;base64,/9j/4AAQ';
+const nice = `data:image/jpeg;base64,${'AAAA'.repeat(10_000)}`;
+const userPicks = (path: string) =>
+  jest.mocked(imageCropPicker).mockResolvedValue({path, width: 1, height: 1, size: 1, mime: 'image/jpeg'});
+
+const {dispatch, getState} = store;
+const events: string[] = [];
+addTrackingSink({customTrackEvent: ({ec}) => events.push(ec)});
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {email: 'owner@example.com'});
+  await renderNavigation({
+    home: blank,
+    restaurantPhoto: RestaurantPhoto,
+    coverPhotoGrading: CoverPhotoGrading,
+    orderDetail: blank,
+  });
+  events.length = 0;
+});
+
+const shop = () => backend.world.businesses.find(({id}) => id === 1001);
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const uploads = () => backend.requests.filter(({path}) => path.endsWith('photos')).length;
+
+it('judges a new photo before customers see it', async () => {
+  await act(async () => navigate('restaurantPhoto', {}));
+  const before = shop()?.squarePhoto.id;
+  userPicks(dull);
+  await press('restaurantPhoto_store_edit');
+  expect(await screen.findByText('Not so great')).toBeTruthy();
+  userPicks(nice);
+  await press('coverPhotoGrading_change');
+  expect(await screen.findByText('Superb!')).toBeTruthy();
+  expect(shop()?.squarePhoto.id).toBe(before);
+
+  await press('coverPhotoGrading_use');
+  await waitFor(() => expect(getState().toast.text).toBe('A new store photo on Roamly is set'));
+  expect(openScreens()).toBe('main home restaurantPhoto');
+  expect(shop()?.squarePhoto.id).not.toBe(before);
+  expect(getState().restaurant.value?.squarePhoto?.smallUrl).toContain(shop()?.squarePhoto.id);
+  expect(events).toEqual([
+    'restaurantPhoto',
+    'editStorePhotoRoamly',
+    'badAestheticScore',
+    'changeBadPhoto',
+    'goodAestheticScore',
+    'editStorePhotoRoamlySuccess',
+    'useGoodPhoto',
+  ]);
+});
+
+it('takes a cover as it is after three dull ones, and stays when that fails', async () => {
+  const image = {id: 'first', aestheticLevel: 'BAD'};
+  await act(async () => navigate('coverPhotoGrading', {image, imageType: 'cover'}));
+  userPicks(dull);
+  for (const times of [1, 2]) {
+    await press('coverPhotoGrading_change');
+    await waitFor(() => expect(events.filter(event => event === 'changeBadPhoto')).toHaveLength(times));
+  }
+  const recover = backend.fail({path: 'photos', status: 500});
+  await press('coverPhotoGrading_change');
+  await waitFor(() => expect(events.filter(event => event === 'useBadPhoto')).toHaveLength(1));
+  expect(openScreens()).toContain('coverPhotoGrading');
+  recover();
+
+  await press('coverPhotoGrading_change');
+  await waitFor(() => expect(openScreens()).toBe('main home'));
+  expect(getState().restaurant.value?.businessInformation?.highlightPicture?.largeUrl).toContain('/files/');
+});
+
+it('saves at once where the version shows no grades', async () => {
+  dispatch(eventRemoteConfig.setRemoteConfig({restaurantPhotoAestheticScoreAllowVersion: '99.0.0'}));
+  await act(async () => navigate('restaurantPhoto', {}));
+  userPicks(dull);
+  await press('restaurantPhoto_cover_edit');
+  await waitFor(() => expect(shop()?.businessInformation.highlightPicture.largeUrl).toContain('of-the-app'));
+  await waitFor(() => expect(getState().ui.restaurantPhoto.isFetching).toBe(false));
+  expect(openScreens()).toBe('main home restaurantPhoto');
+});
+
+it('shows the grade once the user is back, and never after they have left', async () => {
+  userPicks(dull);
+  for (const isBack of [true, false]) {
+    await act(async () => navigate('restaurantPhoto', {}));
+    const answer = backend.hold({path: 'photos'});
+    await press('restaurantPhoto_store_edit');
+    await waitFor(() => expect(getState().ui.restaurantPhoto.isFetching).toBe(true));
+    await act(async () => (isBack ? openRoute('orderDetail') : goBack()));
+    answer();
+    await act(() => settled(backend, 50));
+    expect(openScreens()).toBe(isBack ? 'main home restaurantPhoto orderDetail' : 'main home');
+    if (!isBack) continue;
+    await act(async () => goBack());
+    expect(openScreens()).toBe('main home restaurantPhoto coverPhotoGrading');
+    await press('coverPhotoGrading_close');
+    await act(async () => goBack());
+  }
+});
+
+it("changes the guide's photo, and explains how to take a good one", async () => {
+  await act(async () => navigate('restaurantPhoto', {currentTab: 'Kelvra'}));
+  userPicks(dull);
+  await press('restaurantPhoto_guide_edit');
+  await waitFor(() => expect(getState().toast.text).toBe('A new store photo on Kelvra is set'));
+  expect(shop()?.businessInformation.gallery.defaultPhoto.id).not.toBe('1001');
+  await press('restaurantPhoto_guide_tips');
+  expect(await screen.findByText('2. Minimize clutter')).toBeTruthy();
+  await press('takePhotoGuide_close');
+  expect(getState().ui.restaurantPhoto).toMatchObject({headerTab: 'Kelvra', visibleTakePhotoGuideBottomSheet: false});
+});
+
+it('has no photo to use when a link opens the judgement', async () => {
+  const before = uploads();
+  await act(async () => openRoute('coverPhotoGrading', {image: 'x'}));
+  await press('coverPhotoGrading_use');
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toContain('coverPhotoGrading');
+  expect(uploads()).toBe(before);
+});

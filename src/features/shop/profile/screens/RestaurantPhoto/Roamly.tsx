@@ -1,0 +1,82 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView} from 'react-native';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {useRestaurant} from '@/store/useRestaurant';
+import {RoamlyLogo} from '@/ui/RoamlyLogo';
+
+import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
+import {
+  trackEditCoverPhotoRoamly,
+  trackEditStorePhotoRoamly,
+  trackImpressRestaurantPhoto,
+  trackViewTipsTakingRoamlyPhoto,
+} from '../../photos/photoTracker';
+import {editDeliveryPhoto} from './editPhoto';
+import {PhotoSection} from './PhotoSection';
+import {CoverPhotoTemplate} from './previews/CoverPhotoTemplate';
+import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
+
+/** The photos in the delivery service. */
+export function Roamly() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const dispatch = useAppDispatch();
+  const isMart = useIsMart();
+  const restaurant = useRestaurant();
+
+  const onShown = useEffectEvent(() =>
+    trackImpressRestaurantPhoto({
+      photoUrl: restaurant?.squarePhoto?.smallUrl,
+      coverPhotoUrl: restaurant?.businessInformation?.highlightPicture?.largeUrl,
+    }),
+  );
+  useEffect(() => onShown(), []);
+
+  const edit = async (imageType: DeliveryPhotoType) => {
+    const image = await dispatch(editDeliveryPhoto(imageType));
+    if (!image) return;
+    const showGrade = () => navigate('coverPhotoGrading', {image, imageType});
+    if (navigation.isFocused()) return showGrade();
+    // An order may lie over this screen by now. Once the screen is closed the event never comes.
+    const stop = navigation.addListener('focus', () => {
+      stop();
+      showGrade();
+    });
+  };
+
+  return (
+    <ScrollView>
+      <PhotoSection
+        logo={<RoamlyLogo />}
+        title={t('restaurantPhoto.storePhotoRoamlyTitle')}
+        description={t('restaurantPhoto.storePhotoRoamlyDescription')}
+        preview={<StorePhotoTemplate />}
+        onViewTips={trackViewTipsTakingRoamlyPhoto}
+        onEdit={() => {
+          trackEditStorePhotoRoamly();
+          void edit(PHOTO_UPLOAD_TYPE.SQUARE_PROFILE);
+        }}
+        testID="restaurantPhoto_store"
+      />
+      {!isMart && (
+        <PhotoSection
+          logo={<RoamlyLogo />}
+          title={t('restaurantPhoto.coverPhotoRoamlyTitle')}
+          description={t('restaurantPhoto.coverPhotoRoamlyDescription')}
+          preview={<CoverPhotoTemplate />}
+          onViewTips={trackViewTipsTakingRoamlyPhoto}
+          onEdit={() => {
+            trackEditCoverPhotoRoamly();
+            void edit(PHOTO_UPLOAD_TYPE.COVER);
+          }}
+          testID="restaurantPhoto_cover"
+        />
+      )}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,70 @@
+import gt from 'semver/functions/gt';
+import valid from 'semver/functions/valid';
+
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {facts} from '@/device/facts';
+import {isManaged} from '@/store/forManaged';
+import {actionsChain} from '@/store/operations/chain';
+import type {SentPhoto} from '@/store/operations/image';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import type {PhotoType} from '@/ui/photos/limits';
+import {imageCropPicker} from '@/ui/photos/pickPhoto';
+
+import {type DeliveryPhotoType, saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+
+function showsGrades() {
+  const lastWithout = getRemoteConfigValue('restaurantPhotoAestheticScoreAllowVersion');
+  return Boolean(valid(lastWithout)) && gt(facts.appVersion, lastWithout);
+}
+
+/**
+ * Sends a photo that the user chooses, and does with it what `keep` says, for the shop that was managed at the press.
+ * Never answers when the user closes the choice.
+ */
+const sendNewPhoto =
+  <Result>(
+    type: PhotoType,
+    requestAestheticLevel: boolean,
+    keep: (photo: SentPhoto, businessId: number) => Promise<Result>,
+  ): AppThunk<Promise<Result | undefined>> =>
+  async (dispatch, getState) => {
+    const businessId = getState().restaurant.value?.id;
+    const {path} = await imageCropPicker(type);
+    if (!path || !businessId) return undefined;
+    const setBusy = (isFetching: boolean) =>
+      dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({isFetching}));
+    setBusy(true);
+    try {
+      const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId, requestAestheticLevel});
+      const [photo] = await execPromise(dispatch(upload));
+      return photo && (await keep(photo, businessId));
+    } finally {
+      setBusy(false);
+    }
+  };
+
+/** Gives the photo when its grade is to be shown before it is saved. */
+export const editDeliveryPhoto =
+  (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
+  dispatch =>
+    dispatch(
+      sendNewPhoto(type, true, async (photo, businessId) => {
+        if (showsGrades()) return isManaged(businessId) ? photo : undefined;
+        await dispatch(saveDeliveryPhoto(businessId, type, photo));
+        return undefined;
+      }),
+    );
+
+/** Answers whether there is a new photo. */
+export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
+  dispatch(
+    sendNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, async ({id: photoId}, id) => {
+      const gallery = {defaultPhoto: {id: photoId}};
+      const [answer] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
+      return Boolean(answer);
+    }),
+  );

@@ -1,0 +1,52 @@
+import {memo} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {useAppSelector} from '@/store/hooks';
+import {Path, Rect} from '@/ui/svg';
+import {Gray, Orange} from '@/ui/tokens';
+
+import {DeliveryFee} from '../../../photos/DeliveryFee';
+import {Storefront, StorefrontName, StorefrontPhoto} from './Storefront';
+
+const drawing = (
+  <>
+    <Path d="M.5 0v137.5a24 24 0 0 0 24 24h294a24 24 0 0 0 24-24V0" fill={Gray.white} stroke={Gray[100]} />
+    <Path d="M16 0h100v11a8 8 0 0 1-8 8H24a8 8 0 0 1-8-8z" fill={Gray[75]} />
+    <Rect x={128} y={70} width={90} height={14} rx={4} fill={Gray[75]} />
+  </>
+);
+
+const photo = {left: 16, top: 35, width: 100, height: 100};
+
+/** The shop in a list of the delivery service. */
+export const StorePhotoTemplate = memo(function StorePhotoTemplate() {
+  return (
+    <Storefront height={162} drawing={drawing}>
+      <View style={styles.fee}>
+        <DeliveryFee />
+      </View>
+      <StorePhoto />
+      <StorefrontName fontWeight="Bold" style={{left: 128, top: 40, width: 190, height: 20}} />
+    </Storefront>
+  );
+});
+
+function StorePhoto() {
+  const address = useAppSelector(({restaurant}) => restaurant.value?.squarePhoto?.smallUrl);
+  const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
+  return (
+    <>
+      <StorefrontPhoto address={address} opacity={isSaving ? 0.5 : 1} {...photo} />
+      {isSaving && (
+        <View style={[styles.saving, photo]}>
+          <ActivityIndicator color={Orange[600]} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fee: {position: 'absolute', left: 128, top: 96},
+  saving: {position: 'absolute', justifyContent: 'center'},
+});

@@ -1,0 +1,53 @@
+import type {ReactNode} from 'react';
+import {Image, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+
+import {useAppSelector} from '@/store/hooks';
+import {AppText, type AppTextProps} from '@/ui/AppText';
+import {Svg} from '@/ui/svg';
+import {Radius, Space} from '@/ui/tokens';
+
+import {pictureSource} from '../../../photos/pictureSource';
+
+const WIDTH = 343;
+
+type Props = {
+  height: number;
+  /** Shapes, in points from the upper left corner. */
+  drawing: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** Part of a storefront as customers see it: a drawing in its own size, and on it what is the shop's own. */
+export const Storefront = ({height, drawing, style, children}: Props) => (
+  <View style={[styles.place, {height}, style]}>
+    <Svg width={WIDTH} height={height} viewBox={`0 0 ${WIDTH} ${height}`} fill="none" aria-hidden>
+      {drawing}
+    </Svg>
+    {children}
+  </View>
+);
+
+type PhotoProps = {address?: string | null; opacity?: number; left: number; top: number; width: number; height: number};
+
+export const StorefrontPhoto = ({address, opacity, ...place}: PhotoProps) => (
+  <Image source={pictureSource(address)} style={[styles.photo, {opacity}, place]} testID="storefront_photo" />
+);
+
+/** The name as the server holds it, whatever the app's language. */
+export function StorefrontName({style, ...text}: AppTextProps & {style: StyleProp<ViewStyle>}) {
+  const name = useAppSelector(({restaurant}) => restaurant.value?.businessInformation?.name?.primary);
+  return (
+    <View style={[styles.name, style]}>
+      <AppText numberOfLines={1} allowFontScaling={false} {...text}>
+        {name}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {alignSelf: 'center', width: WIDTH, margin: Space.S16},
+  photo: {position: 'absolute', borderRadius: Radius.R8},
+  name: {position: 'absolute', justifyContent: 'center'},
+});

@@ -1,0 +1,30 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+type Props = {onUseThisPhoto: () => void; openModal: () => void};
+
+export const FooterButton = ({onUseThisPhoto, openModal}: Props) => (
+  <View style={styles.footer}>
+    {/* The toast that leads here asks for this right, a link doesn't. */}
+    <PermissionWrapper scope="EMPLOYEE_EMPLOYEE">
+      <AppButton
+        text={t('restaurantPhotoSuggestion.chooseThisPhoto')}
+        onPress={onUseThisPhoto}
+        testID="photoSuggestion_use"
+      />
+    </PermissionWrapper>
+    <AppButton
+      mode="text"
+      text={t('restaurantPhotoSuggestion.ignore')}
+      onPress={openModal}
+      textStyle={{color: Orange[600]}}
+      testID="photoSuggestion_ignore"
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({footer: {gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white}});

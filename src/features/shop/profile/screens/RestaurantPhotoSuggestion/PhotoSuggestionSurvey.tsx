@@ -1,0 +1,112 @@
+import {useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {CheckBox} from '@/ui/CheckBox';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Gray, Space} from '@/ui/tokens';
+
+import {
+  trackClickCloseSurvey,
+  trackClickSubmitSurvey,
+  trackImpressRestaurantInformationLayer,
+} from './suggestionTracker';
+
+const answers = [
+  'answerOne',
+  'answerTwo',
+  'answerThree',
+  'answerFour',
+  'answerFive',
+  'answerSix',
+  'answerSeven',
+] as const;
+type Answer = (typeof answers)[number];
+
+/** The answer that the user writes. */
+const OTHER = 'answerSeven';
+
+const textOf = (answer: Answer) => t(`restaurantPhotoSuggestion.popup.${answer}`);
+
+type Props = {isVisible: boolean; close: () => void; onSent: () => void};
+
+/** Asks why no suggested photo fits. Keeps its answers while it is closed. */
+export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
+  const [checked, setChecked] = useState<Answer[]>([]);
+  const [reason, setReason] = useState('');
+  const isAnswered = checked.some(answer => answer !== OTHER || reason !== '');
+
+  useEffect(() => {
+    if (isVisible) trackImpressRestaurantInformationLayer();
+  }, [isVisible]);
+
+  const toggle = (answer: Answer) =>
+    setChecked(before => answers.filter(one => before.includes(one) !== (one === answer)));
+  const send = () => {
+    trackClickSubmitSurvey(checked.map(textOf), reason);
+    close();
+    onSent();
+  };
+
+  return (
+    <ModalBottomSheet visible={isVisible} disableOnDismiss>
+      <View style={styles.header}>
+        <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
+          {t('restaurantPhotoSuggestion.popup.whyNotInterested')}
+        </AppText>
+        <AppIcon
+          accessibilityLabel={t('common.close')}
+          icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
+          onPress={() => {
+            trackClickCloseSurvey();
+            close();
+          }}
+          style={styles.close}
+          testID="photoSurvey_close"
+        />
+      </View>
+      <KeyboardForm contentContainerStyle={styles.answers}>
+        {answers.map(answer => (
+          <CheckBox
+            key={answer}
+            active={checked.includes(answer)}
+            onActive={() => toggle(answer)}
+            text={textOf(answer)}
+            testID={`photoSurvey_${answer}`}
+          />
+        ))}
+        {checked.includes(OTHER) && (
+          <FormTextField
+            // Small screens show it only when it is written in.
+            autoFocus
+            $label={t('restaurantPhotoSuggestion.popup.pleaseSpecific')}
+            $hideLabel
+            $maxLength={100}
+            value={reason}
+            onChangeText={setReason}
+            testID="photoSurvey_reason"
+          />
+        )}
+      </KeyboardForm>
+      <AppButton
+        text={t('restaurantPhotoSuggestion.popup.send')}
+        disabled={!isAnswered}
+        onPress={send}
+        testID="photoSurvey_send"
+      />
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S12},
+  title: {flex: 1},
+  close: {padding: Space.S12, marginRight: -Space.S12},
+  answers: {gap: Space.S16, paddingVertical: Space.S12},
+});

@@ -1,0 +1,23 @@
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+
+import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+
+const type = PHOTO_UPLOAD_TYPE.SQUARE_PROFILE;
+
+/** Makes a suggested picture the shop's photo. Runs on after its screen: the photo page shows when it is being saved. */
+export const takeSuggestion =
+  (businessId: number, imageUrl: string): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
+    const [photo] = await execPromise(dispatch(upload));
+    if (!photo) return;
+    const setBusy = (isFetching: boolean) =>
+      dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({isFetching}));
+    setBusy(true);
+    await dispatch(saveDeliveryPhoto(businessId, type, photo));
+    setBusy(false);
+  };

@@ -1,0 +1,45 @@
+import {Image, ImageBackground, StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Orange, Radius, Space} from '@/ui/tokens';
+
+import type {ShareTemplates} from '../../state/share';
+import {TemplateList} from './TemplateList';
+
+type Props = {templates: ShareTemplates; defaultPhotoUrl: string; name: string};
+
+export function ShareTemplateList({templates, defaultPhotoUrl, name}: Props) {
+  const {fontScale} = useWindowDimensions();
+  return (
+    <ImageBackground
+      source={require('../../../../../../assets/share/shareBackground.webp')}
+      imageStyle={styles.ground}
+      style={styles.card}
+    >
+      <View style={styles.row}>
+        <View style={[styles.texts, fontScale > 1 && styles.largeTexts]}>
+          <AppText fontWeight="Bold" fontSize="S18" color={Orange[600]} role="heading">
+            {t('share.promote.title')}
+          </AppText>
+          <AppText>{t('share.promote.description')}</AppText>
+        </View>
+        <View style={styles.bear}>
+          <Image source={require('../../../../../../assets/share/kelvra_bear.webp')} style={styles.bearPicture} />
+        </View>
+      </View>
+      <TemplateList templates={templates} image={defaultPhotoUrl} name={name} />
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {paddingBottom: Space.S16},
+  ground: {width: '100%', height: '100%', borderRadius: Radius.R12},
+  row: {flexDirection: 'row'},
+  texts: {flex: 2, padding: Space.S16},
+  largeTexts: {paddingVertical: 0},
+  // The templates hide its feet.
+  bear: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', marginBottom: -Space.S24},
+  bearPicture: {width: 100, height: 85},
+});

@@ -1,0 +1,129 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate, openRoute} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {camera} from '@/device/capture/index.memory';
+import {clipboard} from '@/device/clipboard';
+import {saved} from '@/device/gallery/index.memory';
+import {links} from '@/device/links';
+import {opened} from '@/device/links/index.memory';
+import {shared} from '@/device/sharing/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {shareImagePicker} from '@/ui/photos/pickPhoto';
+import Share from '../Share/Share';
+import {openTemplateLink} from './openTemplateLink';
+import ShareTemplate from './ShareTemplate';
+
+jest.mock('@/ui/photos/pickPhoto', () => ({shareImagePicker: jest.fn()}));
+
+const events: unknown[] = [];
+addTrackingSink({customTrackEvent: ({ec, ev}) => events.push(ev ? [ec, ev] : ec)});
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {email: 'owner@example.com'});
+  await renderNavigation({
+    home: blank,
+    share: Share,
+    shareTemplate: ShareTemplate,
+    gpSelfSignUp: blank,
+    omxWebview: blank,
+    orderDetail: blank,
+  });
+  for (const list of [events, opened, shared, saved.addresses]) list.length = 0;
+  await clipboard.copy('before');
+});
+
+const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
+const message = () => store.getState().share.value.message;
+
+it('copies the links that there are', async () => {
+  await act(async () => navigate('share'));
+  await screen.findByTestId('share_template0');
+  await press('share_copyLinkDelivery');
+  await waitFor(() => expect(store.getState().toast.text).toBe('Link copied to clipboard'));
+  expect(await clipboard.paste()).toBe('https://example.com/shop/P1001');
+
+  const shop = backend.world.businesses.find(({id}) => id === 1001);
+  expect(shop?.businessInformation.kelvraUrl).toBeFalsy();
+  await press('share_copyLinkKelvra');
+  expect(await clipboard.paste()).toBe('https://example.com/shop/P1001');
+  expect(events).toEqual(['share', 'copyLinkDelivery', 'copyLinkKelvra']);
+});
+
+it('offers nothing to a shop whose menu waits for approval', async () => {
+  const shop = backend.world.businesses.find(({id}) => id === 1001);
+  if (shop) shop.menuApproved = false;
+  await act(() => loadShopsAt(backend, 'owner@example.com'));
+  await act(async () => navigate('share'));
+  await press('share_back');
+  expect(openScreens()).toBe('main home');
+});
+
+it('hands the framed photo on, with the message to paste', async () => {
+  await act(async () => navigate('shareTemplate', {templateIndex: 1}));
+  await screen.findByTestId('shareTemplate_edit');
+  jest.mocked(shareImagePicker).mockResolvedValueOnce('https://example.com/dish.jpg');
+  await press('shareTemplate_frame');
+  await waitFor(() =>
+    expect(screen.getAllByTestId('framedPhoto_photo')[0]?.props.source).toEqual({uri: 'https://example.com/dish.jpg'}),
+  );
+
+  camera.failure = new Error('not there');
+  await press('socialShare_save');
+  await act(() => settled(backend, 100));
+  expect(saved.addresses).toEqual([]);
+  camera.failure = undefined;
+
+  await press('socialShare_save');
+  await press('shareModal_button');
+  expect(saved.addresses).toEqual(['file:///captured.jpg']);
+  expect(await clipboard.paste()).toBe(message());
+
+  await press('socialShare_other');
+  await waitFor(() => expect(shared).toEqual([{file: 'file:///captured.jpg', type: 'image/*', text: message()}]));
+
+  await press('socialShare_facebook');
+  expect(shared).toHaveLength(1);
+  await press('shareModal_button');
+  await waitFor(() => expect(shared.at(-1)).toMatchObject({app: 'facebook'}));
+  expect(events.slice(-3)).toEqual([
+    ['share_Other', 'festival'],
+    ['share_facebook', 'festival'],
+    ['shareNow_facebook', 'festival'],
+  ]);
+
+  jest.spyOn(links, 'canOpen').mockResolvedValueOnce(false);
+  await press('socialShare_twitter');
+  await waitFor(() => expect(opened).toEqual([expect.stringContaining('com.twitter.android')]));
+  expect(shared).toHaveLength(2);
+});
+
+it('leads from a locked frame to what unlocks it', async () => {
+  await act(async () => openRoute('shareTemplate', {templateIndex: 'x'}));
+  await press('shareTemplate_template2');
+  expect(screen.queryByTestId('socialShare_save')).toBeNull();
+  await press('shareTemplate_frame');
+  expect(openScreens()).toContain('gpSelfSignUp');
+  expect(frontParams()).toEqual({
+    source: 'shareTemplate',
+    trackEventRegisterSuccess: {ec: 'GPsignupsuccessFood', ea: 'success', el: 'shareTemplate'},
+  });
+});
+
+test.each([
+  ['https://example.com/a%20b', 'omxWebview', {url: 'https://example.com/a%20b'}],
+  ['dpq://orderDetail?id=5&active=true', 'orderDetail', {id: 5, active: true}],
+  ['dpq://orderDetail?id=%', 'home', undefined],
+  [null, 'home', undefined],
+])('the link %s of a frame leads to %s', async (link, route, params) => {
+  await act(async () => openTemplateLink(link));
+  expect(openScreens().split(' ').at(-1)).toBe(route);
+  expect(frontParams()).toEqual(params);
+});

@@ -1,0 +1,24 @@
+import {navigate, openRoute} from '@/base/navigate';
+import {parseUrlWithNumbersBooleans} from '@/base/url';
+import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
+
+import {trackViewGpDetail} from '../../share/shareTracker';
+
+const SCHEME = 'dpq://';
+
+/** Leads from a locked template to what unlocks it: a page of the app, or one in the web. */
+export function openTemplateLink(link?: string | null) {
+  if (!link) return;
+  if (!link.startsWith(SCHEME)) return navigate('omxWebview', {url: link});
+  let decoded: string;
+  try {
+    decoded = decodeURIComponent(link);
+  } catch {
+    return;
+  }
+  const {url, query} = parseUrlWithNumbersBooleans(decoded);
+  const page = url.slice(SCHEME.length);
+  if (page !== 'gpSelfSignUp') return openRoute(page, query);
+  trackViewGpDetail();
+  openGpSelfSignUp('shareTemplate');
+}

@@ -1,0 +1,31 @@
+import {STORE_URL} from '@/base/constants/addresses';
+import {execPromise} from '@/base/execPromise';
+import {facts} from '@/device/facts';
+import {links} from '@/device/links';
+import type {SocialApp} from '@/device/sharing/types';
+
+/** The ways that lead to no app of our choice: the system's sheet, and the device's photos. */
+export const AppShareType = {Other: 'Other', Save: 'Save'} as const;
+
+export type ShareKind = SocialApp | (typeof AppShareType)[keyof typeof AppShareType];
+
+type App = {
+  /** A link that only this app opens. */
+  schema: string;
+  ios: string;
+  android: string;
+};
+
+const apps: Record<SocialApp, App> = {
+  facebook: {schema: 'fb://', ios: '/facebook/id284882215', android: 'com.facebook.katana'},
+  instagram: {schema: 'instagram://tag?name=dpq', ios: '/instagram/id389801252', android: 'com.instagram.android'},
+  twitter: {schema: 'twitter://timeline', ios: '/twitter/id333903271', android: 'com.twitter.android'},
+};
+
+/** Whether the device has the app. Where it hasn't, its page in the store opens. */
+export async function isInstalled(app: SocialApp): Promise<boolean> {
+  const {schema, ios, android} = apps[app];
+  const [canOpen, failure] = await execPromise(links.canOpen(schema));
+  if (!canOpen && !failure) void execPromise(links.open(STORE_URL + (facts.os === 'ios' ? ios : android)));
+  return canOpen ?? false;
+}

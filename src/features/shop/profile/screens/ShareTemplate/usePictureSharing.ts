@@ -1,0 +1,85 @@
+import {type RefObject, useState} from 'react';
+import type {View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {captureView} from '@/device/capture';
+import {clipboard} from '@/device/clipboard';
+import {facts} from '@/device/facts';
+import {files} from '@/device/files';
+import {gallery} from '@/device/gallery';
+import {sharing} from '@/device/sharing';
+import type {SocialApp} from '@/device/sharing/types';
+import {useAppSelector} from '@/store/hooks';
+import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+
+import {trackShareButton} from '../../share/shareTracker';
+import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
+
+const type = 'image/*';
+
+/** Until the screen shows what was just changed. */
+const redrawn = () => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+
+export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: string};
+
+/** Takes a picture of the view and hands it on. Each time the shop's message goes to the clipboard, for the post. */
+export function usePictureSharing(view: RefObject<View | null>, template?: string) {
+  const message = useAppSelector(({share}) => share.value.message) ?? '';
+  const sendsInstagramContent = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
+  const [dialog, setDialog] = useState<Dialog>();
+
+  const save = async (picture: string) => {
+    await gallery.savePicture(picture);
+    await clipboard.copy(message);
+    setDialog({kind: AppShareType.Save, picture});
+  };
+
+  const shareWith = async (app: SocialApp, picture: string) => {
+    if (!(await isInstalled(app))) return;
+    const [content] =
+      app === 'instagram' && sendsInstagramContent ? await execPromise(files.readBase64(picture)) : [undefined];
+    await clipboard.copy(message);
+    trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
+    // Twitter takes a text; the others have theirs pasted, and on iOS read the picture from the user's photos.
+    if (app === 'twitter') {
+      await sharing.shareFile({app, file: picture, type, text: message});
+    } else {
+      if (facts.os === 'ios') await gallery.savePicture(picture);
+      await sharing.shareFile({app, file: content ? `data:image/jpeg;base64,${content}` : picture, type});
+    }
+  };
+
+  const shareByAnyApp = async (picture: string) => {
+    await clipboard.copy(message);
+    trackShareButton('share', AppShareType.Other, template);
+    await sharing.shareFile({file: picture, type, text: message});
+  };
+
+  const handOn = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
+    if (kind === AppShareType.Save) return save(picture);
+    return kind === AppShareType.Other ? shareByAnyApp(picture) : shareWith(kind, picture);
+  };
+
+  const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
+    // What the user answers changes nothing: the system itself refuses what it must.
+    if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
+    await redrawn();
+    const [picture] = await execPromise(captureView(view));
+    if (!picture) return;
+    if (kind === 'facebook') {
+      trackShareButton('share', kind, template);
+      setDialog({kind, picture});
+    } else {
+      void execPromise(handOn(kind, picture));
+    }
+  });
+
+  const share = ({kind, picture}: Dialog) => {
+    setDialog(undefined);
+    if (kind === 'facebook') void execPromise(shareWith(kind, picture));
+  };
+
+  return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), share};
+}

@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Gray} from '@/ui/tokens';
+
+import {pictureSource} from '../photos/pictureSource';
+
+type Props = {
+  size: number;
+  /** Nothing shows the placeholder. */
+  photo: string;
+  /** See-through where the photo shows. */
+  frame?: string;
+  /** What lies over both. */
+  children: ReactNode;
+};
+
+/** A square photo in one of the platform's frames. */
+export const FramedPhoto = ({size, photo, frame, children}: Props) => (
+  <View style={{width: size, height: size}}>
+    <Image source={pictureSource(photo)} style={styles.layer} testID="framedPhoto_photo" />
+    {frame && <Image source={{uri: frame}} style={styles.layer} testID="framedPhoto_frame" />}
+    {children}
+  </View>
+);
+
+type NameProps = {name: string; fontSize: number; left: number; top: number; width: number; height: number};
+
+/** The shop's name in the room that the frames leave for it. */
+export const FrameName = ({name, fontSize, ...place}: NameProps) => (
+  <View style={[styles.name, place]}>
+    <AppText
+      allowFontScaling={false}
+      numberOfLines={1}
+      fontWeight="Bold"
+      color={Gray[850]}
+      style={{fontSize}}
+      testID="framedPhoto_name"
+    >
+      {name}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // The placeholder has a size of its own.
+  layer: {position: 'absolute', width: '100%', height: '100%'},
+  name: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
+});

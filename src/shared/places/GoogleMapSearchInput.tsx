@@ -1,0 +1,123 @@
+import {useRef, useState} from 'react';
+import {ScrollView, StyleSheet, TextInput, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useAfterTyping} from '@/base/useAfterTyping';
+import {facts} from '@/device/facts';
+import {t} from '@/i18n/i18n';
+import {findPlaces, getPlace, type PlaceDetails, type PlaceSuggestion} from '@/services/places/placeSearch';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {focusesField, keepsFocus} from '@/ui/press';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FontSize, FontWeight, Gray, Radius, Space} from '@/ui/tokens';
+
+import {useGoogleAPIConfig} from './internalConfig';
+
+type Props = {
+  /** Hears of each place that was picked; null when the service doesn't know where it lies. */
+  onSelectPlace: (details: PlaceDetails | null) => void;
+};
+
+/** Finds a place in Thailand by its name. Lies over the map that goes there. */
+export function GoogleMapSearchInput({onSelectPlace}: Props) {
+  const config = useGoogleAPIConfig();
+  // The service counts what is asked from the first letter to the place as one search.
+  const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
+  const [text, setText] = useState('');
+  const [found, setFound] = useState<PlaceSuggestion[]>([]);
+  const [isFocused, setIsFocused] = useState(false);
+  /** What the user wants by now: answers for anything else come too late. */
+  const wanted = useRef({text: '', place: ''});
+  const search = {...config, sessionToken};
+
+  const [find, cancel] = useAfterTyping(async typed => {
+    const [suggestions = []] = await execPromise(findPlaces(typed, search));
+    if (wanted.current.text === typed) setFound(suggestions);
+  }, 500);
+
+  const type = (typed: string) => {
+    setText(typed);
+    wanted.current.text = typed;
+    if (typed.length >= 2) {
+      find(typed);
+    } else {
+      cancel();
+      setFound([]);
+    }
+  };
+  const pick = async ({place_id: id, description}: PlaceSuggestion) => {
+    cancel();
+    setText(description);
+    setFound([]);
+    wanted.current = {text: description, place: id};
+    setSessionToken(crypto.randomUUID());
+    const [details = null] = await execPromise(getPlace(id, search));
+    if (wanted.current.place === id) onSelectPlace(details);
+  };
+  return (
+    <View style={styles.box}>
+      <View ref={focusesField} style={styles.field}>
+        <Icon name="Search" width={20} height={20} color={Gray[500]} />
+        <TextInput
+          accessibilityLabel={t('onboarding.location.placeholder')}
+          onBlur={() => setIsFocused(false)}
+          onChangeText={type}
+          onFocus={() => setIsFocused(true)}
+          placeholder={t('onboarding.location.placeholder')}
+          placeholderTextColor={Gray[300]}
+          style={styles.input}
+          testID="placeSearch"
+          underlineColorAndroid="transparent"
+          value={text}
+        />
+        {facts.os === 'android' && isFocused && (
+          <TouchableOpacity
+            ref={keepsFocus}
+            accessibilityLabel={t('common.delete')}
+            hitSlop={12}
+            onPress={() => type('')}
+            testID="placeSearch_clear"
+          >
+            <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />
+          </TouchableOpacity>
+        )}
+      </View>
+      {found.length > 0 && (
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
+          {found.map(place => (
+            <TouchableOpacity key={place.place_id} onPress={() => void pick(place)} style={styles.place}>
+              <AppText>{place.description}</AppText>
+            </TouchableOpacity>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    zIndex: 1,
+    marginTop: Space.S16,
+    marginHorizontal: Space.S24,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+  field: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingHorizontal: Space.S12},
+  input: {
+    ...FontWeight.Regular,
+    ...FontSize.S16,
+    flex: 1,
+    minWidth: 0,
+    height: 40,
+    padding: 0,
+    color: Gray[850],
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  list: {maxHeight: 220, borderTopWidth: 1, borderColor: Gray[100]},
+  place: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S12, paddingVertical: Space.S8},
+});

@@ -1,0 +1,31 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+
+import {execPromise} from '@/base/execPromise';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetInternalOmxConfigQuery} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import {useUserId} from '@/store/currentReaders';
+
+type InternalConfig = AnswerPart<GetInternalOmxConfigQuery, ['my', 'getInternalOmxConfig']>;
+
+export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getInternalConfig: build.query<InternalConfig | null, {userId: number}>({
+      queryFn: async variables => {
+        const [answer, error] = await execPromise(getGraphqlSdk().getInternalOmxConfig(variables, defaultAlert()));
+        return answer ? {data: answer.my?.getInternalOmxConfig ?? null} : {error};
+      },
+    }),
+  }),
+});
+
+/** By what the place search knows the app: empty until it is loaded. */
+export function useInternalConfig() {
+  const userId = useUserId();
+  const {currentData} = useGetInternalConfigQuery(userId ? {userId} : skipToken);
+  return {googlePlaceAPI: currentData?.googlePlaceAPI ?? '', sha1FingerPrint: currentData?.sha1FingerPrint ?? ''};
+}
+
+export const useGoogleAPIConfig = useInternalConfig;

@@ -1,0 +1,73 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+type OverdueProps = {
+  business?: Business;
+  /** Called before the press leads to the page with the invoices. */
+  onInvoice?: () => void;
+  /** Called before the press leads to support. */
+  onSupport?: () => void;
+};
+
+/** Stands in place of a page while the shop is behind with its commission. */
+export function Overdue({business, onInvoice, onSupport}: OverdueProps) {
+  const value = formatNumber(business?.gpSummary?.outstandingBalance, '0,0.00');
+  return (
+    <>
+      <StopNotice title={t('overdue.header')} body={t('overdue.description', {value})} />
+      <AppButton
+        text={t('overdue.invoice')}
+        onPress={() => {
+          onInvoice?.();
+          navigate('finance', {path: '/debt'});
+        }}
+        testID="manageBranch_overdue"
+      />
+      <SupportButton
+        onPress={() => {
+          onSupport?.();
+          startSalesforceChat({restaurant: business});
+        }}
+        testID="overdue_supportButton"
+      />
+    </>
+  );
+}
+
+type StopNoticeProps = {title?: string | null; body?: string | null; children?: ReactNode};
+
+/** Why the shop can't go on. */
+export const StopNotice = ({title, body, children}: StopNoticeProps) => (
+  <View style={styles.notice}>
+    <Icon name="Alert" width={60} height={60} color={Red[600]} />
+    <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
+      {title}
+    </AppText>
+    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
+      {body}
+    </AppText>
+    {children}
+  </View>
+);
+
+export const SupportButton = ({onPress, testID}: {onPress: () => void; testID: string}) => (
+  <AppButton
+    mode="flat"
+    text={t('call_support')}
+    startIcon={<Icon color={Gray[700]} height={24} name="Headphones" width={24} />}
+    onPress={onPress}
+    testID={testID}
+  />
+);
+
+const styles = StyleSheet.create({notice: {alignItems: 'center', gap: Space.S8, marginBottom: Space.S12}});

@@ -1,0 +1,112 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {holidayOf} from '@/shared/shop/deliveryStatus';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {trackEditHours} from './hoursTracker';
+
+const goToHolidayPage = () => {
+  trackEditHours('editHoliday');
+  navigate('holiday');
+};
+
+const isAhead = (date = 0) => date > Date.now();
+
+/** The server's way to say that there is no holiday. */
+const NONE = -1;
+
+const cancelHoliday =
+  (id: number): AppThunk =>
+  dispatch => {
+    const change = {id, temporaryCloseStartDate: NONE, temporaryCloseEndDate: NONE};
+    const confirm = () => void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(change)));
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('workingHour.holiday.cancelAlert.title'),
+        t('workingHour.holiday.cancelAlert.description'),
+        [{text: t('common.back')}, {text: t('workingHour.holiday.cancelAlert.confirm'), onPress: confirm}],
+      ),
+    );
+  };
+
+/** The days for which the shop is closed or will be, or the way to set some. For those who may change them. */
+export function HolidayCard() {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const {start, end} = holidayOf(business);
+
+  return (
+    <PermissionWrapper scope="BIZINFO_MANAGE">
+      <View style={styles.section}>
+        <AppText role="heading" fontSize="S16" fontWeight="Bold">
+          {t('workingHour.holiday.title')}
+        </AppText>
+        {business && isAhead(end) ? (
+          <View style={styles.card}>
+            <View>
+              <AppText color={Gray[550]}>{t('workingHour.holiday.restaurantClosed')}</AppText>
+              <AppText fontSize="S16" fontWeight="Medium" testID="workingHour_holidayPeriod">
+                {`${formatDate(start, 'DD MMM YYYY')} - ${formatDate(end, 'DD MMM YYYY')}`}
+              </AppText>
+            </View>
+            <View style={styles.buttons}>
+              <AppButton
+                mode="flat"
+                onPress={goToHolidayPage}
+                startIcon={<Icon name="Pencil" width={20} height={20} color={Gray[700]} />}
+                style={styles.button}
+                testID="workingHour_holidayEdit"
+                text={t('workingHour.holiday.edit')}
+              />
+              <AppButton
+                mode="flat"
+                onPress={() => dispatch(cancelHoliday(business.id))}
+                startIcon={<Icon name="Bin" width={20} height={20} color={Gray[700]} />}
+                style={styles.button}
+                testID="workingHour_holidayDelete"
+                text={t('workingHour.holiday.delete')}
+              />
+            </View>
+          </View>
+        ) : (
+          <View style={styles.card}>
+            <View style={styles.row}>
+              <Icon name="HolidayStatic" width={56} height={56} />
+              <AppText color={Gray[550]} style={styles.fill}>
+                {t('workingHour.holiday.descriptionSetting')}
+              </AppText>
+            </View>
+            <AppButton
+              mode="secondary"
+              onPress={goToHolidayPage}
+              testID="workingHour_setHoliday"
+              text={t('workingHour.holiday.setHoliday')}
+            />
+          </View>
+        )}
+      </View>
+    </PermissionWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S8},
+  card: {gap: Space.S12, padding: Space.S16, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
+  fill: {flex: 1},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},
+  button: {flexGrow: 1},
+});

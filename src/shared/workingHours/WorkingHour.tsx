@@ -1,0 +1,31 @@
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {HolidayCard} from './HolidayCard';
+import {WorkingHourList} from './WorkingHourList';
+
+/** The hours and the holiday as a part of a larger page about the shop. */
+export function WorkingHour() {
+  const edit = (
+    <AppText color={Orange[600]} fontWeight="Medium">
+      {t('my_restaurant.edit')}
+    </AppText>
+  );
+  return (
+    <View style={styles.section}>
+      <WorkingHourList list="workingHours" edit={edit} />
+      <View style={styles.divider} />
+      <WorkingHourList list="deliveryHours" edit={edit} />
+      <View style={styles.divider} />
+      <HolidayCard />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S16},
+  divider: {height: 1, backgroundColor: Gray[100]},
+});
