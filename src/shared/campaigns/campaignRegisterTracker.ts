@@ -9,11 +9,20 @@ type Registration = {
   sourceId?: string;
 };
 
+const label = (isRejoin?: boolean) => (isRejoin ? undefined : 'registerCampaign');
+
+const onSignUp = (ec: string, {isRejoin, campaignId}: Registration) =>
+  customTrackEvent({ec, ea: EVENT_ACTION.click, el: label(isRejoin), c: {campaignId}});
+
 const onThankYou = (ec: string, ea: string, {isRejoin, ...c}: Registration) =>
-  customTrackEvent({ec, ea, el: isRejoin ? undefined : 'registerCampaign', cd: 'campaignRegisterThankyou', c});
+  customTrackEvent({ec, ea, el: label(isRejoin), cd: 'campaignRegisterThankyou', c});
 
 /** What we count of the way into a campaign. */
 export const campaignRegisterTracker = {
+  trackRegisterButtonClick: (registration: Registration) => onSignUp('registerCampaignButton', registration),
+
+  trackConditionButtonClick: (registration: Registration) => onSignUp('conditionButton', registration),
+
   trackRegisterCompleted: (registration: Registration) =>
     onThankYou('campaignRegisterThankyou', EVENT_ACTION.impress, registration),
 

@@ -3,8 +3,8 @@ import type {MyApprovedCampaignsQuery} from '@/services/graphql/types.generated'
 import type {MyCampaign} from './state/campaign';
 
 /** The campaigns of every group in one list, each with its group's type. The server leaves holes in its lists. */
-export const campaignRelations = (answer?: MyApprovedCampaignsQuery): MyCampaign[] =>
-  (answer?.my.campaignBusinessRelation?.campaignBusinessRelationTypes ?? []).flatMap(group =>
+export const campaignRelations = (my?: MyApprovedCampaignsQuery['my']): MyCampaign[] =>
+  (my?.campaignBusinessRelation?.campaignBusinessRelationTypes ?? []).flatMap(group =>
     (group?.campaignBusinessRelationDetails ?? [])
       .filter(Boolean)
       .map(campaign => ({...campaign, relationType: group.type})),

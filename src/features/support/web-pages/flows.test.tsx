@@ -11,6 +11,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
+import Finance from './screens/Finance/Finance';
 import OMXSignUpWebview from './screens/OMXSignUpWebview/OMXSignUpWebview';
 import ResubmitContract from './screens/ResubmitContract/ResubmitContract';
 
@@ -20,6 +21,7 @@ const SIGN_UP = `${SITE}/sign-up`;
 
 const omxSignUp: AnyScreen = OMXSignUpWebview;
 const resubmitContract: AnyScreen = ResubmitContract;
+const finance: AnyScreen = Finance;
 
 runBackend();
 beforeEach(async () => {
@@ -31,7 +33,7 @@ const page = () => screen.UNSAFE_getByType(WebPage).props;
 const say = (text: string) => act(async () => void page().onMessage?.(text, SITE));
 
 async function open(name: string, params: object) {
-  renderNavigation({homepage: blank, chainRestaurant: blank, omxSignUp, resubmitContract});
+  renderNavigation({homepage: blank, chainRestaurant: blank, omxSignUp, resubmitContract, finance});
   await act(async () => openRoute(name, params));
 }
 
@@ -78,4 +80,15 @@ test('a refused place ends the sign-up', async () => {
   await open('omxSignUp', {requestPermissions: ['location']});
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   expect(openScreens()).toBe('main homepage manageBranch');
+});
+
+test.each([
+  ['/debt', `${SITE}/debt`],
+  ['.evil.example/', SITE],
+  ['@evil.example/', SITE],
+  [undefined, SITE],
+])('the finance page with the path %s stays on its site', async (path, url) => {
+  dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [SITE], financeUrl: SITE}}));
+  await open('finance', {path});
+  expect(page().url.split('?')[0]).toBe(url);
 });

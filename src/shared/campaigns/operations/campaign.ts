@@ -86,7 +86,7 @@ export const actionsCampaign = {
       ),
     );
     if (!isManaged(businessId)) return;
-    dispatch(eventCampaign.setMyCampaigns(campaignRelations(answer)));
+    dispatch(eventCampaign.setMyCampaigns(campaignRelations(answer?.my)));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },
 

@@ -1,6 +1,7 @@
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AnnouncementFieldsFragment, GetAnnouncementCategoryCountQuery} from '@/services/graphql/types.generated';
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 import {createSetReducer} from '@/store/setAction';
@@ -47,6 +48,7 @@ const slice = createSlice({
     setAnnouncementFetching: set('isFetching'),
     setAnnouncementCategory: keep('category'),
   },
+  extraReducers: builder => builder.addCase(anotherShop, ({isFetching}) => ({...initialState, isFetching})),
 });
 
 export const eventAnnouncement = slice.actions;

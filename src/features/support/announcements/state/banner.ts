@@ -2,10 +2,14 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessBannersQuery} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type State = {value?: AnswerPart<GetBusinessBannersQuery, ['my', 'business']> | null; isFetching: boolean};
+type BusinessBanners = AnswerPart<GetBusinessBannersQuery, ['my', 'business']>;
+export type Banner = AnswerPart<BusinessBanners, ['banners', number]>;
+
+type State = {value?: BusinessBanners | null; isFetching: boolean};
 
 const initialState: State = {value: {}, isFetching: false};
 const {set} = fieldSetters<State>();
@@ -14,6 +18,7 @@ const slice = createSlice({
   name: 'banner',
   initialState,
   reducers: {setBanner: set('value'), isFetching: set('isFetching')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventBanner = slice.actions;

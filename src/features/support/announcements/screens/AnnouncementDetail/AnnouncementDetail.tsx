@@ -1,3 +1,82 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent} from 'react';
+import {Image, ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('AnnouncementDetail');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import type {Screen} from '@/navigation/screen';
+import {CampaignDetailSource} from '@/shared/campaigns/register/CampaignRegister';
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import {useAppDispatch} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {Gray, Space} from '@/ui/tokens';
+import {canOpenLink, openLink} from '../../announcementLink';
+import {CampaignSection} from '../../components/CampaignSection';
+import {DateAndCategory} from '../../components/DateAndCategory';
+import {EmptyInbox} from '../../components/EmptyInbox';
+import {actionsAnnouncement} from '../../operations/announcement';
+import type {Announcement} from '../../state/announcement';
+
+type Params = {
+  /** Its position in the list. */
+  index: number;
+  data: Announcement;
+};
+
+const markRead =
+  ({index, data}: Params): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await dispatch(actionsAnnouncement.markAsReadAnnouncement(index, data.id));
+    await dispatch(actionsAnnouncement.getAnnouncementCategory());
+  };
+
+async function follow(url: string, {category, mid}: Announcement) {
+  const canOpen = await canOpenLink(url);
+  announcementTracker.clickLinkAnnouncementDetail(category ?? '', String(mid), {url});
+  if (canOpen) openLink(url, 'announcementDetail');
+  else navigate('webview', {url});
+}
+
+function Detail({index, data}: Params) {
+  const dispatch = useAppDispatch();
+  const {category, createdTime, description, id, image, mid, title} = data;
+
+  const onOpen = useEffectEvent(() => {
+    announcementTracker.impressionAnnouncementDetail(category ?? '', String(mid));
+    void execPromise(dispatch(markRead({index, data})));
+  });
+  useEffect(() => onOpen(), [id]);
+
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView alwaysBounceVertical={false}>
+        {image ? <Image source={{uri: image}} style={styles.image} /> : null}
+        <View style={styles.title}>
+          <AppText fontWeight="Bold" fontSize="S16" role="heading">
+            {title}
+          </AppText>
+          <DateAndCategory category={category} date={createdTime} />
+        </View>
+        <View style={styles.body}>
+          <HtmlDocument onOpenLink={url => void execPromise(follow(url, data))} source={{html: description ?? ''}} />
+        </View>
+      </ScrollView>
+      <CampaignSection announcement={data} source={CampaignDetailSource.AnnouncementDetail} />
+    </CustomSafeAreaView>
+  );
+}
+
+/** One announcement, as the list has it. A link can't bring one along. */
+const AnnouncementDetail: Screen<Params> = ({route: {params}}) =>
+  typeof params?.data === 'object' ? <Detail {...params} /> : <EmptyInbox />;
+
+export default AnnouncementDetail;
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  image: {width: '100%', aspectRatio: 2, maxHeight: 320},
+  title: {gap: Space.S4, padding: Space.S16, borderBottomWidth: 1, borderBottomColor: Gray[50]},
+  body: {padding: Space.S16},
+});

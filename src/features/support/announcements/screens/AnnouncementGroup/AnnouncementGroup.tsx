@@ -1,3 +1,96 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useCallback, useEffect, useState} from 'react';
+import {FlatList, StyleSheet} from 'react-native';
 
-export default placeholder('AnnouncementGroup');
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, navigate} from '@/base/navigate';
+import {notifications} from '@/device/notifications';
+import type {Screen} from '@/navigation/screen';
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange} from '@/ui/tokens';
+import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
+import {AnnouncementItem} from '../../components/AnnouncementItem';
+import {EmptyInbox} from '../../components/EmptyInbox';
+import {actionsAnnouncement} from '../../operations/announcement';
+import {createSeenReporter, trackedRow} from '../../seenAnnouncements';
+import type {Announcement} from '../../state/announcement';
+
+function open(data: Announcement, index: number) {
+  if (data.category) announcementTracker.clickAnnouncementList(...trackedRow(data, index));
+  navigate('announcementDetail', {index, data});
+}
+
+const load = (): AppThunk<Promise<void>> => async dispatch => {
+  await execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
+  void execPromise(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+};
+
+/** A pressed notification names its announcement, which opens unless somebody has gone on meanwhile. */
+const loadAndOpen =
+  (id?: unknown): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(load());
+    void execPromise(notifications.setBadge(0));
+    if (id === undefined || getCurrentRoute() !== 'announcementGroup') return;
+    const {items} = getState().announcement.value;
+    const index = items.findIndex(item => String(item.id) === String(id));
+    const announcement = items[index];
+    if (announcement) open(announcement, index);
+  };
+
+/** The inbox: what the platform has told the shop being managed. */
+const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const businessId = useAppSelector(state => state.restaurant.value?.id);
+  const {items, isFetching} = useAppSelector(state => state.announcement.value);
+  const isFocused = useIsFocused();
+  const [seenReporter] = useState(createSeenReporter);
+
+  // A second notification brings new parameters, be it about the same announcement.
+  useEffect(() => {
+    if (businessId) void dispatch(loadAndOpen(params?.id));
+  }, [dispatch, businessId, params]);
+
+  const renderItem = useCallback(
+    ({item, index}: {item: Announcement; index: number}) => (
+      <AnnouncementItem index={index} item={item} onPress={open} />
+    ),
+    [],
+  );
+  return (
+    <>
+      <FlatList
+        contentContainerStyle={styles.page}
+        data={items}
+        keyExtractor={(_, index) => String(index)}
+        ListEmptyComponent={isFetching ? null : EmptyInbox}
+        ListHeaderComponent={AnnouncementGroupListHeader}
+        onEndReached={() => {
+          if (!isFetching) void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()));
+        }}
+        onEndReachedThreshold={0.1}
+        refreshControl={
+          <FocusAwareRefreshControl
+            onRefresh={() => void dispatch(load())}
+            refreshing={isFetching}
+            tintColor={Orange[600]}
+          />
+        }
+        renderItem={renderItem}
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        testID="announcementGroup_list"
+        {...seenReporter}
+      />
+      <Spinner visible={isFetching && isFocused} />
+    </>
+  );
+};
+
+export default AnnouncementGroup;
+
+const styles = StyleSheet.create({list: {backgroundColor: Gray.white}, page: {flexGrow: 1}});

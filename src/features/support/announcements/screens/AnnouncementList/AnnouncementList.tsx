@@ -1,3 +1,70 @@
-import {placeholder} from '@/ui/placeholder';
+import {useCallback, useEffect} from 'react';
+import {ActivityIndicator, FlatList, StyleSheet} from 'react-native';
 
-export default placeholder('AnnouncementList');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import type {Screen} from '@/navigation/screen';
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Orange} from '@/ui/tokens';
+import {AnnouncementItem} from '../../components/AnnouncementItem';
+import {EmptyInbox} from '../../components/EmptyInbox';
+import {actionsAnnouncement} from '../../operations/announcement';
+import {trackedRow} from '../../seenAnnouncements';
+import type {Announcement} from '../../state/announcement';
+
+function open(data: Announcement, index: number) {
+  announcementTracker.clickAnnouncementList(...trackedRow(data, index));
+  navigate('announcementDetail', {index, data});
+}
+
+function Row({item, index}: {item: Announcement; index: number}) {
+  // Once for each time that the list draws the row.
+  useEffect(() => announcementTracker.impressionAnnouncementList(...trackedRow(item, index)), [item, index]);
+  return <AnnouncementItem index={index} item={item} onPress={open} showCategory={false} />;
+}
+
+/** The announcements of one category. The inbox under it shares the list, and gets it back. */
+const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const {items, isFetching} = useAppSelector(state => state.announcement.value);
+  const category = params?.category;
+
+  const load = useCallback(
+    () => void execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
+    [dispatch, category],
+  );
+  useEffect(load, [load]);
+  useEffect(
+    () => () => {
+      void execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
+      void execPromise(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+    },
+    [dispatch],
+  );
+
+  if (isFetching) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
+  return (
+    <FlatList
+      contentContainerStyle={styles.page}
+      data={items}
+      keyExtractor={(_, index) => String(index)}
+      ListEmptyComponent={EmptyInbox}
+      onEndReached={() => void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()))}
+      onEndReachedThreshold={0.1}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={false} tintColor={Orange[600]} />}
+      renderItem={({item, index}) => <Row index={index} item={item} />}
+      style={styles.list}
+      testID="announcementList_list"
+    />
+  );
+};
+
+export default AnnouncementList;
+
+const styles = StyleSheet.create({
+  busy: {flex: 1, backgroundColor: Gray.white},
+  list: {backgroundColor: Gray.white},
+  page: {flexGrow: 1},
+});

@@ -1,3 +1,159 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 
-export default placeholder('SalesforceChat');
+import {trackSentryWebViewError} from '@/base/tracking';
+import {buildUrlWithParams} from '@/base/url';
+import {userLog} from '@/base/userLog';
+import {getSalesforceMessagingInAppEnabled, useFeatureDisabled} from '@/config/flags';
+import {isPlatformPage} from '@/config/platformPages';
+import {backKey} from '@/device/backKey';
+import {facts} from '@/device/facts';
+import {canShow, WebPage} from '@/device/webPage';
+import type {PageHandle} from '@/device/webPage/types';
+import {currentLocale} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
+import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
+import type {SupportChat} from '@/shared/support/supportChat';
+import {PageFrame} from '@/shared/web-page/PageFrame';
+import {getOMXUserAgent} from '@/shared/web-page/userAgent';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {RootState} from '@/store/types';
+import {BackArrow} from '@/ui/BackArrow';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {selectChatSettings} from '../../chatSettings';
+import {createCustomerChatId} from '../../customerChatId';
+import {forgetLiveAgentChat, startLiveAgentChat} from '../../liveAgentChat';
+import {getPreChatData} from '../../preChat';
+
+type Params = SupportChat & {
+  /** A page to show in place of the first form. */
+  url?: string;
+  /** It is the page after a conversation. */
+  postChat?: boolean;
+};
+
+/** A link can't bring records along. */
+const record = <Value extends object>(value?: Value) => (typeof value === 'object' ? value : undefined);
+
+function selectPreChatData(state: RootState, {restaurant, order, useCase = 'GENERAL_INQUIRY', preChatData}: Params) {
+  const shop = record(restaurant);
+  // The store has the newest, but only of the business being managed.
+  const isManaged = !shop || shop.id === state.restaurant.value?.id;
+  return getPreChatData({
+    restaurant: shop,
+    order: record(order),
+    useCase,
+    preChatData,
+    user: state.userSettings.value,
+    billingInfo: (isManaged ? state.billingInfo.value : undefined) ?? shop?.billingInfo,
+    inDebt: (shop?.gpSummary?.outstandingBalance ?? 0) > 0,
+  });
+}
+
+const isChatPage = (address: string, state: RootState) => {
+  const {preChatUrl, postChatUrl} = selectChatSettings(state);
+  const origins = [preChatUrl, postChatUrl].filter(url => URL.canParse(url)).map(url => new URL(url).origin);
+  return isPlatformPage(address, origins);
+};
+
+function readEvent(text: string): unknown {
+  try {
+    return JSON.parse(text)?.eventName;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The support service's form before a conversation, and its page after one. Only these learn who asks, and what about. */
+const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
+  const {postChat, onLeave} = params;
+  const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
+  const isFocused = useIsFocused();
+  const view = useRef<PageHandle>(null);
+  const hasEnded = useRef(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isInAppMessaging] = useState(getSalesforceMessagingInAppEnabled);
+  const [newId] = useState(() => createCustomerChatId(getStore().getState()));
+  const chatId = useAppSelector(state => state.salesforceChat.value.customerChatId);
+  const {preChatUrl} = useAppSelector(selectChatSettings);
+  const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+
+  const url = params.url ? String(params.url) : buildUrlWithParams(preChatUrl, {customChatId: newId}, currentLocale());
+  /** The store may still hold the name of the last conversation. */
+  const isReady = postChat ? chatId !== undefined : chatId === newId;
+  const preChatData = () => selectPreChatData(getStore().getState(), params);
+
+  const begin = useEffectEvent(() => {
+    forgetLiveAgentChat();
+    if (postChat) return;
+    dispatch(eventSalesforceChat.setCustomerChatId(newId));
+    userLog.record('OMX_APP_PRE_CHAT_DATA', `${preChatData().replaceAll(',', ' ')} ${newId}`);
+  });
+  const end = useEffectEvent(() => {
+    if (postChat) dispatch(eventSalesforceChat.resetSalesforceChat());
+  });
+  useEffect(() => {
+    begin();
+    return () => end();
+  }, []);
+
+  const finish = () => {
+    if (typeof onLeave === 'function') onLeave();
+    leave();
+  };
+  const back = useEffectEvent(() => (canGoBack ? view.current?.goBack() : finish()));
+  useLayoutEffect(() => {
+    const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
+    navigation.setOptions({headerLeft: () => backButton, gestureEnabled: !canGoBack});
+  }, [navigation, canGoBack]);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return backKey.subscribe(() => {
+      back();
+      return true;
+    });
+  }, [isFocused]);
+
+  const hear = (text: string, from: string) => {
+    const event = readEvent(text);
+    const isKnown = event === 'launchChat' || event === 'endPrechat' || event === 'endPostchat';
+    if (!isKnown || hasEnded.current || !isChatPage(from, getStore().getState())) return;
+    hasEnded.current = true;
+    if (event === 'endPrechat') finish();
+    else leave();
+    if (event === 'launchChat') void (isInAppMessaging ? startNewSalesforceChat() : startLiveAgentChat());
+  };
+
+  if (!isReady) return null;
+  return (
+    <PageFrame isLoading={!isLoaded && canShow(url)}>
+      <WebPage
+        ref={view}
+        onError={error => trackSentryWebViewError({nativeEvent: error})}
+        onMessage={hear}
+        onState={state => {
+          setCanGoBack(state.canGoBack);
+          if (state.isLoading) return;
+          setIsLoaded(true);
+          // No script reaches a page in a browser: it has to listen.
+          if (facts.os === 'web' && isChatPage(url, getStore().getState())) view.current?.post(preChatData(), url);
+        }}
+        scriptFor={address =>
+          isChatPage(address, getStore().getState())
+            ? `if (window.setPrechatData) setPrechatData(${preChatData()});\ntrue;`
+            : undefined
+        }
+        testID="CSChatWebview"
+        url={url}
+        userAgent={hasOwnUserAgent ? getOMXUserAgent() : undefined}
+      />
+    </PageFrame>
+  );
+};
+
+export default SalesforceChat;

@@ -1,3 +1,25 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('SupportCenter');
+import {trackEvent} from '@/base/tracking';
+import {Gray} from '@/ui/tokens';
+
+import {Guides} from '../../components/Guides';
+import {TestMode} from '../../components/TestMode';
+import {trackOldSupportCenterPress} from '../../supportCenterTracker';
+
+function trackTestMode(value: boolean) {
+  trackEvent('testingmode_pressed', {value});
+  if (value) trackOldSupportCenterPress('onTestOrder');
+}
+
+/** The help among the settings: the guides, and orders to try out. */
+export default function SupportCenter() {
+  return (
+    <ScrollView style={styles.screen} testID="supportCenter">
+      <TestMode onChange={trackTestMode} />
+      <Guides onPress={trackOldSupportCenterPress} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({screen: {backgroundColor: Gray.white}});

@@ -1,3 +1,80 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('TroubleShoot');
+import {RATE_APP_URL} from '@/base/constants/addresses';
+import {execPromise} from '@/base/execPromise';
+import {facts} from '@/device/facts';
+import {links} from '@/device/links';
+import {notifications} from '@/device/notifications';
+import {volume} from '@/device/volume';
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Space} from '@/ui/tokens';
+
+import {type Check, useSelfCheck} from '../../selfCheck';
+import {Item} from './Item';
+
+const shown: Check[] =
+  facts.os === 'android'
+    ? ['sound', 'notification', 'googleService', 'networking', 'versionApp']
+    : ['sound', 'notification', 'networking', 'versionApp'];
+
+/** Where the user can put something right. */
+const fixes: {
+  [Name in Check]?: {open: () => Promise<void>; text: 'soundSetting' | 'notificationSetting' | 'appstore'};
+} = {
+  sound: {open: volume.openSettings, text: 'soundSetting'},
+  notification: {open: notifications.openSettings, text: 'notificationSetting'},
+  versionApp: {open: () => links.open(RATE_APP_URL), text: 'appstore'},
+};
+
+/** Tells why a device doesn't ring when an order comes. */
+export default function TroubleShoot() {
+  const {isRunning, results, run} = useSelfCheck();
+  const isAllRight = !isRunning && shown.every(name => results[name]);
+  return (
+    <ScrollView contentContainerStyle={styles.page} style={styles.screen} testID="troubleshooting_View">
+      {isAllRight && (
+        <View style={styles.banner}>
+          <Icon color={Gray.white} height={20} name="CheckCircleOutline" width={20} />
+          <AppText color={Gray.white} style={styles.bannerText}>
+            {t('troubleshooting.noError')}
+          </AppText>
+        </View>
+      )}
+      {shown.map(name => {
+        const fix = fixes[name];
+        return (
+          <Item
+            key={name}
+            description={t(`troubleshooting.${name}.${results[name] ? 'success' : 'failed'}`, {
+              version: facts.appVersion,
+            })}
+            link={fix && (() => void execPromise(fix.open()))}
+            linkText={fix && t(`troubleshooting.${fix.text}`)}
+            loading={isRunning}
+            result={results[name]}
+            title={t(`troubleshooting.${name}.title`)}
+          />
+        );
+      })}
+      {!isRunning && (
+        <AppButton
+          onPress={run}
+          style={styles.button}
+          testID="troubleshooting_testButton"
+          text={t('troubleshooting.runTest')}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {paddingBottom: Space.S24},
+  banner: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S16, backgroundColor: Green[600]},
+  bannerText: {flexShrink: 1},
+  button: {margin: Space.S16},
+});

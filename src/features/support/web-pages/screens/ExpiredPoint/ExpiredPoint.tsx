@@ -1,3 +1,18 @@
-import {placeholder} from '@/ui/placeholder';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('ExpiredPoint');
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+
+const MONTHS = 6;
+
+/** How long customers can use the points of a reward card. */
+export default function ExpiredPoint() {
+  return (
+    <View style={styles.page}>
+      <AppText fontSize="S16">{t('rewardCard.expired.description', {number: MONTHS})}</AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1, padding: Space.S16, backgroundColor: Gray.white}});

@@ -1,3 +1,20 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('TrustedPartner');
+import {openTextLink} from '@/base/deepLinks';
+import {isThaiLocale} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {Gray, Space} from '@/ui/tokens';
+
+/** With whom the platform shares data, in the words of its lawyers. */
+export default function TrustedPartner() {
+  const config = useAppSelector(state => state.config.value?.omxConfig);
+  const uri = (isThaiLocale() ? config?.trustedPartnerUrlTh : config?.trustedPartnerUrlEn) ?? '';
+  return (
+    <ScrollView contentContainerStyle={styles.page} style={styles.screen}>
+      <HtmlDocument onOpenLink={openTextLink} source={{uri}} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({screen: {backgroundColor: Gray.white}, page: {padding: Space.S16}});

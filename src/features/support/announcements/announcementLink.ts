@@ -1,0 +1,13 @@
+import {isAppLink, openAppLink} from '@/base/deepLinks';
+import {buildUrlWithParams} from '@/base/url';
+import {links} from '@/device/links';
+import {currentLocale} from '@/i18n/i18n';
+
+export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpen(url);
+
+/** Opens a link in the text of an announcement. Campaigns hear from where somebody comes. */
+export function openLink(url: string, source: 'announcementDetail' | 'popupAnnouncement') {
+  if (url.startsWith('dpq://omxCampaign')) openAppLink(buildUrlWithParams(url, {source}, currentLocale()));
+  else if (isAppLink(url)) openAppLink(url);
+  else links.open(url).catch(() => {});
+}

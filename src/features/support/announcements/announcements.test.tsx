@@ -1,0 +1,111 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {navigate} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {device} from '@/device/notifications/index.memory';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {actionsPopup} from '@/store/operations/popup';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {overtaken, until} from '@/testing/waiting';
+
+import {actionsAnnouncement} from './operations/announcement';
+import Announcement from './popup/Announcement';
+import AnnouncementDetail from './screens/AnnouncementDetail/AnnouncementDetail';
+import AnnouncementGroup from './screens/AnnouncementGroup/AnnouncementGroup';
+import AnnouncementList from './screens/AnnouncementList/AnnouncementList';
+
+const {dispatch, getState} = store;
+const inbox = () => getState().announcement.value;
+const categories = () => new Set(inbox().items.map(({category}) => category));
+const countOf = (name: string) => inbox().category.find(({category}) => category === name)?.count;
+
+const tracked: string[] = [];
+addTrackingSink({customTrackEvent: ({ec, ev}) => void tracked.push(`${ec} ${ev ?? ''}`.trim())});
+
+const screens: Record<string, AnyScreen> = {
+  homepage: blank,
+  announcementGroup: AnnouncementGroup,
+  announcementList: AnnouncementList,
+  announcementDetail: AnnouncementDetail,
+};
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'news'});
+  tracked.length = 0;
+});
+
+it('opens the announcement of a notification, which is read from then on', async () => {
+  device.badge = 3;
+  renderNavigation(screens);
+  act(() => navigate('announcementGroup', {id: '7003'}));
+  await waitFor(() => expect(openScreens()).toMatch(/announcementGroup announcementDetail$/));
+  await waitFor(() => expect(countOf('EDUCATIONAL')).toBe(0));
+  expect([inbox().items[2]?.read, device.badge]).toEqual([true, 0]);
+  expect(tracked).toContain('clickAnnouncement 303');
+});
+
+it('shows one category, and gives the inbox its list back', async () => {
+  renderNavigation(screens);
+  act(() => navigate('announcementGroup'));
+  fireEvent.press(await screen.findByTestId('announcementCategory_SELLER'));
+  await screen.findByTestId('announcementList_list');
+  expect(categories()).toEqual(new Set(['SELLER']));
+  act(() => navigate('announcementGroup'));
+  await waitFor(() => expect(categories().size).toBe(4));
+});
+
+it('keeps late answers out of the list: of an earlier one, and a page that is there already', async () => {
+  const {getAnnouncements, loadMoreAnnouncements} = actionsAnnouncement;
+  const slow = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
+  await dispatch(getAnnouncements());
+  await slow();
+  expect(categories().size).toBe(4);
+
+  await Promise.all([dispatch(loadMoreAnnouncements()), dispatch(loadMoreAnnouncements())]);
+  expect(new Set(inbox().items.map(({id}) => id)).size).toBe(inbox().items.length);
+  expect([inbox().items.length, inbox().isFetching]).toEqual([20, false]);
+});
+
+describe('the popup', () => {
+  it('comes up over the home only', async () => {
+    renderNavigation({...screens, orderDetail: blank});
+    await dispatch(actionsAnnouncement.showAnnouncementPopup());
+    expect(getState().popup.list).toEqual(['announcement']);
+    await until(() => backend.requests.some(({operation}) => operation === 'markAnnouncementAsRead'));
+
+    dispatch(actionsPopup.close());
+    act(() => navigate('orderDetail', {orderId: 1}));
+    await dispatch(actionsAnnouncement.showAnnouncementPopup());
+    expect([getState().popup.list, inbox().popup.length]).toEqual([[], 3]);
+  });
+
+  it('counts each card once, and makes room for the next popup', async () => {
+    renderNavigation(screens);
+    await dispatch(actionsAnnouncement.showAnnouncementPopup());
+    render(
+      <Provider store={store}>
+        <Announcement />
+      </Provider>,
+    );
+    const carousel = screen.getByTestId('announcement_carousel');
+    const {width} = carousel.props.style[1];
+    for (const page of [1, 0, 1]) {
+      const nativeEvent = {
+        contentOffset: {x: page * width},
+        contentSize: {width: 4 * width},
+        layoutMeasurement: {width},
+      };
+      fireEvent.scroll(carousel, {nativeEvent});
+      await act(() => new Promise(resolve => setTimeout(resolve, 200)));
+    }
+    expect(tracked).toEqual(['impressionAnnouncementPopup 301', 'impressionAnnouncementPopup 302']);
+    fireEvent.press(screen.getByTestId('announcement_close'));
+    expect(getState().popup.list).toEqual([]);
+  });
+});

@@ -1,0 +1,80 @@
+import {useEffect, useState} from 'react';
+import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent} from '@/base/tracking';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {useAnimatedNumber} from '@/ui/animation';
+import {Carousel} from '@/ui/Carousel';
+import {PaginationItem} from '@/ui/PaginationItem';
+import {Orange, Space} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
+
+import {bannerEvent, openBanner} from '../openBanner';
+import {actionsBanner} from '../operations/banner';
+import {BannerItem} from './BannerItem';
+
+/** On tablets the next banners stand beside it. */
+const WIDEST = 480;
+
+/** The banners that the platform has chosen for the business being managed. It loads them by itself. */
+export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'CONTRACT_CONTRACT'));
+  const banners = useAppSelector(state => state.banner.value?.banners);
+  const isInFront = useIsInFront();
+  const progress = useAnimatedNumber(0);
+  const windowWidth = useWindowDimensions().width;
+  const [width, setWidth] = useState(windowWidth - Space.S32);
+
+  useEffect(() => {
+    if (businessId) void execPromise(dispatch(actionsBanner.getBanner(businessId)));
+  }, [dispatch, businessId]);
+
+  if (!isAllowed || !banners?.length) return null;
+  const onSettle = (index: number) => {
+    const event = bannerEvent(banners[index]?.tracking?.impression);
+    if (event) customTrackEvent(event);
+  };
+  return (
+    <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)} style={style} testID="carouselBanner">
+      <Carousel
+        autoPlay={isInFront}
+        data={banners}
+        loop
+        onSettle={onSettle}
+        progress={progress}
+        renderItem={(banner, index) => (
+          <View style={width > WIDEST && styles.apart}>
+            <BannerItem index={index} item={banner} onClick={item => dispatch(openBanner(item))} />
+          </View>
+        )}
+        style={styles.carousel}
+        width={Math.min(width, WIDEST)}
+      />
+      {banners.length > 1 && (
+        <View style={styles.dots}>
+          {banners.map(({id}, index) => (
+            <PaginationItem
+              key={id}
+              animValue={progress}
+              backgroundColor={Orange[600]}
+              index={index}
+              isRotate
+              length={banners.length}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  carousel: {flexGrow: 0},
+  apart: {paddingRight: Space.S8},
+  dots: {flexDirection: 'row', justifyContent: 'center', margin: Space.S4},
+});

@@ -1,0 +1,58 @@
+import {isAppLink, openLinkedScreen, readLink} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
+import {buildUrlWithParams, parseUrlWithHash} from '@/base/url';
+import {isPlatformPage} from '@/config/platformPages';
+import {facts} from '@/device/facts';
+import {links} from '@/device/links';
+import {currentLocale} from '@/i18n/i18n';
+import type {AppThunk, RootState} from '@/store/types';
+
+import type {Banner} from './state/banner';
+
+const source = 'banner';
+
+type BannerEvent = NonNullable<Banner['tracking']>['onClick'];
+
+/** What the server wants to hear of; nothing where it left the event's name out. */
+export const bannerEvent = (event: BannerEvent): TrackingEvent | undefined =>
+  event?.ec && event.ea ? {ec: event.ec, ea: event.ea, el: event.el ?? undefined} : undefined;
+
+async function openOutside(link: string) {
+  if (await links.canOpen(link)) await links.open(link);
+}
+
+/** Pages of partners know from these who comes. What the link says itself holds. */
+function withUser(link: string, {userSettings, restaurant}: RootState) {
+  const {name, email, phoneNumber} = userSettings.value ?? {};
+  const user = {
+    username: name ?? undefined,
+    email: email ?? undefined,
+    phone: phoneNumber?.number ?? undefined,
+    ref: `DPQ_${facts.os}`,
+    businessId: restaurant.value?.businessInformation.publicId ?? undefined,
+  };
+  return buildUrlWithParams(link, {...user, ...parseUrlWithHash({url: link}).query}, currentLocale());
+}
+
+/** Opens what a banner leads to: a screen, a page of the platform, its sign-up for contracts, or any other page. */
+export const openBanner =
+  ({link, contract, external, tracking}: Banner): AppThunk =>
+  (_, getState) => {
+    if (!link) return;
+    const state = getState();
+    const onClick = bannerEvent(tracking?.onClick);
+    const c = {source, domain: state.restaurant.value?.businessInformation.uiMode};
+    if (onClick) customTrackEvent({...onClick, c}, c);
+
+    if (isAppLink(link)) openLinkedScreen(link);
+    else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) {
+      const locale = currentLocale();
+      if (contract) {
+        const trackEventRegisterSuccess = bannerEvent(tracking?.onDone);
+        navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
+      } else navigate('omxWebview', {url: buildUrlWithParams(link, {locale}, locale), title: ''});
+    } else if (external) void execPromise(openOutside(link));
+    else navigate('webview', {url: withUser(link, state)});
+  };

@@ -1,0 +1,23 @@
+import {execPromise} from '@/base/execPromise';
+import {facts} from '@/device/facts';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+import {eventBanner} from '../state/banner';
+
+export const actionsBanner = {
+  /** Loads the banners that the platform has chosen for a business. */
+  getBanner:
+    (restaurantId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'UserId not found');
+      const variables = {userId, restaurantId, version: facts.appVersion};
+      const [answer] = await whileFetching(dispatch, eventBanner.isFetching, () =>
+        execPromise(forManaged(() => getGraphqlSdk().getBusinessBanners(variables))),
+      );
+      if (answer?.my.business) dispatch(eventBanner.setBanner(answer.my.business));
+    },
+};

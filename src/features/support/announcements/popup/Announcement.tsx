@@ -1,0 +1,68 @@
+import {useRef} from 'react';
+import {Modal, StyleSheet, useWindowDimensions} from 'react-native';
+
+import {isE2E} from '@/base/build';
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {Backdrop} from '@/ui/Backdrop';
+import {Carousel} from '@/ui/Carousel';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Space} from '@/ui/tokens';
+import {actionsAnnouncement} from '../operations/announcement';
+import {SliderEntry} from './SliderEntry';
+
+/** Wider cards would be all picture. */
+const WIDEST = 560;
+
+/** What the platform wants to say at once, a card for each announcement. */
+export default function Announcement() {
+  const dispatch = useAppDispatch();
+  const announcements = useAppSelector(state => state.announcement.value.popup);
+  const {width, height} = useWindowDimensions();
+  const page = Math.min(Math.round(0.9 * width), WIDEST);
+  /** The first card counts as seen since the popup was queued. */
+  const seen = useRef(new Set([0]));
+
+  const onSettle = (index: number) => {
+    if (seen.current.has(index)) return;
+    seen.current.add(index);
+    void execPromise(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(index)));
+  };
+  const close = () => {
+    announcementTracker.clickCloseAnnouncementPopup();
+    dispatch(actionsPopup.close());
+  };
+
+  if (isE2E()) return null;
+  return (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+      <Backdrop style={styles.screen}>
+        <Carousel
+          data={announcements}
+          onSettle={onSettle}
+          renderItem={announcement => <SliderEntry data={announcement} height={0.75 * height} />}
+          style={[styles.carousel, {width: page}]}
+          testID="announcement_carousel"
+          width={page}
+        />
+        <TouchableOpacity
+          accessibilityLabel={t('common.close')}
+          hitSlop={8}
+          onPress={close}
+          testID="announcement_close"
+        >
+          <Icon color={Gray.white} height={32} name="CloseCircleOutlined" width={32} />
+        </TouchableOpacity>
+      </Backdrop>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {alignItems: 'center', gap: Space.S16},
+  carousel: {flexGrow: 0},
+});

@@ -1,0 +1,44 @@
+import type {ViewToken} from 'react-native';
+
+import {getCurrentRoute} from '@/base/navigate';
+
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import type {Announcement} from './state/announcement';
+
+/** How an announcement in a list is named in what we count. */
+export const trackedRow = ({category, mid}: Announcement, index: number) =>
+  [category ?? '', String(mid), {position: String(index + 1)}] as const;
+
+const REST = 500;
+
+/** Props of the inbox. It reports each announcement once, when scrolling has come to rest with the row in sight. */
+export function createSeenReporter() {
+  const reported = new Set<string>();
+  let visible: ViewToken<Announcement>[] = [];
+  let isFlung = false;
+
+  const report = () => {
+    for (const {item, index} of visible) {
+      if (!item.category || reported.has(item.id)) continue;
+      reported.add(item.id);
+      announcementTracker.impressionAnnouncementList(...trackedRow(item, index ?? 0));
+    }
+  };
+
+  return {
+    viewabilityConfig: {itemVisiblePercentThreshold: 50},
+    onViewableItemsChanged: ({viewableItems}: {viewableItems: ViewToken<Announcement>[]}) => {
+      visible = viewableItems;
+    },
+    onMomentumScrollBegin: () => {
+      isFlung = true;
+    },
+    onMomentumScrollEnd: () => {
+      if (getCurrentRoute() === 'announcementGroup') report();
+      isFlung = false;
+    },
+    onScrollEndDrag: () => {
+      if (!isFlung) setTimeout(report, REST);
+    },
+  };
+}

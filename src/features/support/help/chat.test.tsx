@@ -1,0 +1,104 @@
+import {act, screen} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {eventConfig} from '@/config/state/config';
+import {calls, tell} from '@/device/supportChat/index.memory';
+import {WebPage} from '@/device/webPage';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+
+import {getPreChatData} from './preChat';
+import SalesforceChat from './screens/SalesforceChat/SalesforceChat';
+
+const {dispatch, getState} = store;
+const SITE = 'https://chat.example';
+const PRE_CHAT = `${SITE}/prechat`;
+
+const page = () => screen.UNSAFE_getByType(WebPage).props;
+const chatId = () => getState().salesforceChat.value.customerChatId;
+const say = (eventName: string, from = PRE_CHAT) =>
+  act(async () => page().onMessage?.(JSON.stringify({eventName}), from));
+
+describe('the screen', () => {
+  runBackend();
+  beforeEach(async () => {
+    await startOverAt(backend);
+    dispatch(
+      eventConfig.setConfig({omxConfig: {salesForcePreChatUrl: PRE_CHAT, salesForcePostChatUrl: `${SITE}/postchat`}}),
+    );
+    calls.length = 0;
+    renderNavigation({homepage: blank, salesforceChat: SalesforceChat});
+  });
+
+  it('tells the service who asks, and nobody else', () => {
+    const onLeave = jest.fn();
+    act(() => startSalesforceChat({restaurant: getState().restaurant.value, useCase: 'APPEAL', onLeave}));
+    expect(page().url).toContain(`customChatId=${encodeURIComponent(String(chatId()))}`);
+    const script = page().scriptFor;
+    expect(script?.(PRE_CHAT)).toMatch(/setPrechatData\({.*"useCase":"APPEAL","email":"owner@example.com"/);
+    expect([script?.(`${SITE}.evil.example/`), script?.('https://evil.example')]).toEqual([undefined, undefined]);
+  });
+
+  it('leads to the agent, and to the last page after the conversation', async () => {
+    act(() => openRoute('salesforceChat', {restaurant: 'text', order: 5}));
+    await say('launchChat', 'https://evil.example');
+    expect(openScreens()).toMatch(/salesforceChat$/);
+    const {onMessage} = page();
+    await say('launchChat');
+    await act(async () => onMessage?.('{"eventName": "launchChat"}', PRE_CHAT));
+    expect(openScreens()).toMatch(/manageBranch$/);
+    expect(calls.map(([name]) => name)).toEqual(['setPreChatData', 'setPreChatData', 'configure', 'open']);
+
+    act(() => tell('ChatSessionEnd', {reason: 'EndReasonNoAgentsAvailable'}));
+    expect(openScreens()).toMatch(/manageBranch$/);
+    const id = chatId();
+    act(() => tell('ChatSessionEnd', {reason: 'EndReasonAgent'}));
+    expect(page().url).toContain(`/postchat?customChatId=${encodeURIComponent(String(id))}`);
+    await say('endPostchat', `${SITE}/postchat`);
+    expect([openScreens(), chatId()]).toEqual([expect.stringMatching(/manageBranch$/), undefined]);
+  });
+
+  it('tells whoever opened it when the form is left', async () => {
+    const onLeave = jest.fn();
+    act(() => startSalesforceChat({useCase: 'APPEAL', onLeave}));
+    await say('endPrechat');
+    expect(onLeave).toHaveBeenCalledTimes(1);
+    expect(openScreens()).toMatch(/manageBranch$/);
+  });
+});
+
+const shop = {
+  posEnabled: true,
+  businessInformation: {publicId: 'p1', name: {primary: 'ครัว'}, uiMode: 'FOOD'},
+} as Business;
+const order = {
+  orderId: 'LM-1',
+  createdTime: Date.now() - 5.5 * 3_600_000,
+  revenueRecognitionTime: null,
+  appPlatform: 'MINI_PROGRAM_X',
+} as OrderDetail;
+
+test.each([
+  ['nobody', {}, {appId: 'OMX', os: 'ANDROID', gpStatus: false}],
+  ['a shop', {restaurant: shop}, {merchantId: 'p1', merchantPhone: '', merchantType: 'POS', customerRanking: ''}],
+  [
+    'an order',
+    {order},
+    {orderCreatedTimeByHours: '5', orderFinishedTime: 'null', isForeignOrder: true, WechatOrder: 'Yes'},
+  ],
+  [
+    'fields of its own',
+    {restaurant: shop, preChatData: '{"merchantId": "p2", "more": 1}'},
+    {merchantId: 'p2', more: 1},
+  ],
+  ['what is no JSON', {preChatData: '{'}, {appId: 'OMX'}],
+])('what support hears of %s', (_, asked, expected) => {
+  const fields = JSON.parse(getPreChatData({inDebt: false, ...asked}));
+  expect(fields).toMatchObject(expected);
+  expect(fields).not.toHaveProperty('inDebt');
+});

@@ -1,0 +1,60 @@
+import {useEffect} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {useRestaurant} from '@/store/useRestaurant';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+
+import {trackHelpAssistantClick, trackSupportCenterHomeImpress} from '../supportCenterTracker';
+import {SupportList} from './SupportList';
+
+type Props = {visible: boolean; onDismiss: () => void};
+
+/** Many questions are about an order: the app takes those to it. */
+export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
+  const restaurant = useRestaurant();
+  const canCancel = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
+  useEffect(() => {
+    if (visible) trackSupportCenterHomeImpress('helpAssistant');
+  }, [visible]);
+
+  const row = (name: string, text: string, open: () => void) => ({
+    name,
+    text,
+    onPress: () => {
+      trackHelpAssistantClick(name);
+      open();
+      onDismiss();
+    },
+  });
+  return (
+    <ModalBottomSheet
+      childrenContainerStyle={styles.rows}
+      onDismiss={onDismiss}
+      title={t('supportCenter.selectHelpTopic')}
+      visible={visible}
+    >
+      <SupportList
+        rows={[
+          {
+            ...row('helpCancelOrderButton', t('supportCenter.cancelOrderTopic'), () =>
+              navigate('selfCancelContactCSOrders'),
+            ),
+            hidden: !canCancel,
+          },
+          row('helpOrderButton', t(`supportCenter.${canCancel ? 'newOrderTopic' : 'orderTopic'}`), () =>
+            navigate('contactCSOrders'),
+          ),
+          row('helpOtherButton', t(`supportCenter.${canCancel ? 'newOtherTopic' : 'otherTopic'}`), () =>
+            startSalesforceChat({useCase: 'GENERAL_INQUIRY', restaurant}),
+          ),
+        ]}
+      />
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({rows: {paddingHorizontal: 0}});

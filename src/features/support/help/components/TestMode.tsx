@@ -1,0 +1,89 @@
+import {useState} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import {actionsOrder, actionsOrderHistory} from '@/store/actionIndex';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import type {AppThunk} from '@/store/types';
+import {AppText} from '@/ui/AppText';
+import {ConfirmModal} from '@/ui/ConfirmModal';
+import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+
+/** Test orders and real ones never stand in one list. */
+const setTestMode =
+  (testingMode: boolean): AppThunk =>
+  dispatch => {
+    void execPromise(dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
+    dispatch(actionsOrderHistory.reset());
+    dispatch(actionsOrder.reset());
+  };
+
+/** Lets people try out how orders are taken. `onChange` hears of it before it happens. */
+export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
+  const dispatch = useAppDispatch();
+  const {value: user, isFetching} = useAppSelector(state => state.userSettings);
+  const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
+  const [isAsking, setIsAsking] = useState(false);
+  if (!user || isCloudKitchen) return null;
+
+  const isOn = user.testingMode === true;
+  const change = (next: boolean) => {
+    onChange(next);
+    dispatch(setTestMode(next));
+    setIsAsking(false);
+  };
+  const cancel = () => setIsAsking(false);
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <AppText fontSize="S16">{t('supportCenter.test_mode')}</AppText>
+        <AppText color={Gray[550]}>{t(`supportCenter.${isOn ? 'close_test_mode' : 'open_test_mode'}`)}</AppText>
+        {isOn && <AppText color={Red[600]}>{t('supportCenter.test_mode_enabled')}</AppText>}
+      </View>
+      {isFetching ? (
+        <ActivityIndicator color={Orange[600]} size="small" />
+      ) : (
+        <CustomSwitch
+          accessibilityLabel={t('supportCenter.test_mode')}
+          onValueChange={next => (next ? setIsAsking(true) : change(false))}
+          testID="supportCenter_testMode"
+          value={isOn}
+        />
+      )}
+      <ConfirmModal
+        cancelText={t('supportCenter.testPopup.cancel')}
+        confirmText={t('supportCenter.testPopup.confirm')}
+        isVisible={isAsking}
+        onBackButtonPress={cancel}
+        onCancelPress={cancel}
+        onConfirmPress={() => change(true)}
+      >
+        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
+          {t('supportCenter.testPopup.title')}
+        </AppText>
+        <AppText fontSize="S16" textAlign="center" style={styles.question}>
+          {t('supportCenter.testPopup.description1')}
+          <AppText color={Red[600]} fontSize="S16">{`${t('supportCenter.testPopup.description2')} `}</AppText>
+          {t('supportCenter.testPopup.description3')}
+        </AppText>
+      </ConfirmModal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    padding: Space.S16,
+    borderBottomWidth: 1,
+    borderBottomColor: Gray[50],
+  },
+  texts: {flex: 1},
+  question: {marginTop: Space.S8},
+});

@@ -1,0 +1,14 @@
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {dateLib} from '@/i18n/dates';
+import {selectUserId} from '@/store/selectUserId';
+import type {RootState} from '@/store/types';
+
+/** The name of one conversation with support, by which the service's pages and agents know it. */
+export function createCustomerChatId(state: RootState): string {
+  const user = `OMX_${selectUserId(state) ?? 0}`;
+  if (isFeatureFlagEnabled('dpq.omx-app.change-customer-chat-id-format.allowed-version')) {
+    return `${user}_${dateLib().format('YYYYMMDD_HHmmss.SSS')}`;
+  }
+  const draw = 1000 + Math.floor(Math.random() * 9001);
+  return `${user}_${new Date().toUTCString()}_${draw}`;
+}

@@ -1,0 +1,49 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {buildUrlWithParams} from '@/base/url';
+import {supportChats} from '@/device/supportChat';
+import {currentLocale} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+
+import {selectChatSettings} from './chatSettings';
+
+let stopListening = () => {};
+
+/** The end of the last conversation opens no page any more. */
+export function forgetLiveAgentChat() {
+  stopListening();
+  stopListening = () => {};
+}
+
+const field = (key: string, value: string, transcriptField: string) => ({
+  agentLabel: key,
+  key,
+  value,
+  isVisibleToAgent: true,
+  transcriptFields: [transcriptField],
+});
+
+/** Opens the chat with a live agent, and the service's last page once the two are done. */
+export async function startLiveAgentChat(): Promise<void> {
+  const chat = supportChats.liveAgent;
+  if (!chat) return;
+  const state = getStore().getState();
+  const {postChatUrl, orgId, buttonId, deploymentId, liveAgentPod} = selectChatSettings(state);
+  const customChatId = String(state.salesforceChat.value.customerChatId);
+
+  // The service takes them in this order, and tells its user of a failure itself.
+  void execPromise(
+    Promise.all([
+      chat.setPreChatData(field('CustomChatId', customChatId, 'CustomChatId__c')),
+      chat.setPreChatData(field('AppId', 'OMX', 'appId__c')),
+      chat.configure({orgId, buttonId, deploymentId, liveAgentPod}),
+      chat.open(),
+    ]),
+  );
+  forgetLiveAgentChat();
+  stopListening = supportChats.listen('ChatSessionEnd', ({reason}) => {
+    if (reason !== 'EndReasonUser' && reason !== 'EndReasonAgent') return;
+    const url = buildUrlWithParams(postChatUrl, {customChatId}, currentLocale());
+    navigate('salesforceChat', {url, postChat: true});
+  });
+}

@@ -1,0 +1,86 @@
+import {z} from 'zod';
+
+import {userLog} from '@/base/userLog';
+import {facts} from '@/device/facts';
+import {dateLib} from '@/i18n/dates';
+import type {BillingInfo} from '@/shared/finance/state/billingInfo';
+import {isFromAbroad} from '@/shared/orders/isFromAbroad';
+import type {ChatOrder, SupportChat} from '@/shared/support/supportChat';
+import {literal} from '@/shared/web-page/pageBridge';
+import type {Business} from '@/store/business';
+import type {UserSettings} from '@/store/state/userSettings';
+
+const APP_ID = 'OMX';
+
+export const getDeviceInfo = () => ({
+  appId: APP_ID,
+  appVersion: facts.appVersion,
+  os: facts.os.toUpperCase(),
+  osVersion: facts.osVersion,
+  device: facts.model,
+});
+
+export const hoursSince = (time: number) => String(dateLib().diff(time, 'hour'));
+
+function shopFields({businessInformation: information, mxEnabled, posEnabled}: Business) {
+  return {
+    merchantId: information.publicId,
+    merchantName: information.name.primary,
+    merchantPhone: information.contact?.phoneNumbers?.[0]?.number ?? '',
+    merchantType: mxEnabled || posEnabled ? 'POS' : APP_ID,
+    productType: information.uiMode,
+    customerRanking: information.rankBadge ?? '',
+  };
+}
+
+function orderFields(order: ChatOrder) {
+  const {createdTime, revenueRecognitionTime: finished} = order;
+  return {
+    orderId: order.orderId,
+    userId: order.customer?.id,
+    userName: order.customer?.name,
+    userPhone: order.customer?.phoneNumber,
+    driverName: order.driver?.name,
+    driverPhone: order.driver?.phoneNumber,
+    orderCreatedTime: createdTime,
+    orderStatus: order.orderStatus,
+    paymentMethod: order.payment?.method,
+    itemPrice: order.totalPrice,
+    couponCode: order.coupon?.code,
+    couponDiscount: order.couponDiscount,
+    governmentCampaign: order.governmentCampaign?.campaignType,
+    claimed: order.claimed,
+    orderCreatedTimeByHours: createdTime && hoursSince(createdTime),
+    // Agents read English months, and the text "null" for an order that isn't finished.
+    orderFinishedTime: finished ? dateLib(finished).locale('en').format('DD MMM YYYY, HH:mm:ss') : String(finished),
+    isForeignOrder: order.options?.customerPreferredLang !== 'TH',
+    WechatOrder: isFromAbroad(order.appPlatform) ? 'Yes' : undefined,
+  };
+}
+
+/** The caller's own fields. A link brings them as text. */
+function readExtra(extra: SupportChat['preChatData']): object {
+  if (typeof extra !== 'string') return extra ?? {};
+  try {
+    return z.looseObject({}).parse(JSON.parse(extra));
+  } catch (error) {
+    userLog.record('PRECHATDATA', error instanceof Error ? error.message : String(error));
+    return {};
+  }
+}
+
+type PreChat = SupportChat & {user?: UserSettings; billingInfo?: BillingInfo | null; inDebt: boolean};
+
+/** What the agent gets to know before the conversation starts, as JSON. */
+export const getPreChatData = ({restaurant, order, useCase, preChatData, user, billingInfo, inDebt}: PreChat) =>
+  literal({
+    ...getDeviceInfo(),
+    ...(restaurant && shopFields(restaurant)),
+    useCase,
+    ...(order && orderFields(order)),
+    email: user?.email,
+    gpStatus: billingInfo?.active === true,
+    billingId: billingInfo?.billingId,
+    inDebt: inDebt || undefined,
+    ...readExtra(preChatData),
+  });

@@ -1,0 +1,87 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {actionsConfig} from '@/config/operations/config';
+import {device} from '@/device/notifications/index.memory';
+import {turn} from '@/device/volume/index.memory';
+import {i18n} from '@/i18n/i18n';
+import type {AnyScreen} from '@/navigation/screen';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+
+import SupportCenterHome from './screens/SupportCenterHome/SupportCenterHome';
+import TroubleShoot from './screens/TroubleShoot/TroubleShoot';
+
+const {dispatch, getState} = store;
+const isTesting = () => getState().userSettings.value?.testingMode;
+
+const screens: Record<string, AnyScreen> = {
+  homepage: blank,
+  supportCenterHome: SupportCenterHome,
+  troubleShoot: TroubleShoot,
+  omxWebview: blank,
+  salesforceChat: blank,
+  selfCancelContactCSOrders: blank,
+};
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend);
+
+  await dispatch(actionsConfig.getConfig());
+});
+
+it('leads to articles and to support, by the topics that the app can take on', async () => {
+  flagsOn.add('help-center-self-cancel');
+  renderNavigation(screens);
+  act(() => navigate('supportCenterHome'));
+  fireEvent.press(screen.getByTestId('faq2'));
+  expect(frontParams()).toEqual({title: 'FAQ', url: expect.stringContaining('help/2')});
+
+  act(() => navigate('supportCenterHome'));
+  fireEvent.press(screen.getByTestId('supportCenter_contact'));
+  fireEvent.press(screen.getByTestId('support_helpCancelOrderButton'));
+  expect(openScreens()).toMatch(/selfCancelContactCSOrders$/);
+
+  act(() => navigate('supportCenterHome'));
+  fireEvent.press(screen.getByTestId('supportCenter_contact'));
+  fireEvent.press(screen.getByTestId('support_helpOtherButton'));
+  expect(frontParams()).toEqual({useCase: 'GENERAL_INQUIRY', restaurant: getState().restaurant.value});
+});
+
+it('asks before test orders take the place of real ones, and not on the way back', async () => {
+  renderNavigation(screens);
+  act(() => navigate('supportCenterHome'));
+  const turnSwitch = (isOn: boolean) => fireEvent(screen.getByTestId('supportCenter_testMode'), 'valueChange', isOn);
+  turnSwitch(true);
+  fireEvent.press(screen.getByTestId('modal_cancel_button'));
+  expect(isTesting()).toBe(false);
+
+  turnSwitch(true);
+  fireEvent.press(screen.getByTestId('modal_confirm_button'));
+  await waitFor(() => expect(isTesting()).toBe(true));
+  await screen.findByTestId('supportCenter_testMode');
+  turnSwitch(false);
+  await waitFor(() => expect(isTesting()).toBe(false));
+});
+
+it('finds out why a device does not ring', async () => {
+  device.isAllowed = false;
+  turn({notification: 0});
+  renderNavigation(screens);
+  act(() => navigate('troubleShoot'));
+  await screen.findByText(/The permission is disabled/, undefined, {timeout: 5000});
+  expect(screen.getByText(/Notification sound is turned off/)).toBeTruthy();
+  expect(screen.getByText('Google service is running.')).toBeTruthy();
+  fireEvent.press(screen.getAllByText(/Change setting/).at(-1) ?? screen.root);
+  expect(device.settingsOpened).toBe(1);
+
+  device.isAllowed = true;
+  turn({notification: 1});
+  fireEvent.press(screen.getByTestId('troubleshooting_testButton'));
+  expect(screen.queryByText(/The permission/)).toBeNull();
+  await screen.findByText('No errors found from troubleshooting', undefined, {timeout: 5000});
+}, 15_000);

@@ -1,0 +1,62 @@
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  AcceptCampaignTermsMutation,
+  AcceptCampaignTermsMutationVariables,
+  CampaignRegisterMutation,
+  CampaignRegisterMutationVariables,
+  MyApprovedCampaignsQuery,
+  MyApprovedCampaignsQueryVariables,
+  MyRegisteredCampaignsQuery,
+  MyRegisteredCampaignsQueryVariables,
+  ParentCampaignQuery,
+  ParentCampaignQueryVariables,
+} from '@/services/graphql/types.generated';
+import {baseApi} from '@/store/baseApi';
+import {outcome} from '@/store/outcome';
+import {required} from '@/store/serverAnswer';
+
+/** One campaign, and how the business stands to it. */
+const campaignApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getParentCampaign: build.query<ParentCampaignQuery['my'], ParentCampaignQueryVariables>({
+      queryFn: variables => outcome(async () => (await getGraphqlSdk().parentCampaign(variables)).my),
+    }),
+
+    getMyRegisteredCampaigns: build.query<MyRegisteredCampaignsQuery['my'], MyRegisteredCampaignsQueryVariables>({
+      queryFn: variables => outcome(async () => (await getGraphqlSdk().myRegisteredCampaigns(variables)).my),
+      providesTags: ['CampaignRegistration'],
+    }),
+
+    getMyApprovedCampaigns: build.query<MyApprovedCampaignsQuery['my'], MyApprovedCampaignsQueryVariables>({
+      queryFn: variables => outcome(async () => (await getGraphqlSdk().myApprovedCampaigns(variables)).my),
+      providesTags: ['CampaignRegistration'],
+    }),
+
+    registerCampaign: build.mutation<
+      NonNullable<CampaignRegisterMutation['campaignRegister']>,
+      CampaignRegisterMutationVariables
+    >({
+      queryFn: variables =>
+        outcome(async () => required((await getGraphqlSdk().campaignRegister(variables)).campaignRegister)),
+      // After a failure too: the server may have registered the business, and only its answer was lost.
+      invalidatesTags: ['CampaignRegistration'],
+    }),
+
+    acceptCampaignTerms: build.mutation<AcceptCampaignTermsMutation, AcceptCampaignTermsMutationVariables>({
+      queryFn: variables =>
+        outcome(async () => {
+          const answer = await getGraphqlSdk().acceptCampaignTerms(variables);
+          if (!answer.userTermsAndConditionsCreate) throw new Error('No data returned from mutation');
+          return answer;
+        }),
+    }),
+  }),
+});
+
+export const {
+  useGetMyRegisteredCampaignsQuery,
+  useGetParentCampaignQuery,
+  useRegisterCampaignMutation,
+  useAcceptCampaignTermsMutation,
+  useGetMyApprovedCampaignsQuery,
+} = campaignApi;

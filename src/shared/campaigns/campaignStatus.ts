@@ -1,0 +1,24 @@
+import {TGenCampaignBusinessRelationType, TGenRegistrationStatus} from '@/services/graphql/enums';
+
+/** How a business stands to a campaign. */
+export const CampaignStatus = {
+  Pending: 'pending',
+  Rejected: 'rejected',
+  Approved: 'approved',
+  ApprovedWithTcPending: 'approvedWithTCPending',
+  Decline: 'decline',
+  Active: 'active',
+  Upcoming: 'upcoming',
+  Disabled: 'disabled',
+  Expired: 'expired',
+} as const;
+export type CampaignStatus = (typeof CampaignStatus)[keyof typeof CampaignStatus];
+
+export const RELATION_TYPE_MAPPING: Record<TGenCampaignBusinessRelationType, CampaignStatus> = {
+  [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeActive]: CampaignStatus.Active,
+  [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeComingSoon]: CampaignStatus.Upcoming,
+  [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeDropout]: CampaignStatus.Disabled,
+  [TGenCampaignBusinessRelationType.CampaignBusinessRelationTypeExpired]: CampaignStatus.Expired,
+};
+
+export const AlL_REGISTRATION_STATUESE = Object.values(TGenRegistrationStatus);

@@ -1,0 +1,80 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+
+import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
+import {useUserId} from '@/store/currentReaders';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+import {
+  useGetMyApprovedCampaignsQuery,
+  useGetMyRegisteredCampaignsQuery,
+  useGetParentCampaignQuery,
+} from './campaignApi';
+import {campaignRelations} from './campaignRelations';
+import {AlL_REGISTRATION_STATUESE, type CampaignStatus, RELATION_TYPE_MAPPING} from './campaignStatus';
+import {useBusinessEligibleForCampaigns} from './eligibility';
+
+/** Whom to ask for; nobody where campaigns aren't for the business. */
+function useAsker() {
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  const isEligible = useBusinessEligibleForCampaigns();
+  return isEligible && userId && businessId ? {userId, businessId} : undefined;
+}
+
+/** An answer about another business or campaign doesn't count. */
+const isWaiting = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
+  isFetching && currentData === undefined;
+
+export function useParentCampaign(id: string) {
+  const asker = useAsker();
+  const query = useGetParentCampaignQuery(asker ? {userId: asker.userId, id} : skipToken);
+  return {
+    parentCampaign: query.currentData?.parentCampaign ?? undefined,
+    isLoading: isWaiting(query),
+    error: query.error,
+  };
+}
+
+const type = Object.values(TGenCampaignBusinessRelationType);
+
+/** What the business takes part in, or has taken part in. */
+export function useMyCampaigns() {
+  const asker = useAsker();
+  const {currentData} = useGetMyApprovedCampaignsQuery(
+    asker
+      ? {userId: asker.userId, in: {businessId: asker.businessId, type, isIncludedHiddenCampaign: true}}
+      : skipToken,
+  );
+  return campaignRelations(currentData);
+}
+
+export function useCampaignRegistration(campaignId: string) {
+  const asker = useAsker();
+  const query = useGetMyRegisteredCampaignsQuery(asker ? {...asker, status: AlL_REGISTRATION_STATUESE} : skipToken);
+  const registrations = query.currentData?.campaignRegistrations?.entities;
+  return {
+    ...query,
+    data: registrations?.find(registration => registration?.parentCampaign?.id === campaignId),
+    isLoading: isWaiting(query),
+  };
+}
+
+export const useIsPendingTermsCampaign = (campaignId: string) =>
+  useAppSelector(({campaign}) => campaign.pendingCampaigns.some(({id}) => id === campaignId));
+
+/** A registration counts whatever became of it. */
+export function useIsRegisteredCampaign(campaignId: string) {
+  const isRelated = useMyCampaigns().some(({parentCampaignId}) => parentCampaignId === campaignId);
+  const isPendingTerms = useIsPendingTermsCampaign(campaignId);
+  const {data: registration, isLoading} = useCampaignRegistration(campaignId);
+  return {isRegistered: isRelated || isPendingTerms || registration !== undefined, isLoading, registration};
+}
+
+export function useApprovedCampaignRelation(campaignId: string): CampaignStatus | undefined {
+  const relation = useMyCampaigns().find(({parentCampaignId}) => parentCampaignId === campaignId);
+  return relation?.relationType ? RELATION_TYPE_MAPPING[relation.relationType] : undefined;
+}
+
+/** Whether a time in seconds is still to come. */
+export const isRegisterTimeLeft = (time?: number | null) => Boolean(time) && Date.now() / 1000 < Number(time);

@@ -1,0 +1,106 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {registrationsOf} from '../../../../backend/world/campaigns';
+
+import {CampaignStatus} from '../campaignStatus';
+import {actionsCampaign} from '../operations/campaign';
+import {eventCampaign} from '../state/campaign';
+import CampaignRegister, {CampaignDetailSource} from './CampaignRegister';
+import {type RegisterSectionMode, registerSection} from './registerSection';
+
+const {dispatch, getState} = store;
+
+const soon = Date.now() / 1000 + 60;
+const over = Date.now() / 1000 - 1;
+const toAccept = {id: 1, shouldShow: true};
+const accepted = {id: 1, shouldShow: false};
+const {Active, Disabled, Upcoming} = CampaignStatus;
+
+type Standing = Parameters<typeof registerSection>[0];
+
+it.each<[string, Partial<Standing>, RegisterSectionMode, boolean, boolean]>([
+  ['one that is new to it', {isEligible: true}, 'all', true, false],
+  ['new terms', {isEligible: true, isPendingTerms: true, relation: Active}, 'acceptTermsOnly', true, true],
+  ['one that runs', {isEligible: true, relation: Active}, 'all', false, true],
+  ['one to come', {isEligible: true, relation: Upcoming}, 'all', false, false],
+  ['one that it left', {isEligible: true, relation: Disabled, terms: toAccept}, 'all', true, true],
+  ['the same, with known terms', {isEligible: true, relation: Disabled, terms: accepted}, 'registerOnly', true, true],
+  ['the same, too late', {isEligible: true, relation: Disabled, regisEndTime: over}, 'all', false, true],
+  ['one that others invite to', {isEligible: false, isRegistered: true}, 'all', false, true],
+  ['one that is not for it', {isEligible: false}, 'all', false, false],
+])('offers a business what fits %s', (_, standing, mode, canRegister, hasReport) => {
+  const usual = {isEligible: false, isRegistered: 'relation' in standing, isPendingTerms: false, regisEndTime: soon};
+  expect(registerSection({...usual, ...standing})).toMatchObject({mode, canRegister, hasReport});
+});
+
+runBackend();
+
+const settle = () => act(() => settled(backend, 60));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await settle();
+};
+const taken = () => registrationsOf(backend.world, 1001).filter(({hasLeft}) => !hasLeft);
+const visited = () => openScreens().replace('main announcementDetail ', '');
+
+async function open(campaignId: string, arrange = () => {}) {
+  backend.reset('money-matters');
+  arrange();
+  await loadShopsAt(backend);
+  dispatch(eventRemoteConfig.setRemoteConfig({pendingCampaignsToastEnabled: 'true'}));
+  await dispatch(actionsCampaign.getParentCampaigns());
+  await dispatch(actionsCampaign.getPendingCampaigns());
+  const Detail = () => (
+    <CampaignRegister announcementId="301" campaignId={campaignId} source={CampaignDetailSource.AnnouncementDetail} />
+  );
+  renderNavigation({announcementDetail: Detail, campaignRegisterResult: blank, omxWebview: blank});
+  await settle();
+}
+
+it('signs up once, after the terms, and knows it afterwards', async () => {
+  await open('901');
+  await press('registerButton');
+  await press('termsCheckbox');
+  backend.fail({operation: 'acceptCampaignTerms', message: '500 Busy'});
+  await press('registerButton');
+  expect(taken()).toHaveLength(1);
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+
+  fireEvent.press(screen.getByTestId('registerButton'));
+  await press('registerButton');
+  expect(taken()).toHaveLength(2);
+  expect(getState().errorPopup.apiError).toBeUndefined();
+  expect(visited()).toBe('campaignRegisterResult');
+  const params = {source: 'announcementDetail', sourceId: '301', campaignId: '901', isRejoin: false};
+  expect(frontParams()).toEqual(params);
+  expect(screen.queryByTestId('registerButton', {includeHiddenElements: true})).toBeNull();
+});
+
+it('takes a shop back that had left, with the terms that it knows', async () => {
+  await open('902', () => {
+    for (const registration of taken()) registration.hasLeft = true;
+    backend.world.users[0]?.acceptedTerms.push(42);
+  });
+  expect(screen.queryByTestId('termsCheckbox')).toBeNull();
+  await press('registerButton');
+  expect(taken()).toHaveLength(1);
+  expect(frontParams()).toMatchObject({campaignId: '902', isRejoin: true});
+});
+
+it('only accepts where the terms are new', async () => {
+  await open('902');
+  act(() => void dispatch(eventCampaign.setParentCampaigns([{id: '902'} as ParentCampaignFragment])));
+  await settle();
+  await press('termsCheckbox');
+  await press('registerButton');
+  expect(backend.world.users[0]?.acceptedTerms).toContain(42);
+  expect(visited()).toBe('main announcementDetail');
+});

@@ -1,0 +1,160 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import {announcementTracker} from '@/shared/support/announcementTracker';
+import {useUserId} from '@/store/currentReaders';
+import {isManaged} from '@/store/forManaged';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CheckBoxIcon} from '@/ui/CheckBox';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {useAcceptCampaignTermsMutation, useRegisterCampaignMutation} from '../campaignApi';
+import {campaignRegisterTracker} from '../campaignRegisterTracker';
+import {useIsEligibleCampaign} from '../eligibility';
+import {
+  useApprovedCampaignRelation,
+  useIsPendingTermsCampaign,
+  useIsRegisteredCampaign,
+  useParentCampaign,
+} from '../oneCampaign';
+import {actionsCampaign} from '../operations/campaign';
+import {useCampaignTerms} from '../useCampaignTerms';
+import {openCampaignSales, openCampaignTerms} from './campaignPages';
+import {ReportFilledIcon} from './ReportFilledIcon';
+import {RegisterSectionMode, registerSection} from './registerSection';
+
+/** Where the section stands. */
+export const CampaignDetailSource = {
+  AnnouncementDetail: 'announcementDetail',
+  ManageBranch: 'manageBranch',
+} as const;
+export type CampaignDetailSource = (typeof CampaignDetailSource)[keyof typeof CampaignDetailSource];
+
+type Props = {announcementId: string; campaignId: string; source: CampaignDetailSource};
+
+const {getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns} = actionsCampaign;
+
+/** Where a business accepts the terms of a campaign and signs up for it, at the foot of what announces it. */
+export default function CampaignRegister({announcementId, campaignId, source}: Props) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  const isFetching = useAppSelector(state => state.campaign.isFetching);
+  const {parentCampaign, isLoading} = useParentCampaign(campaignId);
+  const registration = useIsRegisteredCampaign(campaignId);
+  const {campaignTerms: terms} = useCampaignTerms(parentCampaign?.key);
+  const {isRejoin, mode, canRegister, hasReport} = registerSection({
+    isEligible: useIsEligibleCampaign(campaignId),
+    isRegistered: registration.isRegistered,
+    isPendingTerms: useIsPendingTermsCampaign(campaignId),
+    relation: useApprovedCampaignRelation(campaignId),
+    regisEndTime: parentCampaign?.regisEndTime,
+    terms,
+  });
+  const [isTicked, setIsTicked] = useState(false);
+  const [isAccepted, setIsAccepted] = useState(false);
+  const [acceptTerms] = useAcceptCampaignTermsMutation();
+  const [registerCampaign] = useRegisterCampaignMutation();
+
+  const announcement = {id: announcementId, category: 'CAMPAIGN_PROMOTION', campaignId};
+  const isInPopup = source === CampaignDetailSource.ManageBranch;
+
+  const [submit, isSubmitting] = useOneAtATime(async () => {
+    if (!userId || !businessId || !parentCampaign?.id || !terms?.id || isFetching) return;
+    if (mode !== RegisterSectionMode.AcceptTermsOnly) {
+      if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
+      else campaignRegisterTracker.trackRegisterButtonClick({campaignId, isRejoin});
+    }
+    if (mode !== RegisterSectionMode.RegisterOnly) {
+      const [accepted] = await execPromise(acceptTerms({userId, consentId: terms.id}).unwrap());
+      if (!accepted) return;
+    }
+    if (mode === RegisterSectionMode.AcceptTermsOnly) {
+      setIsAccepted(true);
+      return;
+    }
+    const variables = {in: {businessId, parentCampaignId: parentCampaign.id, userRegisteredBy: userId}};
+    const [registered] = await execPromise(registerCampaign(variables).unwrap());
+    if (!registered || !isManaged(businessId)) return;
+    for (const load of [getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns]) {
+      void execPromise(dispatch(load()));
+    }
+    navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
+  });
+
+  const isBusy = registration.isLoading || isFetching || isSubmitting || isAccepted || isLoading;
+  const hasTerms = mode !== RegisterSectionMode.RegisterOnly;
+
+  const readTerms = () => {
+    if (isInPopup) announcementTracker.clickCampaignConditionAnnouncementPopup(announcement);
+    else campaignRegisterTracker.trackConditionButtonClick({campaignId, isRejoin});
+    if (businessId && parentCampaign) openCampaignTerms(businessId, parentCampaign.id);
+  };
+
+  if (!canRegister && !hasReport) return null;
+  return (
+    <View style={styles.panel}>
+      {canRegister && hasTerms && (
+        <TermsRow disabled={isBusy} isTicked={isTicked} onPress={() => setIsTicked(!isTicked)} onRead={readTerms} />
+      )}
+      {canRegister && (
+        <AppButton
+          disabled={isBusy || (hasTerms && !isTicked)}
+          onPress={() => submit()}
+          testID="registerButton"
+          text={t(mode === RegisterSectionMode.AcceptTermsOnly ? 'campaign.acceptTerms' : 'campaign.register')}
+        />
+      )}
+      {hasReport && (
+        <AppButton
+          disabled={isBusy}
+          mode="flat"
+          onPress={() => businessId && openCampaignSales(businessId, campaignId, parentCampaign)}
+          startIcon={<ReportFilledIcon />}
+          testID="campaignReportButton"
+          text={t('campaign.seeCampaignSales')}
+        />
+      )}
+    </View>
+  );
+}
+
+type TermsRowProps = {isTicked: boolean; disabled: boolean; onPress: () => void; onRead: () => void};
+
+function TermsRow({isTicked, disabled, onPress, onRead}: TermsRowProps) {
+  const [before, link, after] = t('campaign.agreeTermsAndCondition').split(/<\/?terms>/);
+  return (
+    <TouchableOpacity
+      accessibilityRole="checkbox"
+      aria-checked={isTicked}
+      delay={0}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.terms}
+      testID="termsCheckbox"
+    >
+      <CheckBoxIcon disable={disabled} isActive={isTicked} testID="termsCheckbox" />
+      <AppText color={Gray[550]} style={styles.text}>
+        {before}
+        <AppText color={Orange[600]} onPress={onRead} testID="termsLink">
+          {link}
+        </AppText>
+        {after}
+      </AppText>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray[25]},
+  terms: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  text: {flex: 1},
+});

@@ -1,0 +1,31 @@
+import {navigate} from '@/base/navigate';
+import {buildUrlWithParams, pathPart} from '@/base/url';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {currentLocale} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
+import {getStore} from '@/store/current';
+
+/** Opens a page of the platform's site for merchants. */
+function open(pageOn: (site: string) => string) {
+  const site = getStore().getState().config.value?.omxConfig.omxManagerUrl;
+  if (site) navigate('omxWebview', {url: pageOn(site), headerRightShown: true, forceBack: true});
+}
+
+export const openCampaignTerms = (businessId: number, campaignId: string) =>
+  open(site => `${site}/businesses/${businessId}/campaign/${pathPart(campaignId)}/terms?fromAnnouncement=1`);
+
+const day = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
+
+/** What the business has sold in the campaign, up to today. */
+export function openCampaignSales(businessId: number, campaignId: string, campaign?: ParentCampaignFragment) {
+  const start = campaign?.campaignStartTime;
+  const query = {
+    businessId,
+    startDate: day(start ? dateLib.unix(start) : dateLib().subtract(30, 'day')),
+    endDate: day(dateLib()),
+    source: 'register_campaign_button',
+    sourceScreen: 'campaign_detail',
+  };
+  open(site => buildUrlWithParams(`${site}/report/campaigns/${pathPart(campaignId)}`, query, currentLocale()));
+}

@@ -1,0 +1,51 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+const {impress, click} = EVENT_ACTION;
+
+type Text = string | null | undefined;
+
+/** An announcement as these events name it. */
+type Campaign = {category: string; id: string; campaignId: Text};
+type GroupItem = {position: string; notiNumber: string};
+type ListItem = {position: string};
+
+/** What we count of the announcements. An `id` is the announcement's `mid`. */
+export const announcementTracker = {
+  impressionAnnouncementPopup: (el: string, id: string) =>
+    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev: id}, {id}),
+
+  impressionCampaignAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) => {
+    const c = {campaignId, layer: 'campaignDetailPopup'};
+    customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev, c});
+  },
+
+  clickRegisterCampaignAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) =>
+    customTrackEvent({ec: 'announceRegisCampaignButton', ea: click, el, ev, c: {campaignId}}),
+
+  clickCampaignConditionAnnouncementPopup: ({category: el, id: ev, campaignId}: Campaign) =>
+    customTrackEvent({ec: 'announceConditionButton', ea: click, el, ev, c: {campaignId}}),
+
+  clickLinkAnnouncementPopup: (el: string, ev: string, url: string) =>
+    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el, ev, c: {url}}),
+
+  clickCloseAnnouncementPopup: () => customTrackEvent({ec: 'closeAnnouncementButton', ea: click}),
+
+  impressionAnnouncementGroupItem: (el: string, c: GroupItem) =>
+    customTrackEvent({ec: 'announcementGroupItem', ea: impress, el, c}),
+
+  clickAnnouncementGroupItem: (el: string, c: GroupItem) =>
+    customTrackEvent({ec: 'announcementGroupItem', ea: click, el, c}),
+
+  impressionAnnouncementList: (el: string, id: string, c: ListItem) =>
+    customTrackEvent({ec: 'impressionAnnouncement', ea: impress, el, ev: id, c}, {id}),
+
+  clickAnnouncementList: (el: string, id: string, c: ListItem) =>
+    customTrackEvent({ec: 'clickAnnouncement', ea: click, el, ev: id, c}, {id}),
+
+  /** A click: it is the press that opened the announcement. */
+  impressionAnnouncementDetail: (el: string, ev: string) =>
+    customTrackEvent({ec: 'impressionAnnouncementDetail', ea: click, el, ev}),
+
+  clickLinkAnnouncementDetail: (el: string, ev: string, c: {url: string}) =>
+    customTrackEvent({ec: 'hyperLinkAnnouncement', ea: click, el, ev, c}),
+};
