@@ -21,3 +21,7 @@ export function getChecklistStatus({onboardingChecklist: {value}}: RootState): C
   if (!done) return ChecklistStepStatus.Beginning;
   return done < (value?.totalChecklist ?? 0) ? ChecklistStepStatus.Intermediate : ChecklistStepStatus.Excellent;
 }
+
+/** Whether the user has put away the congratulations on a checklist that was done. */
+export const isPutAway = ({storage, restaurant}: RootState) =>
+  storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] === false;

@@ -3,6 +3,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 
 import {BusinessChecklistType} from '../checklist';
 import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
@@ -19,15 +20,18 @@ export const actionsOnboardingChecklist = {
       if (!business) throw new Error('restaurant not found');
       const userId = requireUserId(getState());
       const {checker} = business.businessInformation;
-      const {my} = await forManaged(() =>
-        getGraphqlSdk().getBusinessChecklist(
-          {userId, businessId: business.id, checklistGroup, checker},
-          defaultAlert(),
+      const {setGrowthMission, isFetching: growthMissionFetching} = eventGrowthMissionChecklist;
+      const {setOnboardingChecklist, isFetching: onboardingFetching} = eventOnboardingChecklist;
+      const isGrowthMission = checklistGroup === BusinessChecklistType.GrowthMission;
+      const store = isGrowthMission ? setGrowthMission : setOnboardingChecklist;
+      const {my} = await whileFetching(dispatch, isGrowthMission ? growthMissionFetching : onboardingFetching, () =>
+        forManaged(() =>
+          getGraphqlSdk().getBusinessChecklist(
+            {userId, businessId: business.id, checklistGroup, checker},
+            defaultAlert(),
+          ),
         ),
       );
-      const {setGrowthMission} = eventGrowthMissionChecklist;
-      const {setOnboardingChecklist} = eventOnboardingChecklist;
-      const store = checklistGroup === BusinessChecklistType.GrowthMission ? setGrowthMission : setOnboardingChecklist;
       dispatch(store(my.checklist));
       return my.checklist;
     },

@@ -1,3 +1,92 @@
-import {placeholder} from '@/ui/placeholder';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('BusinessChecklistNew');
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {isPutAway} from '@/shared/checklist/checklist';
+import {useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import type {BusinessChecklist as Checklist} from '@/shared/checklist/state/onboardingChecklist';
+import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Images} from '@/ui/images/Images';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {Intro} from '../../components/Intro';
+import {useChecklistLoad} from '../../useChecklistLoad';
+import {ChecklistItem, type ChecklistTask} from './ChecklistItem';
+import {ChecklistSuccessPopup} from './ChecklistSuccessPopup';
+import {trackMissionProgressPage} from './checklistTracker';
+import {StartMission} from './StartMission';
+import {tasks} from './tasks';
+
+/** What is left to do stands first. A newer server may have tasks that this app doesn't know. */
+const rowsOf = (checklist: Checklist | undefined) =>
+  (checklist?.details ?? [])
+    .filter(({type}) => !type || tasks.has(type))
+    .sort((a, b) => Number(a.checked ?? false) - Number(b.checked ?? false));
+
+/** The congratulations come once for each shop. */
+function useCongratulations(isDone: boolean) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const shopId = useRestaurant()?.id;
+  const isKnown = useAppSelector(isPutAway);
+  /** Counts also where the device couldn't keep it. */
+  const [closedFor, setClosedFor] = useState<number>();
+
+  const saveToStorage = () => {
+    setClosedFor(shopId);
+    if (!shopId) return;
+    const {onboardingChecklistBanner} = getStore().getState().storage;
+    const banners = {...onboardingChecklistBanner, [shopId]: false};
+    void execPromise(dispatch(actionsStorage.set('onboardingChecklistBanner', banners)));
+  };
+  return {isVisible: isDone && isFocused && !isKnown && closedFor !== shopId, saveToStorage};
+}
+
+/** What the shop still has to do to sell well. */
+const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: {params}}) => {
+  const isWhitelist = params?.isWhitelist === true;
+  const {value: path} = useGrowthMissionFlow();
+  const {value: checklist, isFetching} = useAppSelector(({onboardingChecklist}) => onboardingChecklist);
+  const congratulations = useCongratulations(checklist?.checked === true && !isWhitelist);
+  useChecklistLoad();
+
+  const report = useEffectEvent(() => trackMissionProgressPage(checklist, path));
+  useEffect(() => report(), [checklist?.checked]);
+
+  const open = ({type}: ChecklistTask) => {
+    const task = tasks.get(type);
+    task?.track(checklist?.currentChecked);
+    task?.open();
+  };
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Intro
+          picture={<Images.BasicChecklist width={72} height={72} />}
+          text={t(isWhitelist ? 'onboardingChecklist.new.subTitle' : 'onboardingChecklist.description')}
+          title={t('onboardingChecklist.new.title')}
+        />
+        {!checklist && isFetching && <ActivityIndicator color={Orange[600]} />}
+        {rowsOf(checklist).map((item, index) => (
+          <ChecklistItem key={item.id} index={index} item={item} onPress={open} />
+        ))}
+      </ScrollView>
+      {isWhitelist && checklist && <StartMission checklist={checklist} />}
+      <ChecklistSuccessPopup {...congratulations} />
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+});
+
+export default BusinessChecklist;

@@ -1,3 +1,70 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('ChecklistDisplayStoreOnRoamly');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {openMenu} from '@/shared/menu/openMenu';
+import {editHours} from '@/shared/workingHours/editHours';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
+
+import {CheckSection} from './CheckSection';
+
+const addItem = () => {
+  if (openMenu()) navigate('editMenu');
+};
+
+/** What an approved shop still lacks before customers see it. */
+export default function ChecklistDisplayStoreOnRoamly() {
+  const dispatch = useAppDispatch();
+  const shop = useRestaurant();
+  const shopId = shop?.id;
+  const isInFront = useIsInFront();
+  const {contact, workingHours} = shop?.businessInformation ?? {};
+  const buttonText = t('completeInformation.checkList.add');
+
+  useEffect(() => {
+    if (isInFront && shopId) void execAsyncAction(dispatch(actionsChain.getBusinessById(shopId)));
+  }, [dispatch, isInFront, shopId]);
+
+  return (
+    <ScrollView contentContainerStyle={styles.page} style={styles.screen}>
+      <AppText fontSize="S18" fontWeight="Bold" role="heading">
+        {t('completeInformation.checkList.title')}
+      </AppText>
+      {typeof shop?.menuAvailable === 'boolean' && (
+        <CheckSection
+          buttonText={buttonText}
+          onPress={addItem}
+          success={shop.menuAvailable}
+          testID="checkList_item"
+          title={t('completeInformation.checkList.section1')}
+        />
+      )}
+      <CheckSection
+        buttonText={buttonText}
+        onPress={() => navigate('editContactRestaurant')}
+        success={Boolean(contact?.phoneNumbers?.length)}
+        testID="checkList_phone"
+        title={t('completeInformation.checkList.section2')}
+      />
+      <CheckSection
+        buttonText={buttonText}
+        onPress={() => shop && dispatch(editHours(shop, 'workingHours'))}
+        success={Boolean(workingHours?.length)}
+        testID="checkList_hours"
+        title={t('completeInformation.checkList.section3')}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+});

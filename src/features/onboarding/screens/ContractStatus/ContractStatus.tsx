@@ -1,3 +1,41 @@
-import {placeholder} from '@/ui/placeholder';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('ContractStatus');
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {GpContractFieldFragment} from '@/services/graphql/types.generated';
+import {AppText} from '@/ui/AppText';
+import {Gray, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+
+import {Steps} from '../../components/Steps';
+import {contractSteps} from './contractSteps';
+
+/** How far a contract has come. */
+const ContractStatus: Screen<{contract?: GpContractFieldFragment} | undefined> = ({route: {params}}) => {
+  const contract = params?.contract;
+  useLeaveUnasked(Boolean(contract));
+  if (!contract) return null;
+
+  const steps = contractSteps(contract.state ?? '').map(({step, isReached}, index) => ({
+    key: step,
+    text: t(`contract.contractStatus.${step}`),
+    isReached,
+    date: index === 0 ? formatDate(contract.contract_submission_time, 'DD/MM/YY') : undefined,
+  }));
+  return (
+    <ScrollView contentContainerStyle={styles.page} style={styles.screen} testID="contract_status">
+      <AppText fontSize="S18" fontWeight="Bold" role="heading">
+        {contract.title}
+      </AppText>
+      <Steps steps={steps} />
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+});
+
+export default ContractStatus;

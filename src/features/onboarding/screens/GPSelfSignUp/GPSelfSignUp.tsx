@@ -1,3 +1,60 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent, useState} from 'react';
 
-export default placeholder('GPSelfSignUp');
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
+import type {Screen} from '@/navigation/screen';
+import {selectAccessToken} from '@/services/api/state/apiToken';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {isFlowDone} from '@/shared/web-page/messages';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {getStore} from '@/store/current';
+import {AppPermission, permissionMessage} from '@/ui/appPermission';
+import {askForSettings} from '@/ui/photos/cameraAccess';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess} from './signUpTracker';
+
+type Params = {
+  /** Reported once the shop has signed up. */
+  trackEventRegisterSuccess?: TrackingEvent;
+  /** Where the user came from. */
+  source?: string;
+  /** Links name the events that are reported of them. */
+  deeplinkImpress?: string;
+  deeplinkSuccess?: string;
+  /** The rest is for the page. */
+  [other: string]: unknown;
+};
+
+/** The page signs itself in by the session's token. What it needs of the route is added by the frame around it. */
+function signUpPage(): string {
+  const state = getStore().getState();
+  const site = state.config.value?.omxConfig.ePaymentContract;
+  return site ? `${site}/landing#rtoken=${selectAccessToken(state) ?? ''}` : '';
+}
+
+/** Where a shop joins the platform's commission programme. */
+const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  // Written once: the page gets newer tokens without beginning anew under the user's hands.
+  const [url] = useState(signUpPage);
+  const leave = useLeaveScreen();
+  usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+
+  const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
+  const report = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
+  useEffect(() => void report(), []);
+
+  const finish = () => {
+    const {dispatch, getState} = getStore();
+    const {publicId, uiMode: domain} = getState().restaurant.value?.businessInformation ?? {};
+    const c = {source: source || undefined, domain};
+    if (trackEventRegisterSuccess) customTrackEvent({...trackEventRegisterSuccess, c}, c);
+    if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, c);
+    if (publicId) void execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId)));
+    leave();
+  };
+  return <OMXWebview onMessage={message => isFlowDone(message) && finish()} testID="webview_gpSelfSignup" url={url} />;
+};
+
+export default GPSelfSignUp;

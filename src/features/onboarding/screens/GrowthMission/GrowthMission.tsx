@@ -1,3 +1,13 @@
-import {placeholder} from '@/ui/placeholder';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
+import {useAppSelector} from '@/store/hooks';
 
-export default placeholder('GrowthMission');
+/** The platform's page of missions, for the shop that was managed when it opened. */
+export default function GrowthMission() {
+  const url = useAppSelector(({config, restaurant}) => {
+    const site = config.value?.omxConfig.omxManagerUrl;
+    const id = restaurant.value?.id;
+    return site && id ? `${site}/businesses/${id}/growth-mission` : '';
+  });
+  return <OMXWebview testID="webview_growthMission" url={useFirstUrl(url)} />;
+}

@@ -1,3 +1,111 @@
-import {placeholder} from '@/ui/placeholder';
+import {useFocusEffect} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('IncreaseGpNotice');
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {backKey} from '@/device/backKey';
+import {isThaiLocale, t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Space} from '@/ui/tokens';
+
+import {GpSection} from './GpSection';
+import {IncreaseGpPicture} from './IncreaseGpPicture';
+import {readContent} from './noticeContent';
+import {openNoticeLink} from './openNoticeLink';
+import {useNoticeChain} from './useNoticeChain';
+
+const tagsStyles = {
+  body: {color: Gray[550]},
+  a: {color: Orange[600], textDecorationLine: 'none'},
+} as const;
+
+const keepBackKey = () => backKey.subscribe(() => true);
+
+/** Tells of a change of the platform's commission, which the user acknowledges or puts off. The first notice shows. */
+const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({route: {params}}) => {
+  const notices = Array.isArray(params?.popupData) ? params.popupData : [];
+  const [notice] = notices;
+  const content = notice && readContent(notice);
+  const {acknowledge, putOff, goOn, isBusy} = useNoticeChain(notices);
+  const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
+  useFocusEffect(keepBackKey);
+
+  // A link can lead here without a notice, and nothing on an empty page would lead on.
+  const isEmpty = !content;
+  const skip = useEffectEvent(goOn);
+  useEffect(() => {
+    if (isEmpty) skip();
+  }, [isEmpty]);
+  if (!notice || !content) return null;
+
+  const title = isThaiLocale() ? notice.titleThai : notice.titleEnglish;
+  const html = (text?: string | null) => (
+    <HtmlDocument
+      onOpenLink={url => void openNoticeLink(url, notice)}
+      source={{html: text ?? ''}}
+      tagsStyles={tagsStyles}
+    />
+  );
+  const acknowledgeText = t('gp.increaseGpNotice.acknowledge');
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.screen} testID="increaseGpNotice">
+      <View style={styles.bar}>
+        <AppText fontSize="S20" fontWeight="Bold" role="heading" style={styles.title} textAlign="center">
+          {title || t('gp.increaseGpNotice.title')}
+        </AppText>
+        {isRedesigned && (
+          <AppIcon
+            accessibilityLabel={t('gp.increaseGpNotice.later')}
+            icon={<Icon name="Close" />}
+            onPress={putOff}
+            testID="increaseGpCloseButton"
+          />
+        )}
+      </View>
+      <ScrollView contentContainerStyle={styles.page}>
+        <IncreaseGpPicture />
+        {html(content.topContent)}
+        {!isRedesigned && <GpSection {...content} />}
+        {html(content.bottomContent)}
+      </ScrollView>
+      <View style={styles.footer}>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('gp.increaseGpNotice.acknowledgeInfo')}
+        </AppText>
+        {isRedesigned ? (
+          <AppButton disabled={isBusy} onPress={acknowledge} testID="increaseGpSaveButton" text={acknowledgeText} />
+        ) : (
+          <ButtonGroup
+            disabledLeft={isBusy}
+            disabledRight={isBusy}
+            onPressLeft={putOff}
+            onPressRight={acknowledge}
+            testIDLeft="increaseGpLaterButton"
+            testIDRight="increaseGpSaveButton"
+            textLeft={t('gp.increaseGpNotice.later')}
+            textRight={acknowledgeText}
+          />
+        )}
+      </View>
+    </CustomSafeAreaView>
+  );
+};
+
+const column = {alignSelf: 'center', width: '100%', maxWidth: 600} as const;
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  bar: {...column, flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S16},
+  title: {flex: 1},
+  page: {...column, gap: Space.S16, paddingHorizontal: Space.S16, paddingBottom: Space.S16},
+  footer: {...column, gap: Space.S8, padding: Space.S16},
+});
+
+export default IncreaseGpNotice;

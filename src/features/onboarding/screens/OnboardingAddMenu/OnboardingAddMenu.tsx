@@ -1,3 +1,203 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('OnboardingAddMenu');
+import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {ScreenProps} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {showFailure} from '@/services/graphql/showFailure';
+import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {useUserId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {actionsImage} from '@/store/operations/image';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CheckBox} from '@/ui/CheckBox';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
+import {imagePicker} from '@/ui/photos/pickPhoto';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StepTitle} from '../../steps/StepTitle';
+import {trackOnboardingAddMenu} from '../../steps/trackers';
+import {useStep} from '../../steps/useStep';
+import {type FirstItem, findFaults, noItem, toInput} from './firstItem';
+import {ItemPhoto} from './ItemPhoto';
+
+type Faults = Partial<ReturnType<typeof findFaults>>;
+
+const LOWEST = 96;
+
+/** Asks for the first item of the menu, in one of the groups that the step before has saved. */
+export default function AddMenu({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const userId = useUserId();
+  const shop = useOnboardedShop();
+  const isMart = useIsMart(shop?.businessInformation.uiMode);
+  const groups = useMenuOf(shop?.id);
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  const [item, setItem] = useState(noItem);
+  const [faults, setFaults] = useState<Faults>({});
+  useStep();
+
+  /** Takes over what was entered, and takes away the messages about it. */
+  const change = (edit: Partial<FirstItem>, settled: Faults = {}) => {
+    setItem(current => ({...current, ...edit}));
+    setFaults(current => ({...current, ...settled}));
+  };
+  const toggleGroup = (gid: string) => {
+    const {menuGroupIds} = item;
+    const isChosen = menuGroupIds.includes(gid);
+    change(
+      {menuGroupIds: isChosen ? menuGroupIds.filter(id => id !== gid) : [...menuGroupIds, gid]},
+      {menuGroup: false},
+    );
+  };
+
+  const [upload, isUploading] = useOneAtATime(async (uri: string) => {
+    if (!shop) return;
+    const [photo] = await execAsyncAction(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id)));
+    if (photo) change({photo: {uri, id: String(photo.id)}}, {image: false});
+  });
+  const pickPhoto = async () => {
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (uri) upload(uri);
+  };
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    const found = findFaults(item, isMart);
+    setFaults(found);
+    // An item that is sent before its photo has arrived would stay without it.
+    if (Object.values(found).includes(true) || !shop || !userId || isUploading) return;
+    const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
+    if (!created) {
+      showFailure(failure);
+      return;
+    }
+    trackOnboardingAddMenu.next();
+    void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    if (navigation.isFocused()) navigate('onboardingEnd');
+  });
+
+  const form = (
+    <View style={styles.form}>
+      <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
+      <ItemPhoto isMissing={faults.image === true} onPress={() => void pickPhoto()} uri={item.photo?.uri} />
+      <ItemName
+        isMart={isMart}
+        faults={faults}
+        name={item.name}
+        onChange={name => change({name}, {empty: false, emojiName: false})}
+      />
+      <PriceField
+        $errorMessage={faults.price ? t('error.number_format') : undefined}
+        $label={t('onboarding.menu.price')}
+        $startIcon={<Icon name="Baht" width={20} height={20} color={Gray[550]} />}
+        onChangeText={price => change({price}, {price: false})}
+        testID="onboardingAddMenu_price"
+        value={item.price}
+      />
+      <Description value={item.description} onChange={description => change({description})} />
+      <AppText fontSize="S16" fontWeight="Bold">
+        {t('onboarding.menu.addToCategory')}
+        {faults.menuGroup && (
+          <AppText color={Red[600]} testID="onboardingAddMenu_categoryError">
+            {` *${t('menu.error_add_groups_required')}`}
+          </AppText>
+        )}
+      </AppText>
+    </View>
+  );
+  const renderGroup = ({item: {gid, name, recommended}}: {item: MenuGroup}) =>
+    recommended ? null : (
+      <CheckBox
+        active={item.menuGroupIds.includes(gid)}
+        onActive={() => toggleGroup(gid)}
+        style={styles.group}
+        testID="onboardingAddMenu_category"
+        text={name?.primary ?? ''}
+      />
+    );
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <FlatList
+        ListHeaderComponent={form}
+        // What explains the names lies over the groups.
+        ListHeaderComponentStyle={styles.above}
+        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} /> : null}
+        contentContainerStyle={styles.list}
+        data={groups}
+        keyExtractor={({id}) => id}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={() => shop && void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(shop.id)))}
+        onEndReachedThreshold={0.1}
+        renderItem={renderGroup}
+      />
+      <ButtonBar onPress={save} testID="onboardingAddMenu_continue" text={t('onboarding.menu.next')} />
+      <Spinner visible={isUploading || isSaving} />
+    </CustomSafeAreaView>
+  );
+}
+
+type NameProps = {name: string; onChange: (name: string) => void; isMart: boolean; faults: Faults};
+
+function ItemName({name, onChange, isMart, faults}: NameProps) {
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  const fault = faults.empty
+    ? t('menu.error_menu_name_required')
+    : faults.emojiName
+      ? t('error.special_character')
+      : undefined;
+  return (
+    <View style={styles.above}>
+      <FormTextField
+        $endIcon={isMart && name === '' && <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />}
+        $endIconLabel={t('martMenu.suggestion.title')}
+        $errorMessage={fault}
+        $hintMessage={t(`onboarding.menu.exampleDescription.${isMart ? 'mart' : 'food'}`)}
+        $hintMessageNumberOfLines={1}
+        $label={t('onboarding.menu.name')}
+        $onPressEndIcon={() => setIsHelpOpen(!isHelpOpen)}
+        onChangeText={onChange}
+        testID="onboardingAddMenu_name"
+        value={name}
+      />
+      <MenuNameSuggestion isVisible={isHelpOpen} onPress={() => setIsHelpOpen(false)} style={styles.help} />
+    </View>
+  );
+}
+
+function Description({value, onChange}: {value: string; onChange: (text: string) => void}) {
+  const [height, setHeight] = useState(LOWEST);
+  return (
+    <FormTextField
+      multiline
+      $inputStyle={{height}}
+      $label={t('onboarding.menu.placeholder')}
+      onChangeText={onChange}
+      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(LOWEST, nativeEvent.contentSize.height))}
+      testID="onboardingAddMenu_description"
+      value={value}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  form: {gap: Space.S16, marginBottom: Space.S8},
+  above: {zIndex: 1},
+  help: {top: 44, right: 0},
+  group: {minHeight: 44},
+});

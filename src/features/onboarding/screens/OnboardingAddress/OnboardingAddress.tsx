@@ -1,3 +1,95 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
 
-export default placeholder('OnboardingAddress');
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {ScreenProps} from '@/navigation/screen';
+import type {AddressFields} from '@/shared/shop/addressFields';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
+import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StepTitle} from '../../steps/StepTitle';
+import {saveInformation} from '../../steps/saveInformation';
+import {trackOnboardingAddress} from '../../steps/trackers';
+
+/** From top to bottom. */
+const fields = ['spot', 'houseNo', 'street', 'subDistrict', 'district', 'city', 'zip'] as const;
+
+/** What the place of the pin tells. */
+const regions = ['subDistrict', 'district', 'city'] as const;
+
+/** The form with a message at each field that lacks its text. */
+function validate(form: AddressFields): AddressFields {
+  const needsStreet = isFeatureFlagEnabled('dpq.omx-app.onboarding-require-street-field.allowed-version');
+  const checked = {...form};
+  for (const name of needsStreet ? (['houseNo', 'street', 'zip'] as const) : (['houseNo', 'zip'] as const)) {
+    if (form[name].value === '') {
+      checked[name] = {value: '', errorMessage: t('my_restaurant.editContact.errorAddressIncomplete')};
+    }
+  }
+  return checked;
+}
+
+const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: AddressFields) => ({
+  hint: spot.value,
+  streetAddress: `${houseNo.value}, ${street.value} ${subDistrict.value} ${district.value} ${city.value}`,
+  zipcode: zip.value,
+});
+
+/** Asks for the street address, which the place of the pin doesn't tell. */
+export default function Address({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const form = useAppSelector(({ui}) => ui.onboardingAddressPage);
+  const change = (edit: Partial<AddressFields>) =>
+    void dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage(edit));
+
+  useEffect(() => {
+    trackOnboardingAddress.impress();
+    return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
+  }, [dispatch]);
+  // The server finds them by the pin, and the shop may only be on its way back from there.
+  const address = shop?.businessInformation.contact?.address;
+  useEffect(() => {
+    const [subDistrict, district, city] = regions.map(name => ({value: address?.[name]?.name?.thai ?? ''}));
+    dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage({subDistrict, district, city}));
+  }, [dispatch, address]);
+
+  const [onSubmit, isSaving] = useOneAtATime(async () => {
+    const checked = validate(form);
+    change(checked);
+    if (!shop || fields.some(name => checked[name].errorMessage)) return;
+    const isSaved = await dispatch(saveInformation({id: shop.id, contact: {address: toAddress(form)}}));
+    if (!isSaved) return;
+    trackOnboardingAddress.next();
+    if (navigation.isFocused()) navigate('onboardingSetting');
+  });
+  return (
+    <FormPage
+      button={t('onboarding.location.buttonText')}
+      formID="onboardingAddress_scrollView"
+      onPress={onSubmit}
+      testID="onboardingAddress_confirm"
+    >
+      <StepTitle title={t('onboarding.location.title')} description={t('onboarding.location.description')} />
+      {fields.map(name => (
+        <FormTextField
+          key={name}
+          $clearable
+          $errorMessage={form[name].errorMessage}
+          $label={t(`onboarding.address.${name}`)}
+          $onClearText={() => change({[name]: {value: ''}})}
+          editable={!regions.some(region => region === name)}
+          onChangeText={value => change({[name]: {value}})}
+          testID={`onboardingAddress_${name}`}
+          value={form[name].value}
+        />
+      ))}
+      <Spinner visible={isSaving} />
+    </FormPage>
+  );
+}

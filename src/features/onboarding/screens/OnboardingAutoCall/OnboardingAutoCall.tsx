@@ -1,3 +1,134 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('OnboardingAutoCall');
+import {navigate} from '@/base/navigate';
+import {isPhoneNumberValid} from '@/base/phone';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {ScreenProps} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
+import {AppButton} from '@/ui/AppButton';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {RemoveRow} from '../../steps/RemoveRow';
+import {StepTitle} from '../../steps/StepTitle';
+import {saveInformation} from '../../steps/saveInformation';
+import {trackOnboardingAutoCall} from '../../steps/trackers';
+import {useStep} from '../../steps/useStep';
+import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
+
+const MOST_NUMBERS = 4;
+
+/** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
+export default function AutoCall({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const [typed, setTyped] = useState<string>();
+  const [isWrong, setIsWrong] = useState(false);
+  const [rows, setRows] = useState<PhoneNumber[]>(
+    () => shop?.businessInformation.contact?.phoneNumbers ?? [{number: ''}],
+  );
+  const [faults, setFaults] = useState<Fault[]>([]);
+  useStep();
+
+  const autoCall = typed ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
+  const typeAutoCall = (text: string) => {
+    setTyped(text);
+    setIsWrong(false);
+  };
+  const typeNumber = (index: number, number: string) => {
+    setRows(rows.toSpliced(index, 1, {number}));
+    setFaults([]);
+  };
+  const clearNumber = (index: number) => {
+    setRows(rows.toSpliced(index, 1, {number: ''}));
+    setFaults(faults.toSpliced(index, 1, undefined));
+  };
+  const removeNumber = (index: number) => {
+    setRows(rows.toSpliced(index, 1));
+    setFaults(faults.toSpliced(index, 1));
+  };
+  const faultOf = (index: number) => faults[index] ?? (rows.length === 1 && !rows[index]?.number ? 'empty' : undefined);
+
+  const [confirm] = useOneAtATime(async () => {
+    const isValid = await isPhoneNumberValid(autoCall);
+    setIsWrong(!isValid);
+    if (!isValid) return;
+    const found = await findFaults(rows);
+    setFaults(found);
+    // What judges the numbers may have to load first.
+    if (found.some(Boolean) || !navigation.isFocused()) return;
+    if (shop) {
+      const {id} = shop;
+      void execAsyncAction(dispatch(actionsChain.businessSettingUpdate({id, voiceNotificationNumber: autoCall})));
+      // The rest of the contact stays as it is: a late save would take back the pin of the next step.
+      void dispatch(saveInformation({id, contact: {phoneNumbers: rows}}));
+    }
+    trackOnboardingAutoCall.next();
+    navigate('onboardingLocation');
+  });
+  return (
+    <FormPage button={t('onboarding.autocall.next')} onPress={confirm} testID="onboarding_autocall_next">
+      <StepTitle title={t('onboarding.autocall.title')} description={t('onboarding.autocall.description')} />
+      <FormTextField
+        $clearable
+        $errorMessage={isWrong ? t('onboarding.alert.phone') : undefined}
+        $label={t('onboarding.autocall.placeholder')}
+        $onClearText={() => typeAutoCall('')}
+        keyboardType="phone-pad"
+        onChangeText={typeAutoCall}
+        testID="onboarding_autocall_input"
+        value={autoCall}
+      />
+      <StepTitle
+        title={t('onboarding.autocall.restaurantPhoneNumber')}
+        description={t('onboarding.autocall.restaurantPhoneNumberDescription')}
+      />
+      {rows.map(({number}, index) => {
+        const fault = faultOf(index);
+        return (
+          <View key={index} style={styles.row}>
+            <FormTextField
+              $clearable
+              $errorMessage={fault && t(`onboarding.autocall.errorMessage.${fault}`)}
+              $label={t('onboarding.autocall.restaurantPhoneNumberPlaceholder')}
+              $onClearText={() => clearNumber(index)}
+              $width="auto"
+              keyboardType="phone-pad"
+              onChangeText={text => typeNumber(index, text)}
+              style={styles.field}
+              testID={`onboarding_business_number_${index}`}
+              value={number ?? ''}
+            />
+            {rows.length > 1 && (
+              <RemoveRow onPress={() => removeNumber(index)} testID={`onboarding_remove_business_number_${index}`} />
+            )}
+          </View>
+        );
+      })}
+      {rows.length < MOST_NUMBERS && (
+        <AppButton
+          mode="flat"
+          size="small"
+          disabled={rows.length > 0 && !rows.at(-1)?.number}
+          onPress={() => setRows([...rows, {number: ''}])}
+          startIcon={<Icon name="Add" width={16} height={16} color={Gray[700]} />}
+          style={styles.add}
+          testID="onboarding_add_business_number"
+          text={t('onboarding.autocall.addMoreNumber')}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', gap: Space.S8},
+  field: {flex: 1},
+  add: {alignSelf: 'flex-start'},
+});

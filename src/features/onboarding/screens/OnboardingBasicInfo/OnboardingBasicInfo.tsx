@@ -1,3 +1,148 @@
-import {placeholder} from '@/ui/placeholder';
+import {type Ref, useRef, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
 
-export default placeholder('OnboardingBasicInfo');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {hoursInForce} from '@/shared/shop/openingHours';
+import type {Business} from '@/store/business';
+import {useAppDispatch} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Orange, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StepTitle} from '../../steps/StepTitle';
+import {saveInformation} from '../../steps/saveInformation';
+import {trackOnboardingBasicInfo} from '../../steps/trackers';
+import {useStep} from '../../steps/useStep';
+
+type Names = {primary: string; thai: string; english: string};
+
+const namesOf = (names: Business['businessInformation']['name'] | null | undefined): Names => ({
+  primary: names?.primary ?? '',
+  thai: names?.thai ?? '',
+  english: names?.english ?? '',
+});
+
+/** The first step: what the shop and its branch are called. */
+export default function BasicInfo() {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const [name, setName] = useState(() => namesOf(shop?.businessInformation.name));
+  const [branch, setBranch] = useState(() => namesOf(shop?.businessInformation.branch));
+  const [missing, setMissing] = useState<'name' | 'branch'>();
+  const nameField = useRef<TextInput>(null);
+  const branchField = useRef<TextInput>(null);
+  useStep();
+
+  const save = () => {
+    if (name.primary === '') {
+      setMissing('name');
+      nameField.current?.focus();
+    } else if (shop?.businessInformation.branch && branch.primary === '') {
+      setMissing('branch');
+      branchField.current?.focus();
+    } else if (shop) {
+      void dispatch(saveInformation({id: shop.id, name, branch}));
+      trackOnboardingBasicInfo.next();
+      navigate(hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime');
+    }
+  };
+  return (
+    <FormPage button={t('onboarding.basicInfo.save')} onPress={save} testID="onboarding_basicinfo_save">
+      <StepTitle title={t('onboarding.basicInfo.confirmInfo')} description={t('onboarding.basicInfo.description')} />
+      <NameFields
+        ref={nameField}
+        isMissing={missing === 'name'}
+        labels={[t('onboarding.basicInfo.name'), t('onboarding.basicInfo.nameTh'), t('onboarding.basicInfo.nameEn')]}
+        linkID="onboarding_businessinfo_seemore"
+        names={name}
+        onChange={names => {
+          setName(names);
+          if (missing === 'name') setMissing(undefined);
+        }}
+        testID="onboarding_business_name"
+        title={t('onboarding.basicInfo.nameInfo')}
+      />
+      <NameFields
+        ref={branchField}
+        isMissing={missing === 'branch'}
+        labels={[
+          t('onboarding.basicInfo.branch'),
+          t('onboarding.basicInfo.branchTh'),
+          t('onboarding.basicInfo.branchEn'),
+        ]}
+        linkID="onboarding_branchinfo_seemore"
+        names={branch}
+        onChange={names => {
+          setBranch(names);
+          if (missing === 'branch') setMissing(undefined);
+        }}
+        testID="onboarding_branch_name"
+        title={t('onboarding.basicInfo.branchInfo')}
+      />
+    </FormPage>
+  );
+}
+
+type FieldsProps = {
+  /** The first field. */
+  ref: Ref<TextInput>;
+  title: string;
+  /** Of the name itself, in Thai and in English. */
+  labels: [name: string, thai: string, english: string];
+  names: Names;
+  onChange: (names: Names) => void;
+  isMissing: boolean;
+  testID: string;
+  linkID: string;
+};
+
+function NameFields({ref, title, labels, names, onChange, isMissing, testID, linkID}: FieldsProps) {
+  const [isOpened, setIsOpened] = useState(false);
+  const field = (language: keyof Names, label: string) => (
+    <FormTextField
+      $clearable
+      $label={label}
+      $onClearText={() => onChange({...names, [language]: ''})}
+      autoCorrect={false}
+      onChangeText={text => onChange({...names, [language]: text})}
+      testID={language === 'primary' ? testID : `${testID}_${language}`}
+      value={names[language]}
+      {...(language === 'primary' && {ref, $errorMessage: isMissing ? t('onboarding.basicInfo.error') : undefined})}
+    />
+  );
+  return (
+    <View style={styles.section}>
+      <AppText role="heading" fontSize="S16" fontWeight="Bold">
+        {title}
+      </AppText>
+      {field('primary', labels[0])}
+      {isOpened ? (
+        <>
+          {field('thai', labels[1])}
+          {field('english', labels[2])}
+        </>
+      ) : (
+        <AppButton
+          mode="text"
+          size="small"
+          endIcon={<Icon name="DownArrow" width={16} height={16} color={Orange[600]} />}
+          onPress={() => setIsOpened(true)}
+          style={styles.link}
+          testID={linkID}
+          text={t('onboarding.basicInfo.otherLanguage')}
+          textStyle={styles.orange}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {gap: Space.S12},
+  link: {alignSelf: 'flex-end'},
+  orange: {color: Orange[600]},
+});

@@ -1,3 +1,79 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('OnboardingDeliveryTime');
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
+import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {trackOnboardingDeliveryTime} from '../../steps/trackers';
+import {useStep} from '../../steps/useStep';
+import {DateRow} from './DateRow';
+import {groupDays, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
+
+/** Asks when the shop delivers: the same hours for some days, others for the rest. */
+export default function DeliveryTime() {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
+  const [pick, dialog] = usePeriodPicker();
+  useStep();
+
+  const save = () => {
+    const deliveryHours = toHours(groups);
+    if (deliveryHours.length === 0) {
+      dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
+    } else if (shop) {
+      void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours})));
+      trackOnboardingDeliveryTime.next();
+      navigate('onboardingAutoCall');
+    }
+  };
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.groups}>
+        {[...groups, NO_GROUP].map((group, index) => {
+          const change = (next: typeof group) => setGroups(setGroup(groups, index, next));
+          const setTime = (place: number) => (period: Period) =>
+            change({...group, times: group.times.toSpliced(place, 1, period)});
+          return (
+            <DateRow
+              key={index}
+              group={group}
+              isLast={index === groups.length}
+              onAddTime={(like = DEFAULT_PERIOD) => pick(like, setTime(group.times.length))}
+              onEditTime={(time, place) => pick(time, setTime(place))}
+              onPressDay={day => change(toggleDay(group, day))}
+              onRemoveTime={place => change({...group, times: group.times.toSpliced(place, 1)})}
+            />
+          );
+        })}
+      </ScrollView>
+      <ButtonBar onPress={save} testID="onboarding_business_hours_save" text={t('onboarding.delivery_time.save')}>
+        <View style={styles.note}>
+          <Icon name="InfoCircle" width={20} height={20} color={Gray[500]} />
+          <AppText color={Gray[550]} style={styles.fill}>
+            {t('onboarding.delivery_time.description')}
+          </AppText>
+        </View>
+      </ButtonBar>
+      {dialog}
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  groups: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  note: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  fill: {flex: 1},
+});

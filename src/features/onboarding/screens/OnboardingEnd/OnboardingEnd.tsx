@@ -1,3 +1,102 @@
-import {placeholder} from '@/ui/placeholder';
+import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('OnboardingEnd');
+import {getHomeScreenName, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {isWaitingSubmitGp} from '@/shared/shop/isWaitingSubmitGp';
+import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {openGpForm} from '../../steps/openGpForm';
+import {OpenedPicture} from '../../steps/pictures';
+import {SkipLink} from '../../steps/SkipLink';
+import {trackOnboardingEnd} from '../../steps/trackers';
+import {hasGroupedItems, useOnboardedMenu} from '../../steps/useSkipOnboardingMenuFlow';
+
+/** Congratulates, and leads on: to the home, to more of the menu, or into the fee programme, without which nobody sells. */
+export default function EndPage() {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const statistics = useOnboardedMenu();
+  const isPharmacy = useIsMartPharmacy();
+  const isWaiting = useAppSelector(({ePayment}) => isWaitingSubmitGp(shop, ePayment.value.gpContract));
+  const {grossProfitInformation, uiMode} = shop?.businessInformation ?? {};
+  const isMember = grossProfitInformation?.enabled === true || isWaiting;
+
+  const impress = useEffectEvent(() =>
+    isMember ? trackOnboardingEnd.impressSignUpGP() : trackOnboardingEnd.impressNotSignUpGP(),
+  );
+  useEffect(() => impress(), []);
+
+  const finish = () => void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+  const finishWithMenu = () => {
+    if (hasGroupedItems(statistics, 1)) finish();
+  };
+  const skip = () => {
+    trackOnboardingEnd.skip();
+    finish();
+    navigate('onboardingGPBanner');
+  };
+  const addMoreMenu = () => {
+    finish();
+    trackOnboardingEnd.addMoreMenu();
+    navigate('manageMenu');
+  };
+  const done = () => {
+    trackOnboardingEnd.done();
+    finishWithMenu();
+    navigate(getHomeScreenName());
+  };
+  const join = () => {
+    trackOnboardingEnd.signUpGP({domain: uiMode});
+    finishWithMenu();
+    dispatch(openGpForm());
+  };
+  const next = isMember
+    ? {onPress: done, testID: 'onboardingEnd_done', text: t('onboarding.done')}
+    : {onPress: join, testID: 'onboardingEnd_joinGP', text: t('onboarding.button.readyForDelivery')};
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      {!isMember && <SkipLink onPress={skip} testID="onboardingEnd_skip" />}
+      <Delivery
+        description={t(isMember ? 'onboarding.finishWithGPDescription' : 'onboarding.finish_description')}
+        image={<OpenedPicture width="100%" height={200} />}
+        title={t(isMember ? 'onboarding.finishWithGP' : 'onboarding.finish')}
+      />
+      <ButtonBar {...next}>
+        {!isPharmacy && (
+          <AppButton
+            mode="secondary"
+            onPress={addMoreMenu}
+            testID="onboardingEnd_addMoreMenu"
+            text={t('onboarding.button.addmenu')}
+          />
+        )}
+      </ButtonBar>
+    </CustomSafeAreaView>
+  );
+}
+
+const Delivery = ({title, description, image}: {title: string; description: string; image: ReactNode}) => (
+  <ScrollView contentContainerStyle={styles.content} testID="endOnboarding_congrats">
+    {image}
+    <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">
+      {title}
+    </AppText>
+    <AppText color={Gray[550]} textAlign="center">
+      {description}
+    </AppText>
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {flexGrow: 1, justifyContent: 'center', gap: Space.S8, padding: Space.S16},
+});

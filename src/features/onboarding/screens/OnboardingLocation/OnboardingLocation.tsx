@@ -1,3 +1,70 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
 
-export default placeholder('OnboardingLocation');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import type {Coordinate} from '@/device/position/types';
+import {t} from '@/i18n/i18n';
+import type {ScreenProps} from '@/navigation/screen';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
+import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StepTitle} from '../../steps/StepTitle';
+import {saveInformation} from '../../steps/saveInformation';
+import {trackOnboardingLocation} from '../../steps/trackers';
+import {distanceBetween} from './distance';
+import {getCurrentLocation} from './getCurrentLocation';
+import {MapLocation} from './MapLocation';
+
+/** Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. */
+const NEAR = 100;
+
+/** Asks where the shop is. */
+export default function Location({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const {latitude, longitude} = shop?.businessInformation.contact?.address?.coordinate ?? {};
+  const stored = latitude && longitude ? {latitude, longitude} : undefined;
+  const [place, setPlace] = useState<Coordinate | undefined>(stored);
+
+  const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
+    if (!shop) return;
+    const isSaved = await dispatch(saveInformation({id: shop.id, contact: {address: {coordinate}}}));
+    if (!isSaved) return;
+    trackOnboardingLocation.next();
+    if (navigation.isFocused()) navigate('onboardingAddress');
+  });
+
+  const [confirm, isLocating] = useOneAtATime(async () => {
+    const [device] = await execPromise(getCurrentLocation());
+    if (!navigation.isFocused()) return;
+    if (place && device && distanceBetween(place, device) <= NEAR) {
+      save(place);
+      return;
+    }
+    const checkAgain = {text: t('onboarding.location.alert.checkAgain')};
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('onboarding.location.alert.title'),
+        t(`onboarding.location.alert.${place && device ? 'description1' : 'description2'}`),
+        // Nobody has said yet where the shop is: there is nothing to save.
+        place ? [checkAgain, {text: t('common.confirm'), onPress: () => save(place)}] : [checkAgain],
+      ),
+    );
+  });
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <StepTitle title={t('onboarding.location.title')} description={t('onboarding.location.description')} />
+      <MapLocation currentPosition={setPlace} pin={place} stored={stored} />
+      <AppButton onPress={confirm} testID="onboarding_location_confirm" text={t('onboarding.location.buttonText')} />
+      <Spinner visible={isLocating || isSaving} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({page: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white}});

@@ -1,3 +1,175 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useState} from 'react';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('OnboardingMenuGroup');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {ScreenProps} from '@/navigation/screen';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FormTextField} from '@/ui/FormTextField';
+import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
+import {Gray, Orange, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {RemoveRow} from '../../steps/RemoveRow';
+import {StepTitle} from '../../steps/StepTitle';
+import {trackOnboardingMenuGroup} from '../../steps/trackers';
+import {useStep} from '../../steps/useStep';
+import {type GroupRow, newRow, removeRow, toInput, toRows, withFaults} from './groupRows';
+
+/** The store may hold the menu of another shop by now. */
+const loadGroups =
+  (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
+  async (dispatch, getState) => {
+    if (!holdsMenuOf(getState(), businessId)) dispatch(eventMenu.resetMenuState(businessId));
+    const [groups = []] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+    return groups;
+  };
+
+const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
+
+/** Asks for the groups of the menu: those that are there, and new ones. */
+export default function MenuGroupOnboarding({navigation}: ScreenProps) {
+  const dispatch = useAppDispatch();
+  const businessId = useOnboardedShop()?.id;
+  const [loaded, setMenuGroups] = useState<GroupRow[]>();
+  const menuGroups = loaded ?? [];
+  useStep();
+
+  useEffect(() => {
+    if (!businessId) return undefined;
+    let isCurrent = true;
+    void dispatch(loadGroups(businessId)).then(groups => {
+      // Nobody waits forever: there may be new ones by now.
+      if (isCurrent) setMenuGroups((rows = []) => atLeastOne([...toRows(groups), ...rows]));
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [dispatch, businessId]);
+
+  const loadMore = async () => {
+    if (!businessId) return;
+    const [groups = []] = await execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
+    setMenuGroups(rows => rows && [...rows, ...toRows(groups)]);
+  };
+  const onChangePrimaryName = (index: number, value: string) =>
+    setMenuGroups(menuGroups.map((row, place) => (place === index ? {...row, primaryName: {value}} : row)));
+  const onRemoveItem = (index: number) => setMenuGroups(removeRow(menuGroups, index));
+
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (!businessId || !loaded) return;
+    const checked = withFaults(loaded);
+    setMenuGroups(checked);
+    if (checked.some(({primaryName}) => primaryName.errorMessage)) return;
+    const input = toInput(checked, businessId);
+    const [groups] = await execAsyncAction(dispatch(actionsMenu.updateMultipleMenuGroup(input)));
+    if (!groups) return;
+    setMenuGroups(atLeastOne(toRows(groups)));
+    trackOnboardingMenuGroup.next(input.menuGroups.length);
+    if (navigation.isFocused()) navigate('onboardingAddMenu');
+  });
+  const last = menuGroups.at(-1);
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <FlatList
+        ListHeaderComponent={
+          <StepTitle title={t('onboarding.menugroup.title')} description={t('onboarding.menugroup.description')} />
+        }
+        ListHeaderComponentStyle={styles.title}
+        ListFooterComponent={
+          <ListFooter
+            disableCreateNewGroup={last?.primaryName.value === '' && !last.deleted}
+            onCreateNewGroup={() => setMenuGroups([...menuGroups, newRow])}
+          />
+        }
+        contentContainerStyle={styles.list}
+        data={menuGroups}
+        keyExtractor={(_, index) => String(index)}
+        keyboardShouldPersistTaps="handled"
+        onEndReached={() => void loadMore()}
+        onEndReachedThreshold={0.1}
+        renderItem={({item, index}) => (
+          <MenuGroupInputItem
+            groupSize={menuGroups.length}
+            index={index}
+            item={item}
+            onChangePrimaryName={onChangePrimaryName}
+            onRemoveItem={onRemoveItem}
+          />
+        )}
+        showsVerticalScrollIndicator={false}
+      />
+      <ButtonBar onPress={save} testID="onboardingMenuGroup_continue" text={t('onboarding.menugroup.next')} />
+      <Spinner visible={isSaving || (businessId !== undefined && !loaded)} />
+    </CustomSafeAreaView>
+  );
+}
+
+type ItemProps = {
+  index: number;
+  item: GroupRow;
+  groupSize: number;
+  onChangePrimaryName: (index: number, text: string) => void;
+  onRemoveItem: (index: number) => void;
+};
+
+const MenuGroupInputItem = ({index, item, groupSize, onChangePrimaryName, onRemoveItem}: ItemProps) =>
+  !item.deleted && (
+    <View style={styles.row}>
+      <FormTextField
+        $errorMessage={item.primaryName.errorMessage}
+        $label={t('onboarding.menugroup.placeholder')}
+        $width="auto"
+        onChangeText={text => onChangePrimaryName(index, text)}
+        style={styles.field}
+        testID={`onboardingMenuGroup_group_${index}`}
+        value={item.primaryName.value}
+      />
+      {groupSize > 1 && (
+        <RemoveRow onPress={() => onRemoveItem(index)} testID={`onboardingMenuGroup_remove_group_${index}`} />
+      )}
+    </View>
+  );
+
+type FooterProps = {disableCreateNewGroup: boolean; onCreateNewGroup: () => void};
+
+function ListFooter({disableCreateNewGroup, onCreateNewGroup}: FooterProps) {
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  return (
+    <View style={styles.footer}>
+      {isFetching && <ActivityIndicator color={Orange[600]} />}
+      <AppText color={Gray[550]}>{t('onboarding.menugroup.example')}</AppText>
+      <AppButton
+        mode="flat"
+        size="medium"
+        disabled={disableCreateNewGroup}
+        onPress={onCreateNewGroup}
+        startIcon={<Icon name="Add" width={20} height={20} color={Gray[700]} />}
+        style={styles.add}
+        testID="onboardingMenuGroup_addGroup"
+        text={t('onboarding.menugroup.add')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  list: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  title: {marginBottom: Space.S24},
+  row: {flexDirection: 'row', gap: Space.S8, marginBottom: Space.S16},
+  field: {flex: 1},
+  footer: {gap: Space.S12},
+  add: {alignSelf: 'flex-start'},
+});

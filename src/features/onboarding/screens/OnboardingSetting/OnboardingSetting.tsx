@@ -1,3 +1,119 @@
-import {placeholder} from '@/ui/placeholder';
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
-export default placeholder('OnboardingSetting');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {facts} from '@/device/facts';
+import {notifications} from '@/device/notifications';
+import {permissions} from '@/device/permissions';
+import {t} from '@/i18n/i18n';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {useAppDispatch} from '@/store/hooks';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {FormPage} from '@/ui/FormPage';
+import {Icon} from '@/ui/Icon';
+import type {IconName} from '@/ui/icons/drawings';
+import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StepTitle} from '../../steps/StepTitle';
+import {trackOnboardingSetting} from '../../steps/trackers';
+import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
+import {useStep} from '../../steps/useStep';
+import {useEnabledNotification} from './useEnabledNotification';
+import {useVolumeSound} from './useVolumeSound';
+
+/** A page can't open the browser's settings, but the browser asks by itself. */
+const allowNotifications = () =>
+  facts.os === 'web' ? permissions.request(['notifications']) : notifications.openSettings();
+
+/** Lets nobody on whose device would miss an order: it has to notify, and loudly. */
+export default function Setting() {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const skipsMenu = useSkipOnboardingMenuFlow();
+  const [isNotified, checkNotifications] = useEnabledNotification();
+  const {maxVolume, setMaxVolume} = useVolumeSound();
+  const [missing, setMissing] = useState({notifications: false, volume: false});
+  useStep();
+
+  const enableNotifications = async () => {
+    setMissing({...missing, notifications: false});
+    await execPromise<unknown>(allowNotifications());
+    checkNotifications();
+  };
+  const enableVolume = () => {
+    setMaxVolume();
+    setMissing({...missing, volume: false});
+  };
+  const next = () => {
+    if (!isNotified || !maxVolume) {
+      setMissing({notifications: !isNotified, volume: !maxVolume});
+      return;
+    }
+    trackOnboardingSetting.next();
+    if (skipsMenu) void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    navigate(skipsMenu ? 'onboardingEnd' : 'onboardingMenuGroup');
+  };
+  return (
+    <FormPage button={t('onboarding.setting.next')} onPress={next} testID="onboardingSetting_continue">
+      <StepTitle title={t('onboarding.setting.title')} description={t('onboarding.setting.description')} />
+      <Requirement
+        icon="Bell"
+        isMet={isNotified}
+        isMissing={missing.notifications}
+        onEnable={() => void enableNotifications()}
+        testID="onboardingSetting_enableNotification"
+        text={t('onboarding.setting.notification')}
+      />
+      <Requirement
+        icon="Sound"
+        isMet={maxVolume}
+        isMissing={missing.volume}
+        onEnable={enableVolume}
+        testID="onboardingSetting_enableAlertVolume"
+        text={t('onboarding.setting.sound')}
+      />
+    </FormPage>
+  );
+}
+
+type Props = {
+  icon: IconName;
+  text: string;
+  isMet: boolean;
+  /** The user wanted to go on without it. */
+  isMissing: boolean;
+  onEnable: () => void;
+  testID: string;
+};
+
+const Requirement = ({icon, text, isMet, isMissing, onEnable, testID}: Props) => (
+  <View style={[styles.box, isMissing && styles.missing]}>
+    <Icon name={icon} width={24} height={24} color={Gray[700]} />
+    <AppText fontSize="S16" style={styles.text}>
+      {text}
+    </AppText>
+    {isMet ? (
+      <Icon name="CheckCircle" width={24} height={24} color={Green[500]} />
+    ) : (
+      <AppButton size="medium" onPress={onEnable} testID={testID} text={t('onboarding.setting.enable')} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 68,
+    padding: Space.S16,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  missing: {borderColor: Red[600]},
+  text: {flex: 1},
+});

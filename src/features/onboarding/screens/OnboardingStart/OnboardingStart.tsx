@@ -1,3 +1,60 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('OnboardingStart');
+import {goBack, navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {hoursInForce} from '@/shared/shop/openingHours';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Gray, Space} from '@/ui/tokens';
+import {eventOnboarding} from '../../state/onboarding';
+import {useOnboardedShop} from '../../steps/onboardedShop';
+import {StartPicture} from '../../steps/pictures';
+import {SkipLink} from '../../steps/SkipLink';
+import {trackOnboardingStart} from '../../steps/trackers';
+import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
+
+/** Where a new shop begins to prepare itself for delivery, or puts it off. */
+export default function StartOnBoard() {
+  const dispatch = useAppDispatch();
+  const shop = useOnboardedShop();
+  const skipsMenu = useSkipOnboardingMenuFlow();
+
+  const begin = useEffectEvent(() => {
+    trackOnboardingStart.impress();
+    const length = 4 + (hoursInForce(shop).length > 0 ? 0 : 1) + (skipsMenu ? 0 : 2);
+    dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
+  });
+  useEffect(() => begin(), []);
+
+  const skip = () => {
+    trackOnboardingStart.skip();
+    goBack();
+  };
+  const start = () => {
+    trackOnboardingStart.next();
+    navigate('onboardingBasicInfo');
+  };
+  return (
+    <CustomSafeAreaView hasHeader={false} style={styles.page}>
+      <SkipLink onPress={skip} testID="onboarding_skip" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <StartPicture width="100%" height={200} />
+        <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">
+          {t('onboarding.main_title')}
+        </AppText>
+        <AppText color={Gray[550]} textAlign="center">
+          {t('onboarding.main_description')}
+        </AppText>
+      </ScrollView>
+      <ButtonBar onPress={start} testID="onboarding_start" text={t('onboarding.button.start')} />
+    </CustomSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {flexGrow: 1, justifyContent: 'center', gap: Space.S8, padding: Space.S16},
+});

@@ -1,3 +1,22 @@
-import {placeholder} from '@/ui/placeholder';
+import {execPromise} from '@/base/execPromise';
+import {isFlowDone} from '@/shared/web-page/messages';
+import {OMXWebview} from '@/shared/web-page/OMXWebview';
+import {actionsNotification} from '@/store/actionIndex';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
-export default placeholder('POSContract');
+import {actionsPosContract} from '../../operations/posContract';
+
+/** Where a shop signs the terms of its point-of-sale system. */
+export default function POSContract() {
+  const dispatch = useAppDispatch();
+  const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosContractUrl) ?? '';
+  const publicId = useRestaurantPublicId();
+
+  const thank = () => {
+    dispatch(actionsNotification.addSignedContractNotification());
+    dispatch(actionsNotification.setShowSignedContractNotification(true));
+    if (publicId) void execPromise(dispatch(actionsPosContract.getPosContract(publicId)));
+  };
+  return <OMXWebview onMessage={message => isFlowDone(message) && thank()} testID="webview_posContract" url={url} />;
+}

@@ -1,3 +1,19 @@
-import {placeholder} from '@/ui/placeholder';
+import {useMemo} from 'react';
 
-export default placeholder('POSSubscription');
+import {buildUrlWithParams, type Query} from '@/base/url';
+import {currentLocale} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import OMXWebviewScreen from '@/shared/web-page/OMXWebviewScreen';
+import {useAppSelector} from '@/store/hooks';
+
+/** The platform's point-of-sale system, and how to order it. */
+const POSSubscription: Screen<Query | undefined> = ({route: {params}}) => {
+  const page = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionUrl);
+  const route = useMemo(
+    () => ({params: {title: '', url: page ? buildUrlWithParams(page, {...params}, currentLocale()) : ''}}),
+    [page, params],
+  );
+  return <OMXWebviewScreen route={route} />;
+};
+
+export default POSSubscription;

@@ -1,3 +1,40 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
-export default placeholder('PosSubscriptionStatus');
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Gray, Space} from '@/ui/tokens';
+
+import {Steps} from '../../components/Steps';
+import {usePosLoads} from '../../usePosLoads';
+import {Card} from './Card';
+import {stepsOf} from './posSteps';
+
+/** How far the shop's order of a point-of-sale system has come. */
+export default function PosSubscriptionStatus() {
+  const {isFetching, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const refresh = usePosLoads();
+  useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.page}
+      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} refreshing={isFetching} />}
+      style={styles.screen}
+      testID="posSubscriptionStatus"
+    >
+      <AppText fontSize="S18" fontWeight="Bold" role="heading">
+        {t('posSubscription.title')}
+      </AppText>
+      <Card />
+      <Steps steps={stepsOf(status)} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+});

@@ -1,3 +1,108 @@
-import {placeholder} from '@/ui/placeholder';
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
-export default placeholder('RestaurantMission');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {BusinessChecklistType} from '@/shared/checklist/checklist';
+import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import {getStore} from '@/store/current';
+import {useIsMart} from '@/store/mart';
+import {actionsStorage} from '@/store/operations/storage';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {Images} from '@/ui/images/Images';
+import {Blue, Gray, Radius, Space} from '@/ui/tokens';
+
+import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
+import {useChecklistLoad} from '../../useChecklistLoad';
+import {trackClickRestaurantMission, trackRestaurantMission} from './missionTracker';
+import {looks, stepsOf} from './steps';
+
+/** Remembers on this device that the shop has been led to its checklist from here. */
+function keepSeen(group: string) {
+  const {dispatch, getState} = getStore();
+  const {restaurant, storage} = getState();
+  if (!restaurant.value) return;
+  const seen = {...storage.haveSeenRestaurantMissionScreen, [restaurant.value.id]: {seen: true as const, group}};
+  void execPromise(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
+}
+
+/** What missions are. Shops that still lack the basics are led to those first. */
+const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undefined> = ({route: {params}}) => {
+  const group = params?.groupCheckList;
+  const isFundamental = group === BusinessChecklistType.Fundamental;
+  const {value: path} = useGrowthMissionFlow();
+  const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
+  const c = {whitelistStatus: path, missionComplete: isFundamental ? 'incomplete' : 'completed'};
+  useChecklistLoad();
+
+  const report = useEffectEvent(() => trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
+  useEffect(() => report(), []);
+
+  const openChecklist = () => {
+    trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c});
+    keepSeen(BusinessChecklistType.Fundamental);
+    navigate('businessChecklistNew', {isWhitelist});
+  };
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Intro
+          picture={<Images.RestaurantMissions width={72} height={72} />}
+          text={t('growthMission.description')}
+          title={t('growthMission.title')}
+        />
+        {stepsOf.get(group)?.map(step => {
+          const {icon, texts} = looks[step];
+          return (
+            <View key={step} style={styles.card} testID={`restaurantMission_${step}`}>
+              <Icon name={icon} width={52} height={52} color={Blue[600]} />
+              <View style={styles.texts}>
+                <AppText fontWeight="Bold" maxFontSizeMultiplier={maxFontSizeMultiplier}>
+                  {t(`${texts}.title`)}
+                </AppText>
+                <AppText color={Gray[550]} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+                  {t(`${texts}.subTitle`)}
+                </AppText>
+              </View>
+            </View>
+          );
+        })}
+      </ScrollView>
+      {isFundamental && (
+        <View style={styles.footer}>
+          <AppText textAlign="center">{t('growthMission.footerTitle')}</AppText>
+          <AppButton
+            onPress={openChecklist}
+            testID="restaurantMission_ready"
+            text={t('growthMission.storeReadyButton')}
+          />
+        </View>
+      )}
+    </CustomSafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  screen: {backgroundColor: Gray.white},
+  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 72,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  texts: {flex: 1},
+  footer: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+});
+
+export default RestaurantMission;

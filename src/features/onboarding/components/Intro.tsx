@@ -1,0 +1,23 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {AppText} from '@/ui/AppText';
+import {Space} from '@/ui/tokens';
+
+/** Texts of these pages follow the system's size so far; the cards have no room for more. */
+export const maxFontSizeMultiplier = 1.3;
+
+/** What a list of tasks is about. */
+export const Intro = ({picture, title, text}: {picture: ReactNode; title: string; text: string}) => (
+  <View style={styles.intro}>
+    {picture}
+    <AppText fontSize="S20" fontWeight="Bold" maxFontSizeMultiplier={maxFontSizeMultiplier} role="heading">
+      {title}
+    </AppText>
+    <AppText maxFontSizeMultiplier={maxFontSizeMultiplier} textAlign="center">
+      {text}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({intro: {alignItems: 'center', gap: Space.S8, paddingBottom: Space.S8}});

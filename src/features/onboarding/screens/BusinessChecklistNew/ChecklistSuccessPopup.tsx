@@ -1,0 +1,37 @@
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {Images} from '@/ui/images/Images';
+import {Space} from '@/ui/tokens';
+
+type Props = {
+  isVisible: boolean;
+  /** The user has taken notice. */
+  saveToStorage: () => void;
+};
+
+/** Congratulates a shop that has done everything. */
+export const ChecklistSuccessPopup = ({isVisible, saveToStorage}: Props) => (
+  <AppModal containerStyle={styles.card} isVisible={isVisible}>
+    <Images.ChecklistSuccess width={275} height={135} style={[styles.picture]} />
+    <AppText fontSize="S18" fontWeight="Bold" role="heading" testID="success_new_popup_title" textAlign="center">
+      {t('onboardingChecklist.popup.title')}
+    </AppText>
+    <AppText textAlign="center">{t('onboardingChecklist.popup.subTitle')}</AppText>
+    <AppButton
+      onPress={saveToStorage}
+      style={styles.button}
+      testID="success_new_popup_button"
+      text={t('onboardingChecklist.successPopup.understand')}
+    />
+  </AppModal>
+);
+
+const styles = StyleSheet.create({
+  card: {gap: Space.S8, padding: Space.S16},
+  picture: {alignSelf: 'center'},
+  button: {marginTop: Space.S8},
+});

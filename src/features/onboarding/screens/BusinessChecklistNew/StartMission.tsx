@@ -1,0 +1,54 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {ChecklistBar} from './ChecklistBar';
+import {trackClickStartMission} from './checklistTracker';
+
+/** The missions open once every task is done. */
+export function StartMission({checklist}: {checklist: NonNullable<BusinessChecklist>}) {
+  const {value: path} = useGrowthMissionFlow();
+  const {currentChecked, totalChecklist} = checklist;
+  const isOpen = currentChecked === totalChecklist;
+  const start = () => {
+    trackClickStartMission(currentChecked, path);
+    navigate('growthMission');
+  };
+  return (
+    <View style={styles.section}>
+      <ChecklistBar current={currentChecked ?? 0} totalChecklist={totalChecklist ?? 0} />
+      <TouchableOpacity
+        disabled={!isOpen}
+        onPress={start}
+        style={[styles.button, isOpen && styles.open]}
+        testID="onboarding_checklist_startMission"
+      >
+        <Icon name="Lock" width={24} height={24} color={Gray.white} />
+        <AppText color={Gray.white} fontSize="S18" fontWeight="Medium">
+          {t('onboardingChecklist.new.button')}
+        </AppText>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S8,
+    minHeight: 44,
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[200],
+  },
+  open: {backgroundColor: Orange[600]},
+});

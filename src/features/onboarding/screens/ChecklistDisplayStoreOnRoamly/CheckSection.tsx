@@ -1,0 +1,36 @@
+import {StyleSheet, View} from 'react-native';
+
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {Gray, Green, Radius, Space} from '@/ui/tokens';
+
+type Props = {title: string; success: boolean; onPress: () => void; buttonText: string; testID: string};
+
+/** A condition: met, or with a button that leads to where it can be. */
+export const CheckSection = ({title, success, onPress, buttonText, testID}: Props) => (
+  <View style={styles.section}>
+    <AppText fontSize="S16" style={styles.title}>
+      {title}
+    </AppText>
+    {success ? (
+      <Icon name="CheckCircle" color={Green[600]} testID={`${testID}_done`} />
+    ) : (
+      <AppButton onPress={onPress} size="small" testID={testID} text={buttonText} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S12,
+    minHeight: 60,
+    padding: Space.S12,
+    borderWidth: 1,
+    borderColor: Gray[100],
+    borderRadius: Radius.R8,
+  },
+  title: {flex: 1},
+});

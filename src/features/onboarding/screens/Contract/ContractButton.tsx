@@ -1,0 +1,50 @@
+import {CONTRACT_STATE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
+import {APPROVED, DRAFT_STATE, REJECT} from '@/shared/finance/contractStates';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {getStore} from '@/store/current';
+import {AppButton} from '@/ui/AppButton';
+
+import type {GpContract} from './contractRows';
+
+type Props = {item: GpContract; state: string};
+
+/** Addresses of documents last only a while: the server gives a fresh one where it can. */
+async function download({contract_number, download_url}: GpContract) {
+  const {dispatch, getState} = getStore();
+  const publicId = getState().restaurant.value?.businessInformation.publicId;
+  const [my] = publicId ? await execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId))) : [];
+  const fresh = my?.Contracts?.find(contract => contract.contract_number === contract_number);
+  const url = fresh?.download_url || download_url;
+  if (url && (await links.canOpen(url))) await links.open(url);
+}
+
+/** What the shop can do with a contract now. */
+export function ContractButton({item, state}: Props) {
+  const [openDocument, isOpening] = useOneAtATime(() => execPromise(download(item)));
+  const handIn = () => navigate('resubmitContract', {url: item.resubmit_url});
+
+  const button = (text: string, url: string | null | undefined, onPress: () => void) =>
+    url ? (
+      <AppButton
+        disabled={isOpening}
+        mode="flat"
+        onPress={onPress}
+        size="medium"
+        testID="contract_button"
+        text={text}
+      />
+    ) : null;
+
+  if (REJECT.includes(state)) return button(t('contract.upload'), item.resubmit_url, handIn);
+  if (DRAFT_STATE.includes(state)) return button(t('contract.apply_registration'), item.resubmit_url, handIn);
+  if (state === CONTRACT_STATE.PENDING_DEPOSIT) {
+    return button(t('contract.download_pending_deposit'), item.download_url, openDocument);
+  }
+  if (APPROVED.includes(state)) return button(t('contract.download_contract'), item.download_url, openDocument);
+  return null;
+}

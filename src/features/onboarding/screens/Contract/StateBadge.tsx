@@ -1,0 +1,58 @@
+import {StyleSheet, View} from 'react-native';
+
+import {CONTRACT_STATE, POS_SUBSCRIPTION_STATUS} from '@/base/constants/businesses';
+import {t} from '@/i18n/i18n';
+import {APPROVED, DRAFT_STATE, REJECT, VERIFY} from '@/shared/finance/contractStates';
+import {AppText} from '@/ui/AppText';
+import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
+
+import {posSteps} from '../PosSubscriptionStatus/posSteps';
+import {type ContractRow, getState, isPosEntry} from './contractRows';
+
+type Badge = {text: string; ground: string; color?: string};
+
+function contractBadge(state: string): Badge | undefined {
+  if (state === CONTRACT_STATE.PENDING_DEPOSIT) {
+    return {text: t('contract.pending_deposit'), ground: Red[600], color: Gray.white};
+  }
+  if (DRAFT_STATE.includes(state)) return {text: t('contract.draft'), ground: Gray[100]};
+  if (REJECT.includes(state)) return {text: t('contract.reject'), ground: Red[600], color: Gray.white};
+  if (VERIFY.includes(state)) return {text: t(`contract.${state}`), ground: Yellow[600]};
+  if (APPROVED.includes(state)) return {text: t('contract.approved'), ground: Green[500]};
+  return undefined;
+}
+
+const {CREATED, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
+const posGrounds: Record<string, string> = {
+  [CREATED]: Gray[100],
+  [EQUIPMENT_DELIVERED]: Green[500],
+  [ACTIVE]: Green[500],
+};
+
+function posBadge(state: string): Badge | undefined {
+  const index = posSteps.indexOf(state);
+  if (index < 0) return undefined;
+  return {text: t(`posSubscription.statusList.${index}`), ground: posGrounds[state] ?? Yellow[600]};
+}
+
+/** Where a contract stands. */
+export function StateBadge({row}: {row: ContractRow}) {
+  const badge = (isPosEntry(row) ? posBadge : contractBadge)(getState(row));
+  if (!badge) return null;
+  return (
+    <View style={[styles.badge, {backgroundColor: badge.ground}]}>
+      <AppText color={badge.color} fontSize="S12">
+        {badge.text.trim()}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: Space.S12,
+    paddingVertical: Space.S2,
+    borderRadius: Radius.R16,
+  },
+});

@@ -1,0 +1,54 @@
+import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
+import {APPROVED, DRAFT_STATE} from '@/shared/finance/contractStates';
+
+const {
+  DRAFT,
+  OPS_REJECTED,
+  VALIDATING,
+  ACCT_REJECTED,
+  ACCOUNT_VALIDATING,
+  APPLYING_E_PAYMENT,
+  WAITING_E_PAYMENT,
+  WAITING,
+} = CONTRACT_STATE;
+
+const allSteps = [
+  DRAFT,
+  OPS_REJECTED,
+  VALIDATING,
+  ACCT_REJECTED,
+  ACCOUNT_VALIDATING,
+  APPLYING_E_PAYMENT,
+  WAITING_E_PAYMENT,
+  WAITING,
+  CONTRACT_STATE.APPROVED,
+] as const;
+type ContractStep = (typeof allSteps)[number];
+
+/** Only a contract that was turned down has them. */
+const rejections: readonly string[] = [OPS_REJECTED, ACCT_REJECTED];
+
+/** How far a contract in these states has come. In the others nobody can tell. */
+const reached: [step: ContractStep, states: readonly string[]][] = [
+  [DRAFT, DRAFT_STATE],
+  [
+    VALIDATING,
+    [
+      VALIDATING,
+      E_CONTRACT_STATE.SALE_APPROVING,
+      E_CONTRACT_STATE.SALE_REJECTED,
+      E_CONTRACT_STATE.INFORMATION_VALIDATING,
+    ],
+  ],
+  [ACCOUNT_VALIDATING, [ACCOUNT_VALIDATING, E_CONTRACT_STATE.ACCOUNT_VALIDATING]],
+  [WAITING_E_PAYMENT, [WAITING_E_PAYMENT, APPLYING_E_PAYMENT, E_CONTRACT_STATE.WAITING_APPROVAL]],
+  [CONTRACT_STATE.APPROVED, APPROVED],
+];
+
+/** The way of a contract in this state, up to its approval. */
+export function contractSteps(state: string) {
+  const steps = allSteps.filter(step => !rejections.includes(step) || step === state);
+  const current = reached.find(([, states]) => states.includes(state))?.[0];
+  const last = steps.findIndex(step => step === current);
+  return steps.map((step, index) => ({step, isReached: index <= last}));
+}

@@ -1,0 +1,12 @@
+import {Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Orange} from '@/ui/tokens';
+
+/** A shop, and the paper that says what will change for it. */
+export const IncreaseGpPicture = () => (
+  <Scene width="100%" height={160}>
+    <Tree x={20} y={101} />
+    <Shop x={42} y={61} />
+    <Receipt x={142} y={44} />
+    <Sign x={196} y={102} scale={1.2} d={signs.clock} color={Orange[600]} />
+  </Scene>
+);

@@ -1,0 +1,56 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {dateLib} from '@/i18n/dates';
+import {TGenPopupActionType} from '@/services/graphql/enums';
+import {type NoticePopup, useAcknowledgeNoticePopupMutation} from '@/shared/gp-notices/noticePopup';
+import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
+import {getStore} from '@/store/current';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsStorage} from '@/store/operations/storage';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** So that one notice is seen to go before the next one comes. */
+const BETWEEN_NOTICES = 500;
+
+/** What the user can do with the first of the notices. Each of them has a screen of its own, one after the other. */
+export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
+  const {dispatch, getState} = getStore();
+  const leave = useLeaveScreen();
+  const [acknowledgeNotice] = useAcknowledgeNoticePopupMutation();
+
+  /** The popups that waited for the notices may come. */
+  const end = () => {
+    leave();
+    dispatch(actionsPopup.setDisable(false));
+  };
+  const goOn = () => {
+    const [next] = rest;
+    if (!next || !shouldShowNextGpPopup(getState().storage.seenNoticePopupIdDate, next)) {
+      end();
+      return;
+    }
+    leave();
+    setTimeout(() => navigate('increaseGpNotice', {popupData: rest}), BETWEEN_NOTICES);
+  };
+
+  const [acknowledge, isAcknowledging] = useOneAtATime(async () => {
+    if (!notice?.gpContractId || !notice.businessIds) return;
+    const {popupId, gpContractId, businessIds} = notice;
+    const {data} = await acknowledgeNotice({
+      in: {popupId, actionType: TGenPopupActionType.Acknowledge, gpContractId, businessIds},
+    });
+    if (data?.recordPopupAction?.isSuccess) goOn();
+    else end();
+  });
+
+  const [putOff, isPuttingOff] = useOneAtATime(async () => {
+    if (!notice) return;
+    const {seenNoticePopupIdDate} = getState().storage;
+    const key = `${notice.gpContractId}_${notice.popupId}`;
+    const seen = {...seenNoticePopupIdDate, [key]: dateLib().startOf('day').toDate()};
+    const [, failure] = await execPromise(dispatch(actionsStorage.set('seenNoticePopupIdDate', seen)));
+    if (!failure) goOn();
+  });
+  return {acknowledge, putOff, goOn, isBusy: isAcknowledging || isPuttingOff};
+}

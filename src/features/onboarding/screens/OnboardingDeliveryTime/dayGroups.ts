@@ -1,0 +1,39 @@
+import {DAYS} from '@/base/constants/dates';
+import type {TimeSlot} from '@/shared/shop/openingHours';
+import type {Period} from '@/shared/workingHours/periods';
+
+export type Day = TimeSlot['day'];
+
+/** Days that share their opening periods. */
+export type DayGroup = {days: Day[]; times: Period[]};
+
+export const NO_GROUP: DayGroup = {days: [], times: []};
+
+const isSame = (one: Period[], other: Period[]) =>
+  one.length === other.length &&
+  one.every(({from, to}, index) => from === other[index]?.from && to === other[index].to);
+
+/** The hours of a week by groups, in the order in which their days appear. */
+export function groupDays(hours: TimeSlot[]): DayGroup[] {
+  const groups: DayGroup[] = [];
+  const known = hours.filter(({day}) => DAYS.includes(day));
+  for (const day of new Set(known.map(slot => slot.day))) {
+    const times = known.filter(slot => slot.day === day).map(({from, to}) => ({from, to}));
+    const group = groups.find(candidate => isSame(candidate.times, times));
+    if (group) group.days.push(day);
+    else groups.push({days: [day], times});
+  }
+  return groups;
+}
+
+export const toHours = (groups: DayGroup[]): TimeSlot[] =>
+  groups.flatMap(({days, times}) => days.flatMap(day => times.map(({from, to}) => ({day, from, to}))));
+
+/** Puts a group in its place; the one behind the last is new. A group without days and periods goes. */
+export const setGroup = (groups: DayGroup[], index: number, group: DayGroup): DayGroup[] =>
+  groups.toSpliced(index, 1, group).filter(({days, times}) => days.length > 0 || times.length > 0);
+
+export const toggleDay = ({days, times}: DayGroup, day: Day): DayGroup => ({
+  days: days.includes(day) ? days.filter(chosen => chosen !== day) : [...days, day],
+  times,
+});

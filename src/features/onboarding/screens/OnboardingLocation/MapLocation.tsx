@@ -1,0 +1,114 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useRef} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {enableLocationServices} from '@/device/locationServices';
+import {PinMap} from '@/device/map';
+import type {PinMapHandle} from '@/device/map/types';
+import type {Coordinate} from '@/device/position/types';
+import {t} from '@/i18n/i18n';
+import type {PlaceDetails} from '@/services/places/placeSearch';
+import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
+import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {getCurrentLocation} from './getCurrentLocation';
+
+const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
+
+type Props = {
+  /** Where the server has the shop. */
+  stored?: Coordinate;
+  pin?: Coordinate;
+  /** Hears of each place that the pin comes to. */
+  currentPosition: (place: Coordinate) => void;
+};
+
+/** The map with the shop's pin, which goes where the map is moved, the pin dragged, or a place looked up. */
+export function MapLocation({stored, pin = BANGKOK, currentPosition}: Props) {
+  const isFocused = useIsFocused();
+  const map = useRef<PinMapHandle>(null);
+  const isTouched = useRef(false);
+
+  const goTo = (place: Coordinate) => {
+    currentPosition(place);
+    map.current?.moveTo(place);
+  };
+  const start = useEffectEvent(async () => {
+    if (stored) {
+      map.current?.moveTo(stored);
+      return;
+    }
+    await requestAppPermission(AppPermission.Location);
+    const [device] = await execPromise(getCurrentLocation());
+    // The user may have been faster.
+    if (device && !isTouched.current) goTo(device);
+  });
+  // By its figures: every reload of the shop brings a new record, and the pin must stay where the user has put it.
+  useEffect(() => void start(), [stored?.latitude, stored?.longitude]);
+
+  const showPlace = (details: PlaceDetails | null) => {
+    if (!details) return;
+    const {lat, lng} = details.geometry.location;
+    isTouched.current = true;
+    Keyboard.dismiss();
+    goTo({latitude: lat, longitude: lng});
+  };
+  const showDevice = async () => {
+    const [device] = await execPromise(getCurrentLocation());
+    const [, refusal] = await execPromise(enableLocationServices());
+    if (device && !refusal) goTo(device);
+  };
+
+  if (!isFocused) return null;
+  return (
+    <View style={styles.frame}>
+      <View
+        onStartShouldSetResponderCapture={() => {
+          isTouched.current = true;
+          return false;
+        }}
+        onTouchMove={Keyboard.dismiss}
+        style={StyleSheet.absoluteFill}
+      >
+        <PinMap
+          ref={map}
+          center={pin}
+          onDrop={currentPosition}
+          onMove={currentPosition}
+          pin={pin}
+          style={styles.map}
+          testID="onboardingLocation_map"
+        />
+      </View>
+      <GoogleMapSearchInput onSelectPlace={showPlace} />
+      <CurrentLocationButton onPress={() => void showDevice()} />
+    </View>
+  );
+}
+
+const CurrentLocationButton = ({onPress}: {onPress: () => void}) => (
+  <AppIcon
+    accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
+    icon={<CurrentLocationIcon />}
+    onPress={onPress}
+    style={styles.device}
+    testID="onboardingLocation_device"
+  />
+);
+
+const styles = StyleSheet.create({
+  frame: {flex: 1, overflow: 'hidden', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  map: {flex: 1},
+  device: {
+    position: 'absolute',
+    right: 20,
+    bottom: Space.S24,
+    padding: 10,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)',
+  },
+});

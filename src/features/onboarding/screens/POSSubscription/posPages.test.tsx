@@ -1,0 +1,85 @@
+import {act, screen} from '@testing-library/react-native';
+
+import {errorReports} from '@/base/errorReports';
+import {openRoute} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {eventConfig} from '@/config/state/config';
+import {WebPage} from '@/device/webPage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {subscribeToPos} from '../../../../../backend/world/posSubscriptions';
+
+import POSContract from '../POSContract/POSContract';
+import POSSubscriptionChangeSwPackage from '../POSSubscriptionChangeSwPackage/POSSubscriptionChangeSwPackage';
+import POSSubscriptionDetail from '../POSSubscriptionDetail/POSSubscriptionDetail';
+import POSSubscription from './POSSubscription';
+
+const {dispatch, getState} = store;
+const SITE = 'https://merchant.example';
+const reports: string[] = [];
+addTrackingSink({customTrackEvent: event => reports.push(JSON.stringify(event))});
+const captureException = jest.spyOn(errorReports, 'captureException');
+
+runBackend();
+
+const screens = {
+  posSubscription: POSSubscription,
+  posContract: POSContract,
+  posSubscriptionDetail: POSSubscriptionDetail,
+  posSubscriptionChangeSwPackage: POSSubscriptionChangeSwPackage,
+};
+const page = () => screen.UNSAFE_getByType(WebPage).props;
+const say = async (payload: string) => {
+  await act(async () => void page().onMessage?.(JSON.stringify({action: 'SEND_MESSAGE', payload}), SITE));
+  await act(() => settled(backend, 50));
+};
+
+async function open(route: keyof typeof screens, params?: object) {
+  await startOverAt(backend);
+  const addresses = {
+    webviewPosSubscriptionUrl: `${SITE}/posSubscription`,
+    webviewPosContractUrl: `${SITE}/posContract`,
+    webviewPosSubscriptionDetailUrl: `${SITE}/posSubscriptionDetail`,
+    webviewPosSubscriptionChangeSwPackageUrl: `${SITE}/posSubscriptionChangeSwPackage`,
+  };
+  dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [SITE], ...addresses}}));
+  renderNavigation({homepage: blank, ...screens});
+  await act(async () => openRoute(route, params));
+}
+
+test.each(Object.keys(screens) as (keyof typeof screens)[])('the page of %s gets what a link brings', async route => {
+  await open(route, {campaign: 'may'});
+  expect(page().url).toBe(`${SITE}/${route}?campaign=may&locale=th`);
+});
+
+test('signed terms are confirmed, and not asked for again', async () => {
+  await open('posContract');
+  subscribeToPos(backend.world, 1001, 'ACTIVE');
+  await say('success');
+  expect([getState().notification.signedContractNotification, getState().posContract.value]).toEqual([[], undefined]);
+  await say('SUCCESS');
+  expect(getState().notification.signedContractNotification).toHaveLength(1);
+  expect(getState().posContract.value).toEqual({isSigningRequired: false});
+  expect(openScreens()).toMatch(/posContract$/);
+});
+
+test('a changed package is loaded anew', async () => {
+  await open('posSubscriptionChangeSwPackage');
+  subscribeToPos(backend.world, 1001, 'ACTIVE');
+  await say('SUCCESS');
+  expect(getState().posSubscription.registration?.status).toBe('ACTIVE');
+});
+
+test('only the page gets to know who has ordered', async () => {
+  await open('posSubscriptionDetail', {posPackage: {billingInfo: {name: 'Somchai'}}});
+  const {url} = page();
+  expect(new URL(url).searchParams.get('posPackage')).toBe('{"billingInfo":{"name":"Somchai"}}');
+  reports.length = 0;
+  act(() => page().onError?.({description: 'No connection', url, code: -2}));
+  const told = JSON.stringify([reports, captureException.mock.lastCall]);
+  expect(told.split(`${SITE}/posSubscriptionDetail`)).toHaveLength(3);
+  expect(told).not.toContain('Somchai');
+});

@@ -1,0 +1,23 @@
+import {i18n} from '@/i18n/i18n';
+
+import {stepsOf} from './posSteps';
+
+beforeAll(() => void (i18n.locale = 'en'));
+
+const day = (date: number) => Date.UTC(2026, 4, date, 5);
+
+test.each([
+  [
+    ['CREATED', 'VERIFIED', 'CREATED'],
+    ['03/05/26', '02/05/26', '', '', '', ''],
+  ],
+  [
+    ['CREATED', 'ACTIVE'],
+    ['01/05/26', '', '', '', '', '02/05/26'],
+  ],
+  [['PENDING_CANCELLATION'], ['', '', '', '', '', '']],
+])('the dates of the steps after %s', (history, dates) => {
+  const steps = stepsOf(history.map((status, index) => ({status, createdTime: day(index + 1)})));
+  expect(steps.map(({date}) => date)).toEqual(dates);
+  expect(steps.map(({isReached}) => isReached)).toEqual(dates.map(Boolean));
+});

@@ -1,0 +1,30 @@
+import {POS_SUBSCRIPTION_STATUS} from '@/base/constants/businesses';
+import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+
+import type {Step} from '../../components/Steps';
+import type {PosStatusLog} from '../../state/posSubscription';
+
+const {CREATED, VERIFIED, APPROVED, EQUIPMENT_DELIVERING, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
+
+/** From the order to the daily use; the texts are numbered alike. */
+export const posSteps: readonly unknown[] = [
+  CREATED,
+  VERIFIED,
+  APPROVED,
+  EQUIPMENT_DELIVERING,
+  EQUIPMENT_DELIVERED,
+  ACTIVE,
+];
+
+/** How far an order has come. A step that came twice counts from the last time. */
+export const stepsOf = (history: PosStatusLog[]): Step[] =>
+  posSteps.map((step, index) => {
+    const entry = history.findLast(({status}) => status === step);
+    return {
+      key: String(step),
+      text: t(`posSubscription.statusList.${index}`),
+      isReached: Boolean(entry),
+      date: formatDate(entry?.createdTime, 'DD/MM/YY'),
+    };
+  });

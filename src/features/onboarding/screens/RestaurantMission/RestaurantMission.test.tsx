@@ -1,0 +1,39 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+
+import RestaurantMission from './RestaurantMission';
+
+runBackend();
+
+async function open(params?: object) {
+  await startOverAt(backend);
+  renderNavigation({homepage: blank, restaurantMission: RestaurantMission, businessChecklistNew: blank});
+  await act(async () => openRoute('restaurantMission', params));
+}
+const steps = () => screen.queryAllByTestId(/^restaurantMission_[A-Z]/).map(({props}) => props.testID.slice(18));
+
+test('a shop that lacks the basics is led to its checklist', async () => {
+  await open({groupCheckList: 'FUNDAMENTAL'});
+  expect(steps()).toEqual(['COMPLETE_MISSION', 'GET_REWARD', 'GET_READY']);
+  await store.dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', {7: {seen: true, group: 'GROWTH'}}));
+  await act(async () => fireEvent.press(screen.getByTestId('restaurantMission_ready')));
+  expect(frontParams()).toEqual({isWhitelist: false});
+  expect(store.getState().storage.haveSeenRestaurantMissionScreen).toEqual({
+    7: {seen: true, group: 'GROWTH'},
+    1001: {seen: true, group: 'FUNDAMENTAL'},
+  });
+});
+
+test.each([
+  [{groupCheckList: 'GROWTH'}, ['LEVEL_UP_STORE', 'COMPLETE_MISSION', 'GET_REWARD']],
+  [undefined, []],
+])('with %j it only explains', async (params, expected) => {
+  await open(params);
+  expect([steps(), screen.queryByTestId('restaurantMission_ready')]).toEqual([expected, null]);
+});

@@ -1,0 +1,19 @@
+import {showFailure} from '@/services/graphql/showFailure';
+import {actionsChain} from '@/store/operations/chain';
+import type {AppThunk} from '@/store/types';
+
+/**
+ * Saves a part of the shop's profile, and tells a failure wherever the user is by then: some steps don't wait for it.
+ * Resolves with whether it is saved.
+ */
+export const saveInformation =
+  (input: {id: number; [part: string]: unknown}): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    try {
+      await dispatch(actionsChain.restaurantInformationUpdate(input));
+      return true;
+    } catch (failure) {
+      showFailure(failure);
+      return false;
+    }
+  };

@@ -1,0 +1,308 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {navigate} from '@/base/navigate';
+import {addTrackingSink} from '@/base/tracking';
+import {moveTo} from '@/device/appState/index.memory';
+import {answers as permissionAnswers} from '@/device/permissions/index.memory';
+import {device} from '@/device/position/index.memory';
+import {turn} from '@/device/volume/index.memory';
+import {i18n} from '@/i18n/i18n';
+import {OnboardingStack} from '@/navigation/OnboardingStack';
+import type {RouteName} from '@/navigation/routeTypes';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
+import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../backend/world/menuChanges';
+import {eventOnboarding} from '../state/onboarding';
+
+const {dispatch, getState} = store;
+
+const tracked: string[] = [];
+addTrackingSink({customTrackEvent: ({ec}) => void tracked.push(ec)});
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+
+const shop = () => {
+  const [first] = backend.world.businesses;
+  if (!first) throw new Error('No shop');
+  return first;
+};
+const information = () => shop().businessInformation;
+const settle = () => act(() => settled(backend, 60));
+const press = async (testID: string, index = 0) => {
+  const found = screen.getAllByTestId(testID)[index];
+  if (!found) throw new Error(`No ${testID}`);
+  fireEvent.press(found);
+  await settle();
+};
+const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const front = () => openScreens().split(' ').at(-1);
+const bar = () =>
+  getState()
+    .onboarding.value.step.map(isLit => (isLit ? '#' : '-'))
+    .join('');
+const isTold = () => getState().errorPopup.apiError !== undefined;
+
+/** A shop without anything, and the steps that lie on each other in front of it. */
+async function open(...steps: RouteName[]) {
+  await startOverAt(backend, {situation: 'first-day'});
+  await dispatch(actionsMenuStatistics.getMenuStatistics(shop().id));
+  renderNavigation({homepage: blank, onboarding: OnboardingStack});
+  await go('onboarding', ...steps);
+}
+async function go(...steps: RouteName[]) {
+  for (const step of steps) await act(async () => navigate(step));
+  await settle();
+}
+
+test('the bar is lit up to the step in front, and follows the way back', async () => {
+  await open('onboardingBasicInfo', 'onboardingAutoCall');
+  tracked.length = 0;
+  const lit: string[] = [];
+  for (const length of [4, 5, 6, 7]) {
+    await act(async () => dispatch(eventOnboarding.setStep(Array(length).fill(false))));
+    for (const step of ['onboardingLocation', 'onboardingAutoCall'] as const) {
+      await act(async () => navigate(step));
+      lit.push(bar());
+    }
+  }
+  expect(lit).toEqual(['###-', '##--', '####-', '###--', '###---', '##----', '####---', '###----']);
+  // The map has no hook of its own: the two steps below it report it.
+  expect(tracked.filter(name => name === 'onboardingLocationImpress')).toHaveLength(8);
+});
+
+test('the bar has a part for each step that the shop needs', async () => {
+  const workingHours = [{day: 'MONDAY', from: '09:00', to: '17:00'}];
+  await open();
+  const bars = [bar()];
+  for (const [hours, numberOfMenuItems] of [
+    [workingHours, 0],
+    [[], 3],
+  ] as const) {
+    await go('homepage');
+    Object.assign(information(), {workingHours: hours});
+    await act(async () => void (await dispatch(actionsChain.getBusinessById(shop().id))));
+    await settle();
+    dispatch(eventMenuStatistics.setMenuStatistics({numberOfMenuItems, numberOfMenuItemsWithNoGroup: 0} as never));
+    await go('onboarding');
+    bars.push(bar());
+  }
+  expect(bars).toEqual(['#------', '#-----', '#----']);
+});
+
+test('stays with the shop for which it was opened', async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  if (!first || !second) throw new Error('No chain');
+  await dispatch(actionsRestaurant.set(first));
+  renderNavigation({homepage: blank, onboarding: OnboardingStack});
+  await go('onboarding', 'onboardingBasicInfo');
+  // A notice about an order of another branch.
+  await act(() => dispatch(actionsRestaurant.set(second)));
+  type('onboarding_branch_name', 'Old Town');
+  await press('onboarding_basicinfo_save');
+  type('onboarding_autocall_input', '0812345678');
+  await press('onboarding_autocall_next');
+  const saved = [first, second].map(({id}) => {
+    const business = backend.world.businesses.find(one => one.id === id);
+    return [business?.businessInformation.branch.primary, business?.businessSetting.voiceNotificationNumber];
+  });
+  expect(saved).toEqual([
+    ['Old Town', '0812345678'],
+    [second.businessInformation.branch?.primary, ''],
+  ]);
+});
+
+test('goes on from the names at once, and tells when they were not saved', async () => {
+  await open('onboardingBasicInfo');
+  type('onboarding_business_name', '');
+  await press('onboarding_basicinfo_save');
+  expect(screen.getByText('Please fill in this field')).toBeTruthy();
+  type('onboarding_business_name', 'Krua Mali');
+  backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
+  await press('onboarding_basicinfo_save');
+  expect([front(), isTold()]).toEqual(['onboardingDeliveryTime', true]);
+
+  await go('onboardingBasicInfo');
+  await press('onboarding_basicinfo_save');
+  expect(information().name.primary).toBe('Krua Mali');
+});
+
+test('saves the same hours for some days, and others for the rest', async () => {
+  await open('onboardingDeliveryTime');
+  await press('onboarding_business_hours_save');
+  expect(getState().customAlert.title).toBe('Please select opening hours');
+  await press('onboardingDeliveryTime_day_1');
+  await press('onboardingDeliveryTime_day_2');
+  await press('onboardingDeliveryTime_addTime');
+  await press('dateTimePicker_ok');
+  // The second group begins with its hours.
+  await press('onboardingDeliveryTime_addTime', 1);
+  fireEvent(screen.getByTestId('workingHourPicker_24hours'), 'valueChange', true);
+  await press('dateTimePicker_ok');
+  await press('onboardingDeliveryTime_day_0', 1);
+  await press('onboarding_business_hours_save');
+  expect(information().deliveryHours).toEqual([
+    {day: 'MONDAY', from: '09:00', to: '17:00'},
+    {day: 'TUESDAY', from: '09:00', to: '17:00'},
+    {day: 'SUNDAY', from: '00:00', to: '23:59'},
+  ]);
+  expect(front()).toBe('onboardingAutoCall');
+});
+
+test('takes each number once, and judges them anew with each press', async () => {
+  await open('onboardingAutoCall');
+  await press('onboarding_autocall_next');
+  expect(screen.getByText('Invalid phone number')).toBeTruthy();
+  type('onboarding_autocall_input', '0812345678');
+  for (const index of [0, 1]) {
+    await press('onboarding_add_business_number');
+    type(`onboarding_business_number_${index}`, '021234567');
+  }
+  await press('onboarding_autocall_next');
+  expect(screen.getByText('Same number')).toBeTruthy();
+  await press('onboarding_remove_business_number_0');
+  await press('onboarding_autocall_next');
+  expect(information().contact.phoneNumbers).toEqual([{number: '021234567'}]);
+  expect(shop().businessSetting.voiceNotificationNumber).toBe('0812345678');
+  expect(front()).toBe('onboardingLocation');
+});
+
+describe('the pin', () => {
+  const here = {latitude: 13.7314, longitude: 100.5414};
+  const away = {latitude: 13.7324, longitude: 100.5414};
+  const map = () => screen.getByTestId('onboardingLocation_map').props;
+  const saved = () => (information().contact.address as {coordinate?: object} | undefined)?.coordinate;
+
+  test('starts where the device is, and is saved as it stands there', async () => {
+    device.position = here;
+    await open('onboardingLocation');
+    expect(map().pin).toEqual(here);
+    await press('onboarding_location_confirm');
+    expect([saved(), front()]).toEqual([here, 'onboardingAddress']);
+  });
+
+  test('is asked about when it stands farther than 100 metres away, and stays through a reload of the shop', async () => {
+    device.position = here;
+    await open('onboardingLocation');
+    act(() => map().onDrop(away));
+    await act(async () => dispatch(actionsChain.getBusinessById(shop().id)));
+    await settle();
+    await press('onboarding_location_confirm');
+    expect([saved(), getState().customAlert.title]).toEqual([undefined, 'Confirm business location']);
+    backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
+    const confirm = async () => {
+      await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+      await settle();
+    };
+    await confirm();
+    expect([front(), isTold()]).toEqual(['onboardingLocation', true]);
+    await confirm();
+    expect([saved(), front()]).toEqual([away, 'onboardingAddress']);
+  });
+
+  test('is not saved before anybody has put it', async () => {
+    device.position = undefined;
+    await open('onboardingLocation');
+    await press('onboarding_location_confirm');
+    expect(getState().customAlert.buttons).toHaveLength(1);
+    expect([saved(), front()]).toEqual([undefined, 'onboardingLocation']);
+  });
+});
+
+test('completes the address that the pin begins', async () => {
+  device.position = {latitude: 13.7314, longitude: 100.5414};
+  await open('onboardingLocation');
+  await press('onboarding_location_confirm');
+  await press('onboardingAddress_confirm');
+  expect(screen.getAllByText('Invalid or incomplete address')).toHaveLength(2);
+  type('onboardingAddress_houseNo', '12/3');
+  type('onboardingAddress_zip', '10330');
+  await press('onboardingAddress_confirm');
+  expect(information().contact.address).toMatchObject({
+    streetAddress: '12/3,  ลุมพินี ปทุมวัน กรุงเทพมหานคร',
+    zipcode: '10330',
+  });
+  expect(front()).toBe('onboardingSetting');
+});
+
+test('lets nobody on whose device would miss an order', async () => {
+  permissionAnswers.notifications = 'denied';
+  turn({media: 0.5, notification: 0.5});
+  await open('onboardingSetting');
+  await press('onboardingSetting_continue');
+  expect(front()).toBe('onboardingSetting');
+  await press('onboardingSetting_enableAlertVolume');
+  expect(screen.queryByTestId('onboardingSetting_enableAlertVolume')).toBeNull();
+  permissionAnswers.notifications = 'granted';
+  act(() => moveTo('active'));
+  await settle();
+  await press('onboardingSetting_continue');
+  expect(front()).toBe('onboardingMenuGroup');
+});
+
+test('keeps the groups that were typed when they could not be saved', async () => {
+  await open('onboardingMenuGroup');
+  await press('onboardingMenuGroup_continue');
+  expect(screen.getByText('Menu group name is required')).toBeTruthy();
+  type('onboardingMenuGroup_group_0', ' Soups ');
+  backend.fail({operation: 'menuGroupUpdateAll', message: '500 Busy'});
+  await press('onboardingMenuGroup_continue');
+  expect([front(), screen.getByTestId('onboardingMenuGroup_group_0').props.value]).toEqual([
+    'onboardingMenuGroup',
+    ' Soups ',
+  ]);
+  await press('onboardingMenuGroup_continue');
+  expect([front(), menuFor(backend.world, shop().id).groups.map(({name}) => name.primary)]).toEqual([
+    'onboardingAddMenu',
+    ['Soups'],
+  ]);
+});
+
+test('makes the first item once, at the price that was typed, and finishes the onboarding', async () => {
+  await open('onboardingMenuGroup');
+  type('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_continue');
+  await press('onboardingAddMenu_continue');
+  expect(screen.getByText('Menu name is required')).toBeTruthy();
+  type('onboardingAddMenu_name', 'Tom Yam');
+  type('onboardingAddMenu_price', '12.50');
+  await press('onboardingAddMenu_category');
+  backend.fail({operation: 'menuItemCreate', message: '400 already has a product name'});
+  await press('onboardingAddMenu_continue');
+  expect([front(), isTold()]).toEqual(['onboardingAddMenu', true]);
+
+  dispatch(actionsErrorPopup.resetApiError());
+  const answer = backend.hold({operation: 'menuItemCreate'});
+  for (const _ of [1, 2]) {
+    fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
+    await act(async () => void (await new Promise(resolve => setTimeout(resolve, 60))));
+  }
+  answer();
+  await settle();
+  // A second one would be refused for its name.
+  expect(isTold()).toBe(false);
+  expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 12.5}]);
+  expect([front(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
+});
+
+test('invites a shop that is not in the fee programme yet', async () => {
+  await open();
+  Object.assign(information(), {grossProfitInformation: {enabled: false, deductionRatio: 0, mode: null}});
+  await act(async () => dispatch(actionsChain.getBusinessById(shop().id)));
+  await settle();
+  await go('onboardingEnd');
+  await press('onboardingEnd_skip');
+  expect([front(), shop().onboardingSuccess]).toEqual(['onboardingGPBanner', true]);
+  await press('onboardingGpBanner_skip');
+  expect(openScreens()).toBe('main homepage manageBranch');
+});

@@ -1,0 +1,18 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
+import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
+
+/** Loads how far the shop has come, each time the calling screen comes to the front. */
+export function useChecklistLoad() {
+  const dispatch = useAppDispatch();
+  const shopId = useRestaurant()?.id;
+  useFocusEffect(
+    useCallback(() => {
+      if (shopId) void execPromise(dispatch(actionsOnboardingChecklist.getOnboardingChecklist()));
+    }, [dispatch, shopId]),
+  );
+}
