@@ -7,12 +7,13 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {gradient} from '@/ui/gradient';
 import {Icon} from '@/ui/Icon';
+import {KelvraLogo} from '@/ui/KelvraLogo';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, MxBlue, Orange, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 
-import {KelvraLogo, KelvraManagerPicture, MixoniLogo, MixoniManagerPicture} from './pictures';
+import {KelvraManagerPicture, MixoniLogo, MixoniManagerPicture} from './pictures';
 import {launchKelvra, launchMixoni, onClose} from './posManager';
 
 const trackClick = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenuOnPosManager'});
@@ -48,7 +49,7 @@ export const ManageMenuOnPosManagerModalV2 = () => (
     </View>
     <Card
       name="Kelvra POS"
-      logo={<KelvraLogo />}
+      logo={<KelvraLogo size={32} />}
       picture={<KelvraManagerPicture />}
       colors={[Orange[200], Orange[10]]}
       badgeColor={Orange[600]}

@@ -1,5 +1,6 @@
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
+import {Bear} from '@/ui/images/Bear';
 import {Building, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, Gray, Green, MxBlue, Orange, Red, Yellow} from '@/ui/tokens';
@@ -119,13 +120,30 @@ const managerPicture = (color: string, light: string) => () => (
 export const KelvraManagerPicture = managerPicture(Orange[600], Orange[200]);
 export const MixoniManagerPicture = managerPicture(MxBlue[600], MxBlue[200]);
 
-/** An initial on a tile. */
-const logo = (initial: string, color: string) => () => (
+export const MixoniLogo = () => (
   <Svg width={32} height={32} viewBox="0 0 32 32" fill="none" aria-hidden>
-    <Rect width={32} height={32} rx={8} fill={color} />
-    <Path d={initial} stroke={Gray.white} strokeWidth={3.2} strokeLinecap="round" strokeLinejoin="round" />
+    <Rect width={32} height={32} rx={8} fill={MxBlue[600]} />
+    <Path
+      d="M8.5 23V9.5l7.5 8 7.5-8V23"
+      stroke={Gray.white}
+      strokeWidth={3.2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Svg>
 );
 
-export const KelvraLogo = logo('M11 8v16M21.5 8 11 17M14.5 14.2 21.5 24', Orange[600]);
-export const MixoniLogo = logo('M8.5 23V9.5l7.5 8 7.5-8V23', MxBlue[600]);
+/** The bear reads the menu to guests in two languages. */
+export const TranslationPicture = (props: SvgProps) => (
+  <Scene {...props}>
+    <Path d="M72 137c0-30 16-46 48-46s48 16 48 46z" fill={Orange[400]} />
+    <Bear x={82} y={30} scale={1.06} />
+    <Path d="M22 44h42a6 6 0 0 1 6 6v24a6 6 0 0 1-6 6H52l-8 9v-9H22a6 6 0 0 1-6-6V50a6 6 0 0 1 6-6z" fill={Blue[600]} />
+    <Path d="m35 72 8-20 8 20m-13.4-6.4h10.8" stroke={Gray.white} strokeWidth={3.4} strokeLinejoin="round" />
+    <Path
+      d="M176 50h42a6 6 0 0 1 6 6v24a6 6 0 0 1-6 6h-22v9l-8-9h-12a6 6 0 0 1-6-6V56a6 6 0 0 1 6-6z"
+      fill={Green[500]}
+    />
+    <Path d="M189 78V66c0-5 3-8 8-8s8 3 8 8v12m-16-9h5" stroke={Gray.white} strokeWidth={3.4} strokeLinecap="round" />
+  </Scene>
+);

@@ -8,6 +8,7 @@ import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {opened} from '@/device/links/index.memory';
 import {stored} from '@/device/storage/index.memory';
+import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {actionsHome} from '@/home/operations/home';
 import {dateLib} from '@/i18n/dates';
@@ -15,10 +16,12 @@ import {i18n} from '@/i18n/i18n';
 import {Popup} from '@/navigation/popups/Popup';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import type {Business} from '@/store/business';
+import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
+import {eventInsightAlert} from '@/store/state/insightAlert';
 import type {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -42,7 +45,15 @@ beforeEach(async () => {
   opened.length = 0;
 });
 
-const routes = ['orderHistory', 'changePassword', 'salesforceChat', 'gpContractVersion', 'holiday', 'onboarding'];
+const routes = [
+  'editBasic',
+  'orderHistory',
+  'changePassword',
+  'salesforceChat',
+  'gpContractVersion',
+  'holiday',
+  'onboarding',
+];
 
 /** Draws the popups over the screens, as the app does. */
 function renderPopups() {
@@ -216,5 +227,68 @@ describe('the notice that customers can do without sauces', () => {
   it('does not come to a shop without the choice', () => {
     change({businessSetting: {...getState().restaurant.value?.businessSetting, condiment: false}});
     expect(isDue()).toBe(false);
+  });
+});
+
+describe('the notice that the texts of the shop are translated', () => {
+  const isDue = () => {
+    dispatch(actionsHome.showTranslationNotice());
+    return getState().popup.list.includes('expatTranslationBottomsheet');
+  };
+  const dots = () => {
+    const {expatTranslationMenuTab, expatTranslationRestaurantInfo, expatTranslationSettingTab} = getState().storage;
+    return [expatTranslationMenuTab, expatTranslationRestaurantInfo, expatTranslationSettingTab];
+  };
+
+  it.each([
+    ['expat_editNames', /editBasic$/, [true, false, false]],
+    ['expat_editMenus', /manageMenu$/, [false, true, true]],
+    ['condimentBottomSheet_confirmButton', /manageBranch$/, [true, true, true]],
+  ])('comes once, and by %s leads to %s', async (button, screens, left) => {
+    expect(isDue()).toBe(true);
+    await open('expatTranslationBottomsheet', 'expat_editNames');
+    await press(button);
+    expect([openScreens(), dots(), isDue()]).toEqual([expect.stringMatching(screens), left, false]);
+  });
+
+  it('comes again when an order arrived meanwhile', async () => {
+    await open('expatTranslationBottomsheet', 'expat_editNames');
+    act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 1001}})));
+    await press('condimentBottomSheet_confirmButton');
+    expect([isDue(), getState().storage.visibleExpatTranslationBottomsheet]).toEqual([false, true]);
+  });
+});
+
+test('the tutorial of the commission contract ends for the shop that has seen it', async () => {
+  await open('tutorialGp', 'tutorialGp_close');
+  await press('tutorialGp_next');
+  await press('tutorialGp_back');
+  for (const next of Array(4).fill('tutorialGp_next')) {
+    expect(getState().popup.list).toEqual(['tutorialGp']);
+    await press(next);
+  }
+  expect([getState().popup.list, getState().storage.popup_start_gp]).toEqual([[], {1001: false}]);
+});
+
+describe('a hint of the platform', () => {
+  const show = async (survey: string | null) => {
+    const primaryAction = {label: 'Look', actionType: 'LINK', survey, url: 'https://tips.example'} as const;
+    dispatch(eventInsightAlert.setInsightData({id: 'a', type: 'POPUP', title: 'Open longer', primaryAction}));
+    await open('insightPopup', 'insightPopup_accept');
+  };
+
+  it('leads on after the question whether it was useful', async () => {
+    await show('yes');
+    await press('insightPopup_accept');
+    expect(opened).toEqual([]);
+    await press('insightSurvey_notUseful');
+    expect([opened, getState().popup.list]).toEqual([['https://tips.example'], []]);
+    expect(tracked).toEqual(['insightPopup', 'insightPopupPrimaryButton', 'usefulPopup', 'usefulPopupNotUsefulButton']);
+  });
+
+  it('goes with the screen that it was for', async () => {
+    await show(null);
+    act(() => dispatch(actionsInsightAlert.resetInsight()));
+    expect(getState().popup.list).toEqual([]);
   });
 });

@@ -1,0 +1,53 @@
+import {Image, StyleSheet, View} from 'react-native';
+
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
+import {useInsightAlert} from '@/ui/customToasts/useInsightAlert';
+import {Gray, Space} from '@/ui/tokens';
+
+import {useQueuedInsight} from './useQueuedInsight';
+
+/** A hint about the business, from the platform. It wants an answer. */
+export default function InsightPopup() {
+  const {alert, trackClick, close} = useQueuedInsight('insightPopup');
+  const {later, accept} = useInsightAlert();
+  if (!alert) return null;
+
+  const onLater = () => {
+    void later();
+    trackClick('insightPopupSecondaryButton');
+    close();
+  };
+  const onAccept = () => {
+    accept();
+    trackClick('insightPopupPrimaryButton');
+    close();
+  };
+  return (
+    <AppModal isVisible>
+      <View style={styles.content}>
+        {alert.imageUrl ? <Image source={{uri: alert.imageUrl}} style={styles.image} /> : null}
+        <AppText color={Gray[700]} fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+          {alert.title}
+        </AppText>
+        <AppText color={Gray[700]} textAlign="center">
+          {alert.description}
+        </AppText>
+      </View>
+      <ButtonGroup
+        onPressLeft={onLater}
+        onPressRight={onAccept}
+        testIDLeft="insightPopup_later"
+        testIDRight="insightPopup_accept"
+        textLeft={alert.secondaryAction?.label ?? ''}
+        textRight={alert.primaryAction?.label ?? ''}
+      />
+    </AppModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', gap: Space.S12, padding: Space.S8, paddingBottom: Space.S24},
+  image: {width: 150, height: 100, resizeMode: 'contain'},
+});

@@ -1,0 +1,60 @@
+import {StyleSheet, View} from 'react-native';
+
+import {AppButton} from '@/ui/AppButton';
+import {AppModal} from '@/ui/AppModal';
+import {AppText} from '@/ui/AppText';
+import {LikeOutline, UnLikeOutline} from '@/ui/customToasts/thumbs';
+import {followInsight, useInsightAlert} from '@/ui/customToasts/useInsightAlert';
+import {FontSize, Gray, Space} from '@/ui/tokens';
+
+import {useQueuedInsight} from './useQueuedInsight';
+
+/** Asks whether the hint before it was useful, and goes where that leads. Only the tracking tells the answers apart. */
+export default function SurveyDialog() {
+  const {alert, trackClick, close} = useQueuedInsight('usefulPopup');
+  const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
+  if (!alert) return null;
+
+  const answer = (button: string) => () => {
+    trackClick(button);
+    close();
+    followInsight(alert);
+  };
+  const dismiss = () => {
+    trackClick('usefulPopupCloseButton');
+    close();
+  };
+  return (
+    <AppModal animationType="none" isVisible onCloseButtonPress={dismiss} title={surveyTitle}>
+      <AppText color={Gray[700]} style={styles.text} textAlign="center">
+        {surveyDescription}
+      </AppText>
+      <View style={styles.buttons}>
+        <AppButton
+          mode="secondary"
+          onPress={answer('usefulPopupNotUsefulButton')}
+          startIcon={surveyIcon && <UnLikeOutline />}
+          style={styles.button}
+          testID="insightSurvey_notUseful"
+          text={surveySecondary}
+          textStyle={FontSize.S14}
+        />
+        <AppButton
+          mode="secondary"
+          onPress={answer('usefulPopupUsefulButton')}
+          startIcon={surveyIcon && <LikeOutline />}
+          style={styles.button}
+          testID="insightSurvey_useful"
+          text={surveyPrimary}
+          textStyle={FontSize.S14}
+        />
+      </View>
+    </AppModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {paddingHorizontal: Space.S8, paddingVertical: Space.S16},
+  buttons: {flexDirection: 'row', justifyContent: 'space-between', paddingBottom: Space.S8},
+  button: {width: '48%', paddingHorizontal: Space.S4},
+});

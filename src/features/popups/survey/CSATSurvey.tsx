@@ -1,0 +1,135 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
+import type {SurveyAnswerInput} from '@/services/graphql/types.generated';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsPopup} from '@/store/operations/popup';
+import {actionsStorage} from '@/store/operations/storage';
+import {PopupName} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
+import {AppButton} from '@/ui/AppButton';
+import {AppIcon} from '@/ui/AppIcon';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {KeyboardForm} from '@/ui/KeyboardForm';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {actionsToast} from '@/ui/operations/toast';
+import {Gray, Space} from '@/ui/tokens';
+
+import {actionsCSatSurvey} from '../operations/cSatSurvey';
+import {QuestionBody} from './questionBodies';
+import {answerOf, canBeAnswered, isAnswered, nextQuestion, type Question} from './questions';
+import {trackImpressQuestion, tractClickCloseSurvey} from './surveyTracker';
+
+/** A press on the close icon may have been faster than the answer. */
+const closeSurvey = (): AppThunk => (dispatch, getState) => {
+  if (getState().popup.list[0] === PopupName.cSatSurvey) dispatch(actionsPopup.close());
+};
+
+/** The shop is left alone for some days. */
+const refuseSurvey = (): AppThunk => (dispatch, getState) => {
+  const {restaurant, storage} = getState();
+  const publicId = restaurant.value?.businessInformation?.publicId;
+  if (publicId) {
+    const closed = {...storage.disableGetCSatSurvey, [publicId]: new Date()};
+    void execPromise(dispatch(actionsStorage.set('disableGetCSatSurvey', closed)));
+  }
+  dispatch(closeSurvey());
+};
+
+function useRecordSurvey() {
+  const dispatch = useAppDispatch();
+  return useOneAtATime(async (answers: SurveyAnswerInput[]) => {
+    const [, failure] = await execPromise(dispatch(actionsCSatSurvey.recordCSatAnswer(answers)));
+    if (failure) return;
+    dispatch(closeSurvey());
+    dispatch(actionsToast.show(t('cSatSurvey.thankyou'), <Icon name="CheckCircleTransparent" color={Gray.white} />));
+  });
+}
+
+/** Asks how content the shop is, one question after the other, and sends all answers at the end. */
+export default function CSATSurvey() {
+  const dispatch = useAppDispatch();
+  // A newer survey must not take away what has been answered.
+  const survey = useAppSelector(({cSatSurvey}) => cSatSurvey.value);
+  const [{questions, totalQuestion}] = useState(survey ?? {questions: [], totalQuestion: 1});
+  const [question, setQuestion] = useState<Question | undefined>(() => questions.find(({isFirst}) => isFirst));
+  const [answers, setAnswers] = useState<SurveyAnswerInput[]>([]);
+  const [record, isRecording] = useRecordSurvey();
+
+  const sendEmpty = useEffectEvent(() => {
+    if (totalQuestion === 0) record([]);
+  });
+  useEffect(() => sendEmpty(), []);
+
+  const position = answers.length + 1;
+  const progress = `(${position}/${totalQuestion})`;
+  const next = question && nextQuestion(question, questions);
+  const canSubmit = !question?.isRequired || isAnswered(question);
+  const isLast = position >= totalQuestion || Boolean(question && canSubmit && !next);
+
+  const submit = () => {
+    if (!question || !canBeAnswered(question)) return;
+    const given = [...answers, answerOf(question)];
+    if (next && !isLast) {
+      setAnswers(given);
+      setQuestion(next);
+    } else {
+      // The last answer stays open: after a failure it can be changed, and is sent again with the others.
+      record(given);
+    }
+  };
+
+  const close = () => {
+    tractClickCloseSurvey(progress);
+    dispatch(refuseSurvey());
+  };
+
+  return (
+    <ModalBottomSheet visible disableOnDismiss>
+      <View style={styles.header}>
+        <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title} testID="cSatSurvey_title">
+          {question?.name} {progress}
+        </AppText>
+        <AppIcon
+          accessibilityLabel={t('common.close')}
+          icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
+          onPress={close}
+          style={styles.close}
+          testID="cSatSurvey_close"
+        />
+      </View>
+      {question && canBeAnswered(question) && (
+        <KeyboardForm key={question.questionType} contentContainerStyle={styles.body}>
+          <Impression progress={progress} />
+          <QuestionBody question={question} onChange={setQuestion} />
+        </KeyboardForm>
+      )}
+      <AppButton
+        // The second tap of a double one would skip the next question.
+        delay={300}
+        disabled={isRecording || !canSubmit}
+        onPress={submit}
+        text={t(isLast ? 'cSatSurvey.submit' : 'cSatSurvey.next')}
+        testID="cSatSurvey_submit"
+      />
+    </ModalBottomSheet>
+  );
+}
+
+/** Counts each kind of question when it comes, not each question. */
+function Impression({progress}: {progress: string}) {
+  const track = useEffectEvent(() => trackImpressQuestion(progress));
+  useEffect(() => track(), []);
+  return null;
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S12},
+  title: {flex: 1},
+  close: {padding: Space.S12, marginRight: -Space.S12},
+  body: {gap: Space.S12, paddingVertical: Space.S12},
+});

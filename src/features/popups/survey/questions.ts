@@ -1,0 +1,52 @@
+import type {SurveyAnswerInput} from '@/services/graphql/types.generated';
+
+import type {CSatSurvey} from '../state/cSatSurvey';
+
+export const QuestionType = {
+  RATING: 'QUESTION_TYPE_RATING',
+  RADIO: 'QUESTION_TYPE_RADIO',
+  CHECKBOX: 'QUESTION_TYPE_CHECKBOX',
+  TEXTBOX: 'QUESTION_TYPE_TEXTBOX',
+} as const;
+
+type SentQuestion = CSatSurvey['questions'][number];
+type SentChoice = SentQuestion['choices'][number];
+
+/** As they came, with what the user has chosen and written. */
+export type Choice = SentChoice & {active?: boolean; otherText?: string};
+export type Question = Omit<SentQuestion, 'choices'> & {choices: Choice[]; comment?: string};
+
+/** The platform has kinds for which the app has no controls. */
+export const canBeAnswered = ({questionType}: Question) => Object.values<string>(QuestionType).includes(questionType);
+
+const chosen = ({choices}: Question) => choices.filter(({active}) => active);
+
+export const isAnswered = (question: Question) =>
+  question.questionType === QuestionType.TEXTBOX ? Boolean(question.comment) : chosen(question).length > 0;
+
+function valuesOf(question: Question): SurveyAnswerInput['values'] {
+  const [first] = chosen(question);
+  switch (question.questionType) {
+    case QuestionType.RATING:
+      return [{choiceId: first?.choiceId ?? '', answer: first?.name ?? '', additional: first?.seq?.toString()}];
+    case QuestionType.TEXTBOX:
+      return [{choiceId: question.choices[0]?.choiceId ?? '', answer: question.comment ?? ''}];
+    default:
+      return chosen(question).map(({choiceId, name, otherText}) => ({
+        choiceId,
+        answer: name ?? '',
+        additional: otherText || undefined,
+      }));
+  }
+}
+
+export const answerOf = (question: Question): SurveyAnswerInput => ({
+  questionId: question.questionId,
+  values: valuesOf(question),
+});
+
+/** Where the answer leads; nothing after the last question. */
+export function nextQuestion(question: Question, questions: Question[]): Question | undefined {
+  const [deciding] = question.questionType === QuestionType.TEXTBOX ? question.choices : chosen(question);
+  return deciding && questions.find(({questionId}) => questionId === deciding.nextQuestion);
+}

@@ -1,0 +1,7 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+/** `progress`: the question's place among all, such as "(2/5)". */
+const track = (ec: string, ea: string, progress: string) => customTrackEvent({ec, ea, el: 'CSATSurvey', ev: progress});
+
+export const trackImpressQuestion = (progress: string) => track('impressQuestion', EVENT_ACTION.impress, progress);
+export const tractClickCloseSurvey = (progress: string) => track('closeCSATSurvey', EVENT_ACTION.click, progress);
