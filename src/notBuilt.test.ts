@@ -2,14 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs';
 import path from 'node:path';
 
 /** What built code calls and nobody has built yet. Take a name off when you build it; never add one. */
-const waiting: string[] = [
-  'DebugMenu',
-  'FirstTimeToolTip',
-  'LogRequestButton',
-  'messagingInAppChat.registerToken',
-  'minimizeSupportChat',
-  'startNewSalesforceChat',
-];
+const waiting: string[] = [];
 
 test('the operations that still wait to be built', () => {
   const found = readdirSync(__dirname, {recursive: true, encoding: 'utf8'})

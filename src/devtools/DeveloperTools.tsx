@@ -1,16 +1,12 @@
 import {lazy, Suspense, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {registerDeveloperMenu} from '@/base/developerMenu';
 import {links} from '@/device/links';
 
-import {DebugMenu} from './DebugMenu';
 import {Draggable} from './Draggable';
 import {LogRequestButton} from './LogRequestButton';
 
 const Gallery = lazy(async () => ({default: (await import('./gallery/Gallery')).Gallery}));
-
-registerDeveloperMenu(() => <DebugMenu />);
 
 const GALLERY = 'dpq://gallery';
 

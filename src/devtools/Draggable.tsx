@@ -24,4 +24,7 @@ export function Draggable({children}: PropsWithChildren) {
   );
 }
 
-const styles = StyleSheet.create({start: {position: 'absolute', top: 80, left: 0, zIndex: 7000}});
+const styles = StyleSheet.create({
+  // A mouse would select its text instead of dragging it.
+  start: {position: 'absolute', top: 80, left: 0, zIndex: 7000, userSelect: 'none'},
+});

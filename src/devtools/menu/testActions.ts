@@ -1,0 +1,113 @@
+import {execPromise} from '@/base/execPromise';
+import {crashReports} from '@/device/crashReports';
+import {errorReporting} from '@/device/errorReporting';
+import {mobileAds} from '@/device/mobileAds';
+import {storage} from '@/device/storage';
+import {showSystemAlert} from '@/device/systemAlert';
+import {actionsAcknowledgeNotification} from '@/features/orders/alerts/operations/acknowledgeNotification';
+import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
+import {PRINTED_ORDERS_STORAGE_KEY} from '@/shared/printing/printedOrders';
+import {
+  actionsAlert,
+  actionsApiToken,
+  actionsAppReady,
+  actionsNotification,
+  actionsRemoteConfig,
+  actionsStorage,
+  actionsToast,
+} from '@/store/actionIndex';
+import type {AppThunk, RootState} from '@/store/types';
+
+import {printTestPage} from './testPrint';
+
+const shopOf = ({restaurant}: RootState) => restaurant.value?.id ?? -1;
+
+function confirmCrash(label: string, crash: () => void) {
+  showSystemAlert(t('common.confirm'), label, [
+    {text: t('common.cancel')},
+    {text: t('common.confirm'), onPress: crash},
+  ]);
+}
+
+/** Each sets off one of the app's own roads, without the event that it waits for in daily life. */
+export const testActions = {
+  addOrder: (): AppThunk => (dispatch, getState) => {
+    const isAutoAccept = getState().restaurant.value?.businessSetting?.autoAccept ?? false;
+    dispatch(
+      actionsNotification.addLocalNotification({
+        text: 'Test',
+        data: {isAutoAccept, restaurantId: shopOf(getState())},
+      }),
+    );
+    dispatch(actionsNotification.setShowNotification(true));
+  },
+
+  cancelOrder: (): AppThunk => (dispatch, getState) => {
+    dispatch(actionsNotification.addCancelNotification({text: 'Test', data: {restaurantId: shopOf(getState())}}));
+    dispatch(actionsNotification.setShowCancelNotification(true));
+  },
+
+  manualOpen: (): AppThunk => dispatch => {
+    dispatch(actionsNotification.addManualOpenNotification({text: 'test test'}));
+    dispatch(actionsNotification.setShowManualOpenNotification(true));
+  },
+
+  updateApp: () => actionsAppReady.setUpdateAppToast(true),
+
+  print: (): AppThunk => () => void execPromise(printTestPage()),
+
+  onCrashlyticsConfirm: (): AppThunk => () => confirmCrash('CRASH TEST CRASHLYTICS', crashReports.crash),
+
+  onSentryCrashConfirm: (): AppThunk => () => confirmCrash('CRASH TEST SENTRY', errorReporting.crash),
+
+  onRefreshToken: (): AppThunk => (dispatch, getState) =>
+    void dispatch(actionsApiToken.updateAccessToken(getState().apiToken.refreshToken ?? '')),
+
+  onForceRemoteConfig: () => actionsRemoteConfig.forceRemoteConfig(),
+
+  onAcknowledge: (): AppThunk => dispatch => {
+    dispatch(actionsAcknowledgeNotification.acknowledgeTest()).catch(errorMessage);
+  },
+
+  onCallGqlWithError: (): AppThunk => dispatch =>
+    // On its way this becomes null, which is no business.
+    void execAsyncAction(dispatch(actionsAdsStatus.update(Number.NaN))),
+
+  onCallRestWithError:
+    (): AppThunk =>
+    (_dispatch, _getState, {api}) =>
+      void execPromise(api.getPromotion('', false)),
+
+  onRemoveAccessToken: () => eventApiToken.removeToken(),
+
+  onClearReadyToPickupConfirmationPopupTime: (): AppThunk => dispatch =>
+    void execPromise(dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', null))),
+
+  checkPrintedOrders: (): AppThunk<Promise<void>> => async dispatch => {
+    const [orders] = await execPromise(storage.getItem(PRINTED_ORDERS_STORAGE_KEY));
+    dispatch(actionsAlert.setCustomAlert('List order', orders ?? ''));
+  },
+
+  onOpenGoogleMobileAdsInspector: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    if (!getState().googleMobileAds.ready) {
+      dispatch(actionsToast.show('Google Mobile Ads SDK is not initialized'));
+      return;
+    }
+    try {
+      await mobileAds.openInspector();
+    } catch (failure) {
+      const reason = failure instanceof Error && failure.message;
+      dispatch(actionsToast.show(reason || 'Ad inspector closed due to unknown error'));
+    }
+  },
+
+  onGetGoogleMobileAdsSDKStatus: (): AppThunk => (dispatch, getState) => {
+    const {ready, error} = getState().googleMobileAds;
+    const status = `Ready: ${ready}\nError: ${error?.message ?? 'none'}`;
+    dispatch(actionsAlert.setCustomAlert('Google Mobile Ads SDK status', status));
+  },
+};

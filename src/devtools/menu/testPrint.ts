@@ -1,0 +1,77 @@
+import {PixelRatio} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {withinTime} from '@/base/withinTime';
+import {analytics} from '@/device/analytics';
+import {facts} from '@/device/facts';
+import {signer} from '@/device/signer';
+import {i18n} from '@/i18n/i18n';
+import {PrinterFontSize, TextAlignment} from '@/shared/printing/orderPrinter';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+
+const PATIENCE = 3000;
+
+/** A reading that fails, or never comes, is an empty text. */
+async function read<Value>(reading: Promise<Value>): Promise<Value | ''> {
+  const [value] = await execPromise<Value | ''>(withinTime(reading, PATIENCE, 'The device does not answer'), '');
+  return value ?? '';
+}
+
+/** Nothing where the device can't tell. */
+async function readRooted() {
+  if (!signer.root) return undefined;
+  const [state, constants] = await Promise.all([read(signer.root.check()), read(signer.root.constants())]);
+  if (!constants || state === '') return undefined;
+  const names = new Map([
+    [constants.ROOT_STATE_NO, 'No'],
+    [constants.ROOT_STATE_YES, 'Yes'],
+    [constants.ROOT_STATE_UNSUPPORTED, 'Unsupported'],
+  ]);
+  return names.get(state) ?? state;
+}
+
+export async function buildDeviceInfo() {
+  const [uniqueId, manufacturer, userAgent, instanceId, rooted] = await Promise.all([
+    read(facts.uniqueId()),
+    read(facts.manufacturer()),
+    read(facts.userAgent()),
+    read(analytics.instanceId()),
+    readRooted(),
+  ]);
+  return {
+    UniqueIdSync: uniqueId,
+    Brand: facts.brand,
+    Model: facts.model,
+    DeviceId: facts.hardwareId,
+    SystemName: facts.systemName,
+    SystemVersion: facts.osVersion,
+    BundleId: facts.appId,
+    BuildNumber: facts.buildNumber,
+    Version: facts.appVersion,
+    ReadableVersion: `${facts.appVersion}.${facts.buildNumber}`,
+    I18n: {locale: i18n.locale},
+    PixelRatio: PixelRatio.get(),
+    FontScale: PixelRatio.getFontScale(),
+    Platform: {OS: facts.os, Version: facts.osVersion},
+    Manufacturer: manufacturer,
+    UserAgent: userAgent,
+    InstanceId: instanceId,
+    Rooted: rooted,
+  };
+}
+
+/** Prints what the terminal is. Without a built-in printer nothing happens. */
+export async function printTestPage() {
+  const printer = await PrinterFactory.getPrinter();
+  if (!printer) return;
+  const info = await buildDeviceInfo();
+  await printer.startTransactionPrinting();
+  await printer.setAlignment(TextAlignment.Center);
+  await printer.setFontSize(PrinterFontSize.S55);
+  await printer.printText('TEST PRINTING\n');
+  await printer.setFontSize(PrinterFontSize.S25);
+  await printer.setAlignment(TextAlignment.Left);
+  await printer.printText(JSON.stringify(info));
+  await printer.printText('\n'.repeat(5));
+  await printer.endTransactionPrinting();
+}
