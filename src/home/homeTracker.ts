@@ -1,4 +1,6 @@
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
+import {getStore} from '@/store/current';
+import {getMetricPenaltyTrackingCustom, selectCanceledOrderPenalty} from './metrics/penalties';
 
 /** The home came into view. `delivery`: the menu is approved. `alertNotice`: the notice in view. */
 export function trackImpressHome(delivery: boolean, newDesign: boolean, alertNotice?: string) {
@@ -12,3 +14,51 @@ export const trackCheckManualOpen = () =>
 /** The shop's logo, which leads to the user's other shops. */
 export const trackPressBackButton = () =>
   customTrackEvent({ec: 'backButton', ea: EVENT_ACTION.click, c: {newDesign: true}});
+
+/** The call-out over the pin of the reports. */
+export const trackToolTipImpression = () =>
+  customTrackEvent({
+    ec: 'impressReportTooltip',
+    ea: EVENT_ACTION.impress,
+    el: 'reportButton',
+    cd: 'manageBranch',
+  });
+
+export const trackOfficialHalfHalf = () =>
+  customTrackEvent({ec: 'officialHalfHalfButton', ea: EVENT_ACTION.click, el: 'officialHalfHalf'});
+
+export const trackImpressDigitalWalletBanner = (banner: object) =>
+  customTrackEvent({ec: 'digitalWalletBanner', ea: EVENT_ACTION.impress, cd: 'manageBranch', c: {...banner}});
+
+export const trackPressDigitalWalletBanner = (banner: object) =>
+  customTrackEvent({ec: 'digitalWalletBanner', ea: EVENT_ACTION.click, cd: 'manageBranch', c: {...banner}});
+
+const trackPin = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageBranch'});
+
+export const trackOnRewardCard = () => trackPin('rewardCardButton');
+export const trackOnReport = () => trackPin('reportButton');
+export const trackOnPromotion = () => trackPin('promotionButton');
+export const trackOnDeal = () => trackPin('dealButton');
+export const trackPOSSignUp = () => trackPin('posSignupButton');
+export const trackOnHelpCenter = () => trackPin('helpCenterButton');
+export const trackPressQrBox = () => trackPin('qrBoxButton');
+
+export const trackOnServiceFee = () => customTrackEvent({ec: 'financeButton', ea: 'openPage', el: 'gpBilling'});
+
+export const trackPressMarketplace = () => customTrackEvent({ec: 'marketplaceButton', ea: EVENT_ACTION.click});
+
+export function trackMetricsPin(sourceScreen: string) {
+  const penalty = getMetricPenaltyTrackingCustom(selectCanceledOrderPenalty(getStore().getState()));
+  customTrackEvent({
+    ec: 'metricDashboardButton',
+    ea: EVENT_ACTION.click,
+    el: 'metricDashboard',
+    c: {sourceScreen, clickSource: 'metricDashboardButton', ...penalty},
+  });
+}
+
+export const trackImpressLoanButtonBadge = (badge: string) =>
+  customTrackEvent({ec: 'colendingOnboarding', ea: EVENT_ACTION.impress, el: 'manageBranch', c: {badge}});
+
+export const trackClickLoanButtonBadge = (badge: string) =>
+  customTrackEvent({ec: 'loanButton', ea: EVENT_ACTION.click, el: 'manageBranch', c: {badge}});

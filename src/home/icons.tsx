@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
-import Svg, {Circle, Path, Rect} from 'react-native-svg';
-
+import {Circle, Path, Rect, Svg} from '@/ui/svg';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Orange, Yellow} from '@/ui/tokens';
 
-const Picture = ({children, ...rest}: SvgProps & {children: ReactNode}) => (
+/** The ground of an icon in two colours. */
+export const Picture = ({children, ...rest}: SvgProps & {children: ReactNode}) => (
   <Svg width={48} height={48} viewBox="0 0 48 48" fill="none" {...rest}>
     {children}
   </Svg>

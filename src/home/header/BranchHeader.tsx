@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {useRevampShareEnabled} from '@/config/flags';
 import {useMqttLost} from '@/features/orders/alerts/useMqtt';
 import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
 import {DeliverySwitch} from '@/features/shop/status/switch/DeliverySwitch';
@@ -8,13 +9,17 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 
+import {AnnouncementBell} from './AnnouncementBell';
 import {HeaderCover} from './HeaderCover';
+import {Ranking} from './Ranking';
+import {Share} from './Share';
 import {ShopLogo} from './ShopLogo';
 
-/** Whose home it is, and whether that shop takes orders. Its rank stands behind the branch's name, its buttons at the right. */
+/** Whose home it is, and whether that shop takes orders. */
 export function BranchHeader() {
   const {top} = useSafeAreaInsets();
   const isLost = useMqttLost();
+  const isShareOn = useRevampShareEnabled();
   const information = useRestaurant()?.businessInformation;
   if (!information) return null;
   return (
@@ -26,9 +31,16 @@ export function BranchHeader() {
           <AppText role="heading" fontWeight="Bold" fontSize="S18" color={Gray.white} numberOfLines={2}>
             {information.name.primary}
           </AppText>
-          <AppText color={Gray.white} numberOfLines={2}>
-            {information.branch?.primary}
-          </AppText>
+          <View style={styles.branch}>
+            <AppText color={Gray.white} numberOfLines={2} style={styles.branchName}>
+              {information.branch?.primary}
+            </AppText>
+            <Ranking />
+          </View>
+        </View>
+        <View style={styles.actions}>
+          <AnnouncementBell />
+          {isShareOn && <Share />}
         </View>
       </View>
       <ConnectionBar isConnected={!isLost} />
@@ -40,4 +52,7 @@ export function BranchHeader() {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: Space.S12, padding: Space.S16},
   names: {flex: 1, minHeight: 52, justifyContent: 'center'},
+  branch: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
+  branchName: {flexShrink: 1},
+  actions: {flexDirection: 'row', marginTop: Space.S4},
 });

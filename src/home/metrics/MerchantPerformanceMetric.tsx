@@ -1,17 +1,35 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useCallback, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {navigate} from '@/base/navigate';
+import {useFeatureFlagEnabled, useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
+import {MetricsPage} from '@/shared/shop/metricRecap';
 import {AppText} from '@/ui/AppText';
+import {Box} from '@/ui/Box';
 import {Icon} from '@/ui/Icon';
+import {Bone, Skeleton} from '@/ui/Skeleton';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
+import {CardTitle, CardTitleBones} from './CardTitle';
 import {ErrorState} from './ErrorState';
 import {type MetricSummary, useMerchantPerformance} from './merchantPerformance';
+import {trackMetricPress} from './metricTracking';
+import {PenaltyWarning} from './PenaltyWarning';
+import {useIsCancellationMetricPenaltyWarning, useMetricPenaltyTrackingData} from './penalties';
 
-type Metric = {id: string; title: string; value?: number | null; unit?: string; isPass?: boolean | null};
+type Metric = {
+  id: string;
+  title: string;
+  value?: number | null;
+  unit?: string;
+  isPass?: boolean | null;
+  /** What a press is tracked as, and the page that it opens. */
+  category: string;
+  page: (typeof MetricsPage)[keyof typeof MetricsPage];
+};
 
 const metricsOf = (summary?: MetricSummary | null): Metric[] => [
   {
@@ -20,6 +38,8 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
     value: summary?.cancellation?.percentage,
     unit: '%',
     isPass: summary?.cancellation?.isPass,
+    category: 'canceledOrderCard',
+    page: MetricsPage.Cancellation,
   },
   {
     id: 'readyToPickUp',
@@ -27,22 +47,45 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
     value: summary?.readyToPickUpRate?.percentage,
     unit: '%',
     isPass: summary?.readyToPickUpRate?.isPass,
+    category: 'rtpCard',
+    page: MetricsPage.ReadyToPickUp,
   },
   {
     id: 'complain',
     title: t('metrics.merchantPerformance.complain'),
     value: summary?.complainRate?.caseCount,
     isPass: summary?.complainRate?.isPass,
+    category: 'complainedCard',
+    page: MetricsPage.Complaint,
   },
 ];
 
+/** Of a tile with a title of one line. */
+const TILE_HEIGHT = 76;
+
 const isKnown = ({value}: Metric) => value !== undefined && value !== null;
+
+const Bones = ({tileHeight}: {tileHeight: number}) => (
+  <Box gap="S8">
+    <CardTitleBones />
+    <Box direction="row" align="center" gap="S8" style={{height: tileHeight}}>
+      {[0, 1, 2].map(tile => (
+        <Bone key={tile} style={{flex: 1, height: 64}} />
+      ))}
+    </Box>
+  </Box>
+);
 
 /** How the shop has done this week, by the platform's own measure. */
 export function MerchantPerformanceMetric() {
-  const {currentData, isError, isUninitialized, refetch} = useMerchantPerformance();
-  const showsFailure = useRefactorShowErrorPopupLogicEnabled();
+  const {currentData, isError, isFetching, isUninitialized, refetch} = useMerchantPerformance();
+  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const isWarned = useIsCancellationMetricPenaltyWarning();
+  const isWarnedInside = useFeatureFlagEnabled('dpq.omx-app.fix-penalty-warning-position.allowed-version');
+  const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);
+  // What holds the place of the tiles is as high as they were.
+  const [tileHeight, setTileHeight] = useState(TILE_HEIGHT);
 
   useFocusEffect(
     useCallback(() => {
@@ -50,37 +93,52 @@ export function MerchantPerformanceMetric() {
     }, [isUninitialized, refetch]),
   );
 
+  const open = () => {
+    trackMetricPress('metricDashboardSection', trackingData);
+    navigate('omxMetrics');
+  };
+  const openMetric = ({category, page}: Metric) => {
+    trackMetricPress(category, trackingData);
+    navigate('omxMetrics', {page});
+  };
   return (
-    <View style={styles.card} testID="manageBranch_performanceDetail">
-      <AppText color={Gray[550]} numberOfLines={1} testID="manageBranch_performanceDetail_title">
-        {t('metrics.merchantPerformance.currentWeekQuality')}
-      </AppText>
-      {isError && showsFailure ? (
-        <ErrorState />
-      ) : metrics.some(isKnown) ? (
-        <View style={styles.tiles}>
-          {metrics.map(metric => (
-            <Tile key={metric.id} {...metric} />
-          ))}
-        </View>
-      ) : (
-        <View style={styles.waiting}>
-          <Icon name="Paper" width={16} height={16} color={Gray[300]} />
-          <AppText color={Gray[300]} style={styles.waitingText}>
-            {t('metrics.merchantPerformance.waitForOrderData')}
-          </AppText>
-        </View>
-      )}
-    </View>
+    <Box gap="S8">
+      {/* Screen readers find what lies inside only when the whole is no button to them. */}
+      <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
+        <Skeleton isLoading={showsLoading && isFetching} bones={<Bones tileHeight={tileHeight} />}>
+          <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
+            <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
+          </TouchableOpacity>
+          {isError && showsLoading ? (
+            <ErrorState />
+          ) : metrics.some(isKnown) ? (
+            <View onLayout={({nativeEvent}) => setTileHeight(nativeEvent.layout.height)} style={styles.tiles}>
+              {metrics.map(metric => (
+                <Tile key={metric.id} metric={metric} onPress={() => openMetric(metric)} />
+              ))}
+            </View>
+          ) : (
+            <View style={styles.waiting}>
+              <Icon name="Paper" width={16} height={16} color={Gray[300]} />
+              <AppText color={Gray[300]} style={styles.waitingText}>
+                {t('metrics.merchantPerformance.waitForOrderData')}
+              </AppText>
+            </View>
+          )}
+        </Skeleton>
+        {isWarned && isWarnedInside && <PenaltyWarning />}
+      </TouchableOpacity>
+      {isWarned && !isWarnedInside && <PenaltyWarning />}
+    </Box>
   );
 }
 
-function Tile(metric: Metric) {
+function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
   const {id, title, value, unit = '', isPass} = metric;
   const hasValue = isKnown(metric);
   const hasFailed = hasValue && isPass === false;
   return (
-    <View style={[styles.tile, hasFailed && styles.failed]}>
+    <TouchableOpacity onPress={onPress} style={[styles.tile, hasFailed && styles.failed]}>
       <AppText fontSize="S12" textAlign="center" numberOfLines={2}>
         {title}
       </AppText>
@@ -96,7 +154,7 @@ function Tile(metric: Metric) {
       ) : (
         <AppText color={Gray[300]}>{t('metrics.merchantPerformance.noData')}</AppText>
       )}
-    </View>
+    </TouchableOpacity>
   );
 }
 
@@ -112,10 +170,9 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   failed: {backgroundColor: Red[10]},
-  // As high as the tiles that take its place.
   waiting: {
     flexDirection: 'row',
-    minHeight: 76,
+    minHeight: TILE_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     gap: Space.S8,

@@ -1,8 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useState} from 'react';
-import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
@@ -10,9 +10,12 @@ import {i18n, t} from '@/i18n/i18n';
 import {useIsTestMode, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Gray} from '@/ui/tokens';
+import {Box} from '@/ui/Box';
+import {Bone, Skeleton} from '@/ui/Skeleton';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
 import {actionsTodaySales} from '../operations/todaySales';
+import {CardTitle, CardTitleBones} from './CardTitle';
 import {ErrorState} from './ErrorState';
 import {useToday} from './useToday';
 
@@ -27,6 +30,16 @@ const useSummaryTodaySales = (startTime: number) =>
 const trackImpressTodaySales = () =>
   customTrackEvent({ec: 'todaySales', ea: EVENT_ACTION.impress, c: {newDesign: true}, cd: 'manageBranch'});
 
+const trackClickTodaySales = () =>
+  customTrackEvent({ec: 'todaySalesButton', ea: EVENT_ACTION.click, c: {newDesign: true}});
+
+const bones = (
+  <Box gap="S8">
+    <CardTitleBones />
+    <Bone style={{width: 192, height: 32}} />
+  </Box>
+);
+
 /** What the shop has sold today, loaded whenever the home comes to the front. */
 export function TodaySales() {
   const dispatch = useAppDispatch();
@@ -40,26 +53,36 @@ export function TodaySales() {
   useFocusEffect(
     useCallback(() => {
       setLoad(isTestMode ? 'done' : 'running');
-      if (isTestMode || !publicId) return;
+      if (isTestMode || !publicId) return undefined;
+      let isLatest = true;
       const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
-      void execPromise(dispatch(actionsTodaySales.update(range, publicId))).then(([, error]) =>
-        setLoad(error ? 'failed' : 'done'),
-      );
+      void execPromise(dispatch(actionsTodaySales.update(range, publicId))).then(([, error]) => {
+        if (isLatest) setLoad(error ? 'failed' : 'done');
+      });
+      return () => {
+        isLatest = false;
+      };
     }, [dispatch, publicId, isTestMode, startTime]),
   );
   useEffect(trackImpressTodaySales, []);
 
+  const open = () => {
+    trackClickTodaySales();
+    navigate('saleReport');
+  };
   return (
-    <View testID="manageBranch_todaySalesDetail">
-      <AppText color={Gray[550]}>{t('order_history.todaySales')}</AppText>
-      {load === 'failed' && showsFailure ? (
-        <ErrorState />
-      ) : (
-        <AppText fontWeight="Bold" fontSize="S24">
-          {/* Until the first answer nobody knows that nothing was sold. */}
-          {total !== undefined || load !== 'running' ? i18n.numberToCurrency(total ?? 0, {format: '%u%n'}) : ' '}
-        </AppText>
-      )}
-    </View>
+    <Skeleton isLoading={showsFailure && load === 'running' && !total} bones={bones}>
+      <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
+        <CardTitle text={t('order_history.todaySales')} />
+        {load === 'failed' && showsFailure ? (
+          <ErrorState />
+        ) : (
+          <AppText fontWeight="Bold" fontSize="S24">
+            {/* Until the first answer nobody knows that nothing was sold. */}
+            {total !== undefined || load !== 'running' ? i18n.numberToCurrency(total ?? 0, {format: '%u%n'}) : ' '}
+          </AppText>
+        )}
+      </TouchableOpacity>
+    </Skeleton>
   );
 }

@@ -3,23 +3,35 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
+import {actionsPosContract} from '@/features/onboarding/operations/posContract';
+import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscription';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
+import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
+import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
+import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
+
+import {loadLending} from './lending';
 
 const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 
@@ -73,6 +85,11 @@ export const actionsHome = {
     if (isDue && getCurrentRoute() === 'manageBranch') navigate('gpContractVersion');
   },
 
+  /** Tells once on each device that the shop's texts are translated. */
+  showTranslationNotice: (): AppThunk => (dispatch, getState) => {
+    if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
+  },
+
   /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */
   refreshSections: (): AppThunk => (dispatch, getState) => {
     dispatch(start(actionsConfig.getConfig(), actionsInsightAlert.showInsightAlert(getCurrentRoute())));
@@ -82,14 +99,41 @@ export const actionsHome = {
     const {id, publicId, uiMode} = information;
     dispatch(
       start(
+        actionsOnboardingChecklist.getOnboardingChecklist(),
         actionsRestaurantPhotoSuggestion.getSuggestion(id),
+        actionsAnnouncement.getUnreadAnnouncement(id),
         actionsOrder.updateCountWithId(id),
         actionsMenuStatistics.getMenuStatistics(id),
+        actionsBNPL.getBnplFormOffer(id),
+        actionsMarketplace.showMarketplace(),
+        actionsEpayment.checkAddendum(id),
+        actionsBillingInfo.getBillingInfo(id),
+        loadLending(id),
+        actionsCSatSurvey.getCSatSurvey(),
       ),
     );
     if (uiMode !== 'MART') dispatch(start(actionsAdsStatus.update(id)));
+    if (hasPermissionInNamespace(getState(), 'PROMOTION_EDIT')) {
+      dispatch(
+        start(
+          actionsCampaign.getPendingCampaigns(),
+          actionsCampaign.getParentCampaigns(),
+          actionsCampaign.getMyApprovedCampaigns(),
+        ),
+      );
+    }
+
+    if (!publicId) return;
     const userId = selectUserId(getState());
-    if (userId && publicId) dispatch(start(actionsCRM.getCRMSetting({userId, restaurantId: publicId}, true)));
-    dispatch(start(actionsBillingInfo.getBillingInfo(id)));
+    if (userId) dispatch(start(actionsCRM.getCRMSetting({userId, restaurantId: publicId}, true)));
+    dispatch(
+      start(
+        actionsEpayment.getAllEpaymentStatus(publicId),
+        actionsPosSubscription.getPosSubscriptionRegistration(publicId),
+      ),
+    );
+    if (hasPermissionInNamespace(getState(), 'CONTRACT_CONTRACT')) {
+      dispatch(start(actionsPosContract.getPosContract(publicId)));
+    }
   },
 };

@@ -8,6 +8,7 @@ import {useToggle} from '@/base/useToggle';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {loadTranslations} from '@/i18n/loadTranslations';
+import {NameSpaceModal} from '@/shared/namespaces/chooser/NameSpaceModal';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {isBlocked} from '@/shared/shop/deliveryDisallowed';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
@@ -23,8 +24,8 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
-import {NameSpaceModal} from '../../components/nameSpace/NameSpaceModal';
 import {useChoice} from '../../useChoice';
+import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
 import {BranchItem} from './BranchItem';
 import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
@@ -61,6 +62,7 @@ export default function ChainRestaurant() {
   const [isChoosingNamespace, toggleNamespaces] = useToggle();
   const [open, opening] = useChoice((business: Business, isOutdated) => dispatch(openBranch(business, isOutdated)));
 
+  useGetAllNoticePopup();
   useEffect(() => {
     void execPromise(dispatch(actionsOrder.updateCount()));
   }, [dispatch]);

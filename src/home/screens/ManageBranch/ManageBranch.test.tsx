@@ -1,7 +1,7 @@
-import {StackActions} from '@react-navigation/native';
-import {act, waitFor} from '@testing-library/react-native';
+import {CommonActions, StackActions} from '@react-navigation/native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {goBack, navigationRef} from '@/base/navigate';
+import {goBack, navigate, navigationRef} from '@/base/navigate';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
 import type {AnyScreen} from '@/navigation/screen';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -13,6 +13,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {findBusiness} from '../../../../backend/world/orders';
 import ManageBranch from './ManageBranch';
 
 const {dispatch, getState} = store;
@@ -34,21 +35,31 @@ async function explain(isDone: boolean) {
   await dispatch(actionsStorage.set('visibleTutorialSetting', isDone));
 }
 
-/** Opens the home of one branch of a chain, as its list does. */
-async function openHome(id: number, {situation, isNew = false}: {situation?: string; isNew?: boolean} = {}) {
+type Morning = {situation?: string; isNew?: boolean; slow?: string[]};
+
+/** Opens the home of one branch of a chain, as its list does. The slow operations wait for `answer`. */
+async function openHome(id: number, {situation, isNew = false, slow = []}: Morning = {}) {
   backend.reset(situation);
   await loadShopsAt(backend, 'chain@example.com');
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await explain(!isNew);
   backend.requests.length = 0;
+  const answers = slow.map(operation => backend.hold({operation}));
   const home = renderNavigation({
     manageBranch: ManageBranch,
     manualOpen: blank,
     tutorialManageBranch: blank,
     gpContractVersion: blank,
+    omxCampaign: blank,
+    omxWebview: blank,
   });
   await act(async () => {});
-  return home;
+  return {
+    ...home,
+    answer: () => {
+      for (const answer of answers) answer();
+    },
+  };
 }
 
 const isReloaded = (id: number) =>
@@ -75,6 +86,15 @@ it('asks whether the shop opens today, and holds the popups back meanwhile', asy
   unmount();
 });
 
+it('asks at once when somebody is sent to a home that is open already', async () => {
+  const {unmount} = await openHome(2001);
+  await act(() => settled(backend, 50));
+  findBusiness(backend.world, 2001).businessSetting.showPopupManualOpen = true;
+  act(() => navigationRef.dispatch(CommonActions.setParams({askedAt: 1})));
+  await waitFor(() => expect(openScreens()).toBe('main manageBranch manualOpen'));
+  unmount();
+});
+
 it('explains itself on a new device, and lets popups through a second later', async () => {
   const {unmount} = await openHome(2001, {isNew: true});
   await until(() => openScreens().endsWith('tutorialManageBranch'));
@@ -93,6 +113,32 @@ it('opens a new version of the contract, but not for whoever comes from there', 
   act(goBack);
   await act(() => settled(backend, 50));
   expect(openScreens()).toBe('main manageBranch');
+  unmount();
+});
+
+it('asks for other campaigns when somebody comes back from them', async () => {
+  const {unmount} = await openHome(2001, {situation: 'money-matters'});
+  await act(() => settled(backend, 50));
+  backend.requests.length = 0;
+  const campaignLoads = () => backend.requests.filter(({operation}) => operation === 'recommendedCampaigns').length;
+  for (const route of ['gpContractVersion', 'omxCampaign'] as const) {
+    act(() => navigate(route));
+    await act(async () => goBack());
+    await act(() => settled(backend, 50));
+    expect(campaignLoads()).toBe(route === 'omxCampaign' ? 1 : 0);
+  }
+  unmount();
+});
+
+it('answers a press before its sections have loaded, and fills them in later', async () => {
+  const slow = ['adStatus', 'getBusinessChecklist', 'getMerchantPerformance', 'loanBorrowerCandidateV2'];
+  const {answer, unmount} = await openHome(2001, {situation: 'full-morning', slow});
+  act(() => void fireEvent.press(screen.getByTestId('adsIcon_entryPoint')));
+  expect(openScreens()).toBe('main manageBranch omxWebview');
+  act(goBack);
+  expect(screen.queryAllByTestId('manageBranch_checklist')).toEqual([]);
+  answer();
+  await waitFor(() => expect(screen.queryAllByTestId('manageBranch_checklist')).not.toEqual([]));
   unmount();
 });
 

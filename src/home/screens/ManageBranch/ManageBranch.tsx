@@ -4,10 +4,12 @@ import {ScrollView, StatusBar, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute} from '@/base/navigate';
-import {useFeatureFlagEnabled} from '@/config/flags';
+import {useFeatureFlagEnabled, useHomeBannerEnabled, useRevampHomePageEnabled} from '@/config/flags';
 import {TestBar} from '@/features/orders/inbox/components/TestBar';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
+import {CarouselBanner} from '@/features/support/announcements/components/CarouselBanner';
 import {loadTranslations} from '@/i18n/loadTranslations';
+import type {Screen} from '@/navigation/screen';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -15,13 +17,24 @@ import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {onFirstUse} from '@/ui/onFirstUse';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {DigitalWalletBanner} from '../../banners/DigitalWalletBanner';
+import {GovernmentCampaignBanner} from '../../banners/GovernmentCampaignBanner';
+import {GpContractStatus} from '../../contract/GpContractStatus';
+import {HighlightedEntryPoint} from '../../entryPoints/HighlightedEntryPoint';
 import {BranchHeader} from '../../header/BranchHeader';
 import {MetricsOverview} from '../../metrics/MetricsOverview';
+import {AlertNoticeList} from '../../notices/AlertNoticeList';
+import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {actionsHome} from '../../operations/home';
+import {HomePin} from '../../pins/HomePin';
+import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
+import {useFreshCampaigns} from './useFreshCampaigns';
 import {useHomeVisit} from './useHomeVisit';
 import {useIsLoading} from './useIsLoading';
 import {useNewContract} from './useNewContract';
@@ -58,14 +71,27 @@ function useFreshTexts() {
   }, [isOn, hasOtherShops]);
 }
 
+const RevampHomePage = onFirstUse(() => import('../RevampHomePage/RevampHomePage'), WaitingPage);
+
+/** `askedAt`: when somebody was sent here to say something of the shop. The home asks for it then. */
+type Params = {askedAt?: number} | undefined;
+
 /** The home of one shop, where its staff come back to between orders. */
-export default function ManageBranch() {
+const ManageBranch: Screen<Params> = ({route}) =>
+  useRevampHomePageEnabled() ? <RevampHomePage /> : <ClassicHome askedAt={route.params?.askedAt} />;
+
+export default ManageBranch;
+
+function ClassicHome({askedAt}: {askedAt?: number}) {
   const dispatch = useAppDispatch();
-  const refresh = useHomeVisit();
+  const refresh = useHomeVisit(askedAt);
   const isLoading = useIsLoading();
+  const hasBanners = useHomeBannerEnabled();
   const isRefreshing = useAppSelector(({restaurant, chain}) => restaurant.isFetching || chain.isFetching);
   useHomeInFront();
   useNewContract();
+  useFreshCampaigns();
+  useGetAllNoticePopup();
   useServiceInformation();
   useFreshTexts();
   useShowPermissionErrorToast();
@@ -87,8 +113,16 @@ export default function ManageBranch() {
       >
         <BranchHeader />
         <View style={styles.sections}>
+          <AlertNoticeList />
           <TestBar />
+          <OpenDelivery />
+          <GpContractStatus />
           <MetricsOverview />
+          <GovernmentCampaignBanner />
+          <DigitalWalletBanner />
+          <HighlightedEntryPoint />
+          <HomePin />
+          {hasBanners && <CarouselBanner />}
           <Street />
         </View>
       </ScrollView>

@@ -1,11 +1,14 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
 import {setUnleashContext} from '@/config/flagClient';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
+import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {isBlocked, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
@@ -19,7 +22,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
-import {usePopupHold} from './usePopupHold';
+import {usePopupHold} from '../../usePopupHold';
 
 const FIVE_MINUTES = 300_000;
 const IMPRESSION_DELAY = 500;
@@ -39,9 +42,9 @@ const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, get
 /**
  * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
  * every five minutes. The home stays mounted while links and notifications lead from one shop to another, so each shop
- * gets its own opening. Returns what brings it up to date on request.
+ * gets its own opening. Returns what brings it up to date on request; a new `askedAt` is such a request, too.
  */
-export function useHomeVisit() {
+export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isFocused = useIsFocused();
@@ -81,7 +84,9 @@ export function useHomeVisit() {
     }
     refresh();
     dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
+    void execPromise(dispatch(actionsAnnouncement.showAnnouncementPopup(shown.businessInformation.id)));
     dispatch(actionsHome.showCondimentNotice());
+    dispatch(actionsHome.showTranslationNotice());
     dispatch(actionsRestaurant.showTutorialGp(shown));
     if (typeof shown.menuApproved === 'boolean') {
       setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);
@@ -112,12 +117,21 @@ export function useHomeVisit() {
     else void latest.current.open(businessId);
   }, [isFocused, businessId]);
 
+  const ask = useEffectEvent(() => void refreshBusiness());
+  // The first opening has asked by itself.
+  const answeredAt = useRef(askedAt);
+  useEffect(() => {
+    if (askedAt === answeredAt.current) return;
+    answeredAt.current = askedAt;
+    ask();
+  }, [askedAt]);
   useInterval(() => void refreshBusiness(), FIVE_MINUTES);
 
   // Going back to the other shops leaves this one, but not one that was chosen to open next.
   useEffect(
     () => () => {
       const {dispatch, getState} = getStore();
+      if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
       const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
       if (!isBranchManagementEnabled(getState()) || !isStillManaged) return;
       void execPromise(setUnleashContext({userId: undefined}));

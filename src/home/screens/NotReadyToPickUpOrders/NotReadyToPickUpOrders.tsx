@@ -1,3 +1,99 @@
-import {placeholder} from '@/ui/placeholder';
+import {useCallback, useEffect, useEffectEvent} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
 
-export default placeholder('NotReadyToPickUpOrders');
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {OrderItems} from '@/features/orders/history/components/OrderItems';
+import {RenderStateStatus} from '@/features/orders/history/components/RenderStateStatus';
+import type {ListedEntry} from '@/features/orders/history/listedEntry';
+import {t} from '@/i18n/i18n';
+import type {Screen} from '@/navigation/screen';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {AppText} from '@/ui/AppText';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoOrder} from '@/ui/pictures/NoOrder';
+import {Gray, Space} from '@/ui/tokens';
+
+import {useMetricTracking} from '../../metrics/metricTracking';
+import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
+
+/** They come from a link: milliseconds, or a date as text. */
+type Params = {startDate?: unknown; endDate?: unknown} | undefined;
+
+const readTime = (date: unknown) => new Date(Number(date) || String(date)).getTime();
+
+const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
+
+const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
+
+const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
+
+/** The orders of a period that nobody has marked ready, which the shop's performance suffers from. */
+const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const {orders} = useAppSelector(state => state.notReadyToPickUpOrders.value);
+  const isFetching = useAppSelector(state => state.notReadyToPickUpOrders.isFetching);
+  const {trackNonReadyToPickupOrderListImpress, trackNonReadyToPickupOrderListClick} = useMetricTracking();
+  const startDate = readTime(params?.startDate);
+  const endDate = readTime(params?.endDate);
+
+  const load = useCallback(async () => {
+    if (Number.isNaN(startDate) || Number.isNaN(endDate)) return;
+    const period = {startDate: String(startDate), endDate: String(endDate)};
+    const [ids] = await execPromise(dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period)));
+    if (ids) await execPromise(dispatch(actionsNotReadyToPickUpOrders.getOrders(ids)));
+  }, [dispatch, startDate, endDate]);
+
+  useEffect(() => {
+    if (businessId) void load();
+    return () => dispatch(actionsNotReadyToPickUpOrders.reset());
+  }, [dispatch, load, businessId]);
+
+  const trackImpress = useEffectEvent(trackNonReadyToPickupOrderListImpress);
+  useEffect(() => trackImpress(), []);
+
+  const open = ({foodOrder: order}: ListedEntry, index: number) => {
+    if (!order) return;
+    trackNonReadyToPickupOrderListClick(order.orderId, index);
+    navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
+  };
+  const loadMore = () => {
+    if (orders.length > 0 && !isFetching) void execPromise(dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
+  };
+  return (
+    <CustomSafeAreaView style={styles.page}>
+      <FlatList<ListedEntry>
+        data={orders}
+        keyExtractor={keyOf}
+        renderItem={({item, index}) => (
+          <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTime} />
+        )}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
+        ListEmptyComponent={EmptyList}
+        contentContainerStyle={orders.length === 0 && styles.empty}
+      />
+    </CustomSafeAreaView>
+  );
+};
+
+const EmptyList = () => (
+  <View style={styles.message}>
+    <NoOrder />
+    <AppText fontWeight="Medium" color={Gray[500]}>
+      {t('order_history.notReadyToPickUp.noData')}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  empty: {flexGrow: 1, justifyContent: 'center'},
+  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
+});
+
+export default NotReadyToPickUpOrders;

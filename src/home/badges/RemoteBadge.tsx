@@ -1,0 +1,25 @@
+import {currentLocale} from '@/i18n/i18n';
+import {Badge} from '@/ui/Badge';
+import {Gray} from '@/ui/tokens';
+
+import type {BadgeEntry} from './remoteBadge';
+
+type Props = {
+  badge: BadgeEntry;
+  /** For a badge without words or a colour of its own. */
+  text?: string;
+  color: string;
+  testID?: string;
+};
+
+export const RemoteBadge = ({badge, text, color, testID}: Props) => (
+  <Badge
+    look="flagged"
+    size="small"
+    text={badge.text[currentLocale()] || text}
+    textColor={badge.textColor ?? Gray.white}
+    backgroundColor={badge.bgColor ?? color}
+    maxFontSizeMultiplier={1.3}
+    testID={testID}
+  />
+);

@@ -1,0 +1,48 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {t} from '@/i18n/i18n';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {loadShopsAt} from '@/testing/session';
+import {contract, moneyOf} from '../../../backend/world/money';
+import {findBusiness} from '../../../backend/world/orders';
+import {GpContractStatus} from './GpContractStatus';
+
+runBackend();
+
+/** Opens the home of a shop with a contract in that state. `enabled`: the shop takes part already. */
+async function openHome(state: string, enabled: boolean) {
+  backend.reset('quiet-morning');
+  findBusiness(backend.world, 1001).businessInformation.grossProfitInformation = {enabled, mode: 'REAL'};
+  moneyOf(backend.world, 1001).contracts = [contract(1001, 'gp-contract', state)];
+  await loadShopsAt(backend);
+  const [shop] = businessSelectors.allBusinessList(store.getState());
+  if (shop) await store.dispatch(actionsRestaurant.set(shop));
+  await store.dispatch(actionsEpayment.getAllEpaymentStatus('P1001'));
+  renderNavigation({manageBranch: GpContractStatus, contract: blank, omxWebview: blank});
+  await act(async () => {});
+}
+
+it.each([
+  ['SALE_REJECTED', true, t('gp.gp_verify'), 'contract'],
+  ['ops_rejected', true, t('gp.gp_reject'), 'contract'],
+  ['pending_deposit', false, t('gp.gp_desposit_description'), 'contract'],
+  ['APPROVED', false, t('gp.gpApprovedTitle'), 'omxWebview'],
+])('a contract that is %s, in force: %s, reads "%s" and leads to %s', async (state, enabled, text, route) => {
+  await openHome(state, enabled);
+  screen.getByText(text);
+  fireEvent.press(screen.getByTestId('manageBranch_gpContract'));
+  expect(openScreens()).toBe(`main manageBranch ${route}`);
+});
+
+it.each([
+  ['APPROVED', true],
+  ['SUSPENDED', false],
+])('a contract that is %s, in force: %s, is no news', async (state, enabled) => {
+  await openHome(state, enabled);
+  expect(screen.queryByTestId('manageBranch_gpContract')).toBeNull();
+});

@@ -1,0 +1,38 @@
+import {t} from '@/i18n/i18n';
+import {appendBaht} from '@/i18n/numbers';
+import {Badge} from '@/ui/Badge';
+import {Gray, Green, Red} from '@/ui/tokens';
+
+import {useAds} from './useAds';
+
+type Colors = {textColor: string; backgroundColor: string};
+
+const green: Colors = {textColor: Gray.white, backgroundColor: Green[600]};
+const gray: Colors = {textColor: Gray[550], backgroundColor: Gray[75]};
+
+const colors: Record<string, Colors | undefined> = {
+  ACTIVE: {textColor: Green[600], backgroundColor: Green[100]},
+  DEACTIVATED: gray,
+  TEMPORARILY_DISABLED: gray,
+  BUDGET_USED_UP: {textColor: Red[600], backgroundColor: Red[100]},
+};
+
+/** What is left for advertisements, else how they run. Nothing while there is nothing to say. */
+export function AdsStatusBadge() {
+  const {credit, showsCredit, status} = useAds();
+  const state = status ? t(`adManager.adsStatus.${status}`) : '';
+  const text = showsCredit
+    ? t('adManager.adsCredit', {value: appendBaht(credit, {fraction: 2, hideAllZeroDecimal: true})})
+    : state && `• ${state}`;
+  if (!text) return null;
+  return (
+    <Badge
+      look="flagged"
+      size="small"
+      text={text}
+      maxFontSizeMultiplier={1.3}
+      testID="adsCreditBadge"
+      {...((!showsCredit && status && colors[status]) || green)}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useRef} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import type {AppThunk} from '@/store/types';
+import {Badge} from '@/ui/Badge';
+import {Gray, Red} from '@/ui/tokens';
+
+import {Banner} from './Banner';
+import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
+import {PromotionPicture} from './pictures';
+
+const CATEGORY = 'campaignBanner';
+
+const markViewed =
+  (campaignId: string, businessId: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {campaignBannerViewed: viewed} = getState().storage;
+    const ofCampaign = {...viewed[campaignId], [businessId]: true};
+    await dispatch(actionsStorage.set('campaignBannerViewed', {...viewed, [campaignId]: ofCampaign}));
+  };
+
+/** The campaign that the platform features for the shop, else the way to its promotions. */
+export function CampaignBanner() {
+  const dispatch = useAppDispatch();
+  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const campaign = useAppSelector(state => state.campaign.highlightedCampaign);
+  const viewed = useAppSelector(({storage}) => storage.campaignBannerViewed);
+  const isNew = Boolean(campaign && businessId && !viewed[campaign.id]?.[businessId]);
+  const badge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
+
+  // Whoever comes back from the campaign may have joined it: another one is featured then.
+  const loadedFor = useRef<number>(undefined);
+  useFocusEffect(
+    useCallback(() => {
+      if (loadedFor.current === businessId) return;
+      loadedFor.current = businessId;
+      void execPromise(dispatch(actionsCampaign.getHighlightedParentCampaign()));
+    }, [dispatch, businessId]),
+  );
+  useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
+
+  const open = () => {
+    loadedFor.current = undefined;
+    trackClickHighlightEntryPoint(CATEGORY, badge, campaign && {campaignId: campaign.id});
+    if (!campaign || !businessId) {
+      navigate('omxPromotion');
+      return;
+    }
+    void execPromise(dispatch(markViewed(campaign.id, businessId)));
+    navigate('omxCampaign', {id: campaign.id, source: 'campaignEntryPoint'});
+  };
+  return (
+    <Banner
+      title={campaign ? campaign.shortName : t('promotion.highlightedEntryPoint.banner.title')}
+      description={campaign ? campaign.shortDescription : t('promotion.highlightedEntryPoint.banner.description')}
+      badge={
+        isNew && (
+          <Badge
+            look="flagged"
+            size="small"
+            text={t('promotion.highlightedEntryPoint.banner.newBadge')}
+            textColor={Gray.white}
+            backgroundColor={Red[600]}
+          />
+        )
+      }
+      picture={<PromotionPicture />}
+      imageUrl={campaign?.smallBannerImageUrl}
+      onPress={open}
+      testID="campaign_entryPoint"
+    />
+  );
+}

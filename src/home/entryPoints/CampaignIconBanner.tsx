@@ -1,0 +1,69 @@
+import {useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {useRecommendCampaignEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {TGenGroup} from '@/services/graphql/enums';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {usePermissions} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+import {Red} from '@/ui/tokens';
+
+import {RemoteBadge} from '../badges/RemoteBadge';
+import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
+import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
+import {IconBanner} from './IconBanner';
+
+const CATEGORY = 'campaignIcon';
+const BADGE = 'campaign';
+
+/** The way to the platform's campaigns. Some shops see a photo of the one that fits them best. */
+export function CampaignIconBanner() {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const {currentData: permissions} = usePermissions();
+  const mayJoin = permissions.includes('PROMOTION_EDIT');
+  const isRecommending = useRecommendCampaignEnabled();
+  const badge = useRemoteBadge(BADGE);
+  const best = useAppSelector(({campaign}) => campaign.recommendedCampaigns[0]);
+  const group = useAppSelector(({campaign}) => campaign.campaignGroup);
+  const photoId = best?.bannerImageUrl;
+  const hasPhoto = group !== TGenGroup.Unspecified && Boolean(photoId);
+  const badgeText = badge?.text.en;
+
+  useEffect(() => {
+    if (businessId && isRecommending && mayJoin) void execPromise(dispatch(actionsCampaign.getRecommendedCampaigns()));
+  }, [dispatch, businessId, isRecommending, mayJoin]);
+  useEffect(
+    () => trackImpressHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId}),
+    [badgeText, hasPhoto, photoId],
+  );
+
+  const open = () => {
+    if (badge) void execPromise(dispatch(markBadgeSeen(BADGE)));
+    trackClickHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId});
+    navigate('omxCampaign');
+  };
+  return (
+    <IconBanner
+      title={t('promotion.highlightedEntryPoint.campaignIcon.title')}
+      description={t('promotion.highlightedEntryPoint.campaignIcon.description')}
+      badge={
+        badge && (
+          <RemoteBadge
+            badge={badge}
+            text={t('promotion.highlightedEntryPoint.campaignIcon.newBadge')}
+            color={Red[600]}
+          />
+        )
+      }
+      icon="CampaignIcon"
+      imageUrl={hasPhoto ? best?.thumbnailImageUrl : undefined}
+      isSingleBanner={mayJoin && !permissions.includes('AD_MANAGER')}
+      onPress={open}
+      testID="campaignIcon_entryPoint"
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+
+import {goBack} from '@/base/navigate';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import {CampaignBanner} from './CampaignBanner';
+import {CampaignIconBanner} from './CampaignIconBanner';
+
+runBackend();
+
+const hasAsked = (wanted: string) => backend.requests.some(({operation}) => operation === wanted);
+
+async function openHome(card: ComponentType, situation?: string) {
+  await startOverAt(backend, {situation});
+  await store.dispatch(actionsStorage.set('campaignBannerViewed', {}));
+  backend.requests.length = 0;
+  renderNavigation({manageBranch: card, omxCampaign: blank, omxPromotion: blank});
+  await act(() => settled(backend, 50));
+}
+
+it('features a campaign, which is new until the shop has looked at it', async () => {
+  await openHome(CampaignBanner, 'full-morning');
+  const {highlightedCampaign: campaign} = store.getState().campaign;
+  expect(screen.getByText('ใหม่!')).toBeTruthy();
+  fireEvent.press(screen.getByTestId('campaign_entryPoint'));
+  expect(frontParams()).toEqual({id: campaign?.id, source: 'campaignEntryPoint'});
+  await waitFor(() =>
+    expect(store.getState().storage.campaignBannerViewed).toEqual({[campaign?.id ?? '']: {1001: true}}),
+  );
+  backend.requests.length = 0;
+  await act(async () => goBack());
+  expect(screen.queryByText('ใหม่!')).toBeNull();
+  await waitFor(() => expect(hasAsked('getHighlightedParentCampaign')).toBe(true));
+  await act(() => settled(backend, 50));
+});
+
+it('leads to the promotions without a campaign', async () => {
+  await openHome(CampaignBanner);
+  fireEvent.press(screen.getByTestId('campaign_entryPoint'));
+  expect(openScreens()).toBe('main manageBranch omxPromotion');
+});
+
+it('recommends campaigns to those who may join them', async () => {
+  await openHome(CampaignIconBanner, 'full-morning');
+  expect(store.getState().campaign.recommendedCampaigns).not.toHaveLength(0);
+  fireEvent.press(screen.getByTestId('campaignIcon_entryPoint'));
+  expect([openScreens(), frontParams()]).toEqual(['main manageBranch omxCampaign', undefined]);
+});

@@ -1,0 +1,10 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+
+const custom = (badge?: string, extra?: object) => ({newDesign: true, ...(badge && {badge}), ...extra});
+
+/** One of the highlighted cards came into view, with what its badge says. */
+export const trackImpressHighlightEntryPoint = (category: string, badge?: string, extra?: object) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.impress, cd: 'manageBranch', c: custom(badge, extra)});
+
+export const trackClickHighlightEntryPoint = (category: string, badge?: string, extra?: object) =>
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: custom(badge, extra)});

@@ -1,0 +1,45 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {buildUrlWithParams} from '@/base/url';
+import {useAdsStatusEnabled} from '@/config/flags';
+import {currentLocale} from '@/i18n/i18n';
+import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
+import {useAds} from './useAds';
+
+/** What both cards of the advertisements do. `category` names the card to the trackers. */
+export function useAdsEntry(category: string) {
+  const dispatch = useAppDispatch();
+  const isEnabled = useAdsStatusEnabled();
+  const businessId = useRestaurantId();
+  const publicId = useRestaurantPublicId();
+  const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
+  const {credit, label} = useAds();
+
+  useFocusEffect(
+    useCallback(() => {
+      if (isEnabled && businessId) void execPromise(dispatch(actionsAdsStatus.update(businessId)));
+    }, [dispatch, isEnabled, businessId]),
+  );
+  useEffect(() => {
+    if (label) trackImpressHighlightEntryPoint(category, label);
+  }, [category, label]);
+
+  const open = () => {
+    trackClickHighlightEntryPoint(category, label);
+    const campaign = credit === 0 ? 'organic' : 'free-credit-noti';
+    const source = {utm_source: 'omx', utm_medium: 'ad-button', utm_campaign: campaign};
+    navigate('omxWebview', {
+      url: buildUrlWithParams(`${site ?? ''}${publicId ?? ''}`, source, currentLocale()),
+      headerRightShown: false,
+    });
+  };
+  return {open, hasBadge: isEnabled};
+}

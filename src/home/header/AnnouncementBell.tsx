@@ -1,0 +1,63 @@
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {t} from '@/i18n/i18n';
+import {useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Red, Space} from '@/ui/tokens';
+
+const openInbox = () => {
+  customTrackEvent({ec: 'clickAnnouncementIcon', ea: EVENT_ACTION.click});
+  navigate('announcementGroup');
+};
+
+/** The way to the platform's announcements, with how many of them nobody has read. */
+export function AnnouncementBell() {
+  const isOn = useRemoteConfigValue('viewInboxPermission');
+  const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;
+  return (
+    <PermissionWrapper scope="BIZINFO_VIEW_INBOX" visible={isOn}>
+      <TouchableOpacity
+        accessibilityLabel={t('announcement.title')}
+        hitSlop={10}
+        onPress={openInbox}
+        style={styles.slot}
+        testID="letter"
+      >
+        <Icon name="Notification" width={24} height={24} color={Gray.white} />
+        {count > 0 && (
+          <View style={styles.badge} testID="announcement_unread_badge">
+            <AppText
+              allowFontScaling={false}
+              fontSize="S12"
+              color={Gray.white}
+              numberOfLines={1}
+              testID="announcement_number_unread_badge"
+            >
+              {count}
+            </AppText>
+          </View>
+        )}
+      </TouchableOpacity>
+    </PermissionWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {width: 36},
+  badge: {
+    position: 'absolute',
+    top: -8,
+    left: 10,
+    alignItems: 'center',
+    minWidth: 20,
+    paddingHorizontal: Space.S6,
+    borderRadius: 10,
+    backgroundColor: Red[600],
+  },
+});

@@ -1,0 +1,64 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {t} from '@/i18n/i18n';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {findBusiness} from '../../../backend/world/orders';
+import {BranchHeader} from './BranchHeader';
+
+const {dispatch} = store;
+
+runBackend();
+
+async function openHeader(...flags: string[]) {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  for (const flag of flags) flagsOn.add(flag);
+  renderNavigation({
+    manageBranch: BranchHeader,
+    announcementGroup: blank,
+    gpSelfSignUp: blank,
+    share: blank,
+    webview: blank,
+  });
+  await act(async () => {});
+}
+
+it('counts what nobody has read, for those who may read it', async () => {
+  await openHeader();
+  expect(screen.queryByTestId('letter')).toBeNull();
+  act(() => void dispatch(eventRemoteConfig.setRemoteConfig({viewInboxPermission: 'true'})));
+  await screen.findByTestId('letter');
+  await act(async () => void (await dispatch(actionsAnnouncement.getUnreadAnnouncement(1001))));
+  expect(screen.getByTestId('announcement_number_unread_badge')).toHaveTextContent('4');
+  fireEvent.press(screen.getByTestId('letter'));
+  expect(openScreens()).toBe('main manageBranch announcementGroup');
+});
+
+it('praises the screen that shares the shop until somebody has been there', async () => {
+  await openHeader('revamp-share');
+  screen.getByText(t('share.tooltip'));
+  await act(async () => fireEvent.press(screen.getByTestId('share_navbar')));
+  expect(openScreens()).toBe('main manageBranch share');
+  await act(async () => goBack());
+  expect(screen.queryByText(t('share.tooltip'))).toBeNull();
+});
+
+it.each([
+  ['GOOD', '', 'กู๊ด', 'webview'],
+  ['GOOD', 'merchant-rank-update', 'ร้านแนะนำ', 'webview'],
+  ['BASIC', 'merchant-rank-update', 'BASIC', 'webview'],
+  ['NONE_GP', '', 'NON GP', 'gpSelfSignUp'],
+])('the rank %s, with the flag "%s", reads %s and leads to %s', async (rankBadge, flag, text, route) => {
+  await openHeader(flag);
+  findBusiness(backend.world, 1001).businessInformation.rankBadge = rankBadge;
+  await act(async () => void (await dispatch(actionsChain.getBusinessById(1001))));
+  expect(screen.getByTestId('manageBranch_ranking')).toHaveTextContent(text);
+  fireEvent.press(screen.getByTestId('manageBranch_ranking'));
+  expect(openScreens()).toBe(`main manageBranch ${route}`);
+});

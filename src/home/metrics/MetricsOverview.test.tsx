@@ -1,0 +1,140 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import {dateRangeFormat} from './dateRangeFormat';
+import {MetricsOverview} from './MetricsOverview';
+import {selectCancellationTopReason} from './metricTracking';
+import {findCanceledOrderPenalty, getMetricPenaltyTrackingCustom} from './penalties';
+
+runBackend();
+
+const tracked: TrackingEvent[] = [];
+addTrackingSink({customTrackEvent: event => tracked.push(event)});
+
+const openHome = () =>
+  renderNavigation({manageBranch: MetricsOverview, omxMetrics: blank, saleReport: blank, webview: blank});
+
+const penalised = {penaltyStatus: true, penaltyPeriodStart: expect.any(String), penaltyPeriodEnd: expect.any(String)};
+
+it('leads from each figure to what is behind it', async () => {
+  // More than one order in ten was cancelled.
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  openHome();
+  await screen.findByTestId('manageBranch_reduceVisibility');
+  await screen.findByTestId('manageBranch_performanceDetail_penaltyWarning');
+
+  for (const [id, route, params, category] of [
+    ['manageBranch_reduceVisibility', 'omxMetrics', {page: 'penalty'}, 'penaltyDetailSection'],
+    ['manageBranch_performanceDetail', 'omxMetrics', undefined, 'metricDashboardSection'],
+    [
+      'manageBranch_performanceDetail_metricValue_canceledOrder',
+      'omxMetrics',
+      {page: 'cancellation'},
+      'canceledOrderCard',
+    ],
+    ['manageBranch_performanceDetail_metricValue_readyToPickUp', 'omxMetrics', {page: 'ready-to-pick-up'}, 'rtpCard'],
+    ['manageBranch_performanceDetail_metricValue_complain', 'omxMetrics', {page: 'complaint'}, 'complainedCard'],
+    ['manageBranch_todaySalesDetail', 'saleReport', undefined, 'todaySalesButton'],
+  ] as const) {
+    tracked.length = 0;
+    fireEvent.press(await screen.findByTestId(id));
+    expect([openScreens(), frontParams()]).toEqual([`main manageBranch ${route}`, params]);
+    expect(tracked).toEqual([
+      expect.objectContaining({ec: category, c: route === 'omxMetrics' ? penalised : {newDesign: true}}),
+    ]);
+    await act(async () => goBack());
+  }
+});
+
+it('explains the warning, and leads on to the policy', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  openHome();
+  tracked.length = 0;
+  fireEvent.press(await screen.findByTestId('manageBranch_performanceDetail_penaltyWarning'));
+  expect(tracked.map(({ec, c}) => [ec, c])).toEqual([
+    ['penaltyInfoButton', penalised],
+    ['metricDashboardSection', {cancelSectionStatus: 'None', layer: 'penaltyBottomSheet'}],
+  ]);
+  await act(async () => {});
+});
+
+it('never shows the penalty of another shop', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  openHome();
+  await screen.findByTestId('manageBranch_reduceVisibility');
+  const business = store.getState().restaurant.value;
+  if (!business) throw new Error('No shop');
+  const answer = backend.hold({operation: 'getActivePenalty'});
+  const other = {...business, id: 9, businessInformation: {...business.businessInformation, id: 9}};
+  await act(async () => void store.dispatch(eventRestaurant.setRestaurant(other)));
+  expect(screen.queryByTestId('manageBranch_reduceVisibility')).toBeNull();
+  answer();
+  await act(() => settled(backend, 50));
+});
+
+it('holds the place of the figures while they load, and says when they failed', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  flagsOn.add('refactor-show-error-popup-logic');
+  backend.fail({operation: 'getMerchantPerformance', message: 'No'});
+  const answer = backend.hold({operation: 'getSalesByPaymentMethod'});
+  openHome();
+  await screen.findByText(/^เกิดข้อผิดพลาด/);
+  expect(screen.queryByTestId('manageBranch_todaySalesDetail')).toBeNull();
+  answer();
+  await screen.findByTestId('manageBranch_todaySalesDetail');
+});
+
+it.each([
+  ['2025-03-03', '2025-03-09', '3 - 9 มี.ค. 68'],
+  ['2025-02-28', '2025-03-06', '28 ก.พ. - 6 มี.ค. 68'],
+  ['2024-12-29', '2025-01-04', '29 ธ.ค. 67 - 4 ม.ค. 68'],
+  ['2025-03-05', '2025-03-05', '5 มี.ค. 68'],
+])('tells the time from %s to %s in few words', (start, end, text) => {
+  expect(dateRangeFormat(start, end)).toBe(text);
+});
+
+it('knows the one penalty that the home tells of', () => {
+  const penalty = (metricName: 'READY_TO_PICKUP' | 'CANCELLATION', action: 'ALERT' | 'VISIBILITY_DEBOOST') => ({
+    penaltyStartTime: new Date(2025, 2, 3).getTime(),
+    penaltyEndTime: new Date(2025, 2, 9, 23).getTime(),
+    criteria: {metricName, penalty: {action}},
+  });
+  const others = [penalty('READY_TO_PICKUP', 'VISIBILITY_DEBOOST'), penalty('CANCELLATION', 'ALERT')];
+  expect(findCanceledOrderPenalty(others)).toBeUndefined();
+  const wanted = penalty('CANCELLATION', 'VISIBILITY_DEBOOST');
+  expect(findCanceledOrderPenalty([...others, wanted])).toBe(wanted);
+  expect(getMetricPenaltyTrackingCustom(wanted)).toEqual({
+    penaltyStatus: true,
+    penaltyPeriodStart: '20250303',
+    penaltyPeriodEnd: '20250309',
+  });
+});
+
+it.each([
+  [
+    [
+      {reason: 'OTHERS', orderCount: 3},
+      {reason: 'TIMEOUT', orderCount: 3},
+      {reason: 'OOS', orderCount: 1},
+    ],
+    'TIMEOUT',
+  ],
+  [
+    [
+      {reason: 'NEW_REASON', orderCount: 5},
+      {reason: 'OOS', orderCount: 2},
+    ],
+    undefined,
+  ],
+])('takes of %j the reason %s', (items, reason) => {
+  const state = {...store.getState(), metric: {cancellation: {items}}};
+  expect(selectCancellationTopReason(state)).toBe(reason);
+});

@@ -1,0 +1,35 @@
+import {useEffect, useEffectEvent} from 'react';
+
+import {navigate} from '@/base/navigate';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {currentLocale} from '@/i18n/i18n';
+import {HtmlDocument} from '@/ui/HtmlDocument';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+
+import {trackMetricPress, useMetricBannerStatus, useMetricTracking} from './metricTracking';
+import {useMetricPenaltyTrackingData} from './penalties';
+
+/** What the penalty is, in the platform's own words. Whatever they link leads to its policy. */
+export function PenaltyInfoBottomSheet({visible, onClose}: {visible: boolean; onClose: () => void}) {
+  const {title, description} = useRemoteConfigValue('penaltyInfo');
+  const policyUrl = useRemoteConfigValue('penaltyPolicyUrl');
+  const trackingData = useMetricPenaltyTrackingData();
+  const {status} = useMetricBannerStatus();
+  const {trackPenaltyBottomSheetImpress} = useMetricTracking();
+  const trackImpress = useEffectEvent(trackPenaltyBottomSheetImpress);
+
+  useEffect(() => {
+    if (visible) trackImpress(status);
+  }, [visible, status]);
+
+  const openPolicy = () => {
+    trackMetricPress('seePenaltyPolicyButton', trackingData);
+    navigate('webview', {url: policyUrl});
+    onClose();
+  };
+  return (
+    <ModalBottomSheet visible={visible} title={title.message[currentLocale()]} onDismiss={onClose}>
+      <HtmlDocument source={{html: description.message[currentLocale()]}} onOpenLink={openPolicy} />
+    </ModalBottomSheet>
+  );
+}

@@ -1,0 +1,44 @@
+import {useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Red, Space} from '@/ui/tokens';
+
+import {trackMetricPress} from './metricTracking';
+import {PenaltyInfoBottomSheet} from './PenaltyInfoBottomSheet';
+import {useMetricPenaltyTrackingData} from './penalties';
+
+/** Warns of a penalty, and explains it on request. */
+export function PenaltyWarning() {
+  const [isExplained, setExplained] = useState(false);
+  const trackingData = useMetricPenaltyTrackingData();
+
+  const explain = () => {
+    trackMetricPress('penaltyInfoButton', trackingData);
+    setExplained(true);
+  };
+  return (
+    <>
+      <TouchableOpacity
+        hitSlop={10}
+        onPress={explain}
+        style={styles.row}
+        testID="manageBranch_performanceDetail_penaltyWarning"
+      >
+        <Icon name="WarningCircleOutlined" width={16} height={16} color={Red[600]} />
+        <AppText numberOfLines={1} style={styles.text}>
+          {t('metrics.merchantPerformance.warning')}
+        </AppText>
+      </TouchableOpacity>
+      <PenaltyInfoBottomSheet visible={isExplained} onClose={() => setExplained(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  text: {flex: 1},
+});

@@ -1,0 +1,89 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+
+import {execPromise} from '@/base/execPromise';
+import {formatDate} from '@/i18n/dates';
+import {Locale} from '@/i18n/locale';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import {useUserId} from '@/store/currentReaders';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import type {RootState} from '@/store/types';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+export type Penalty = AnswerPart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
+
+async function loadPenalties(variables: GetActivePenaltyQueryVariables): Promise<Penalty[]> {
+  const {my} = await getGraphqlSdk().getActivePenalty(variables, defaultAlert());
+  return my ? (required(my.penalty).activePenalty?.data ?? []) : [];
+}
+
+async function loadWarnings(variables: GetActivePenaltyQueryVariables): Promise<TGenMetricName[]> {
+  const {my} = await getGraphqlSdk().getPenaltyWarnings(variables, defaultAlert());
+  return my ? (required(my.penalty).penaltyWarnings ?? []) : [];
+}
+
+const penaltyApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getActivePenalty: build.query<Penalty[], GetActivePenaltyQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(loadPenalties(variables));
+        return data ? {data} : {error};
+      },
+    }),
+    getPenaltyWarnings: build.query<TGenMetricName[], GetActivePenaltyQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(loadWarnings(variables));
+        return data ? {data} : {error};
+      },
+    }),
+  }),
+});
+
+function useShop() {
+  const userId = useUserId();
+  const businessId = useRestaurantId();
+  return userId && businessId ? {userId, businessId: String(businessId)} : skipToken;
+}
+
+/** The one that the home tells of: for its cancellations, customers see the shop less. */
+export const findCanceledOrderPenalty = (penalties?: Penalty[]) =>
+  penalties?.find(
+    ({criteria}) =>
+      criteria?.metricName === TGenMetricName.Cancellation &&
+      criteria.penalty?.action === TGenPenaltyAction.VisibilityDeboost,
+  );
+
+export function useCanceledOrderPenalty() {
+  const {currentData, ...query} = penaltyApi.useGetActivePenaltyQuery(useShop());
+  return {...query, currentData: findCanceledOrderPenalty(currentData)};
+}
+
+/** The same as far as the home has loaded it. */
+export function selectCanceledOrderPenalty(state: RootState): Penalty | undefined {
+  const userId = selectUserId(state) || 0;
+  const businessId = String(state.restaurant.value?.businessInformation?.id ?? 0);
+  return findCanceledOrderPenalty(penaltyApi.endpoints.getActivePenalty.select({userId, businessId})(state).data);
+}
+
+/** Whether the platform warns of that penalty. */
+export const useIsCancellationMetricPenaltyWarning = () =>
+  penaltyApi.useGetPenaltyWarningsQuery(useShop()).currentData?.includes(TGenMetricName.Cancellation) ?? false;
+
+const day = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
+
+/** What the events about the shop's performance tell of its penalty. */
+export const getMetricPenaltyTrackingCustom = (penalty?: Penalty) =>
+  penalty
+    ? {
+        penaltyStatus: true,
+        penaltyPeriodStart: day(penalty.penaltyStartTime),
+        penaltyPeriodEnd: day(penalty.penaltyEndTime),
+      }
+    : {penaltyStatus: false};
+
+export const useMetricPenaltyTrackingData = () => getMetricPenaltyTrackingCustom(useCanceledOrderPenalty().currentData);

@@ -1,0 +1,98 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {opened} from '@/device/links/index.memory';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {findBusiness} from '../../../backend/world/orders';
+import {actionsHome} from '../operations/home';
+import {AlertNoticeList} from './AlertNoticeList';
+
+const {dispatch} = store;
+
+runBackend();
+
+const tracked: TrackingEvent[] = [];
+addTrackingSink({customTrackEvent: event => tracked.push(event)});
+
+async function openMorning(arrange = () => {}) {
+  await startOverAt(backend, {situation: 'full-morning'});
+  arrange();
+  flagsOn.add('custom-alert-notice');
+  dispatch(eventRemoteConfig.setRemoteConfig(backend.remoteConfig.all()));
+  await dispatch(actionsChain.getBusinessById(1001));
+  await dispatch(actionsEpayment.getGPContractVersion());
+  dispatch(actionsHome.refreshSections());
+  await settled(backend, 50);
+  renderNavigation({
+    manageBranch: AlertNoticeList,
+    businessChecklistNew: blank,
+    colendingQTRepayment: blank,
+    finance: blank,
+    gpContractVersion: blank,
+    posContract: blank,
+  });
+  await act(async () => {});
+}
+
+/** What the first round of the ring says, by the first words of each title. */
+const titles = [
+  'ฝนตกหนักวันนี้',
+  'ประกาศเปลี่ยนแปลงข้อกำหนดเงื่อนไข',
+  'ประกาศเปลี่ยนแปลงข้อกำหนดบริการ',
+  'ค่าบริการของคุณเลยกำหนดชำระ',
+  'สะสม “Roamly ให้ยืม”',
+  'ติดต่อ Qentari',
+  'เตรียมร้านให้พร้อม',
+];
+const shownOrder = () => {
+  const text = JSON.stringify(screen.toJSON());
+  return titles.filter(title => text.includes(title)).sort((one, other) => text.indexOf(one) - text.indexOf(other));
+};
+
+function press(title = '') {
+  const [card] = screen.getAllByText(new RegExp(title));
+  if (card) fireEvent.press(card);
+}
+
+it('tells all that the shop should know, in order, and leads to each of it', async () => {
+  await openMorning();
+  expect(shownOrder()).toEqual(titles);
+  expect(tracked).toContainEqual(
+    expect.objectContaining({ec: 'mainMenu', c: {newDesign: true, alertNotice: 'CUSTOM_NOTICE'}}),
+  );
+
+  for (const [title, route, params] of [
+    [titles[1], 'gpContractVersion', undefined],
+    [titles[2], 'posContract', undefined],
+    [titles[3], 'finance', {path: '/debt'}],
+    [titles[5], 'colendingQTRepayment', undefined],
+    [titles[6], 'businessChecklistNew', {isWhitelist: false}],
+  ] as const) {
+    press(title);
+    expect([openScreens(), frontParams()]).toEqual([`main manageBranch ${route}`, params]);
+    await act(async () => goBack());
+  }
+
+  const {name} = findBusiness(backend.world, 1001).businessInformation;
+  await act(async () => press(titles[0]));
+  expect(opened.at(-1)).toBe(`https://merchant.example/news?shop=P1001&name=${encodeURIComponent(name.primary)}`);
+});
+
+it('tells what is owed before it is due, and nothing of a checklist that was done and put away', async () => {
+  await openMorning(() => {
+    findBusiness(backend.world, 1001).unpaidFee = {outstandingBalance: 1234.5, dueTime: Date.now()};
+  });
+  expect(screen.getAllByText('1,234.50 บาท').length).toBeGreaterThan(0);
+  expect(shownOrder()).toContain(titles[6]);
+  await act(() => dispatch(actionsStorage.set('onboardingChecklistBanner', {1001: false})));
+  expect(shownOrder()).not.toContain(titles[6]);
+});

@@ -1,0 +1,80 @@
+import {memo, useEffect, useState} from 'react';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
+
+import {isNoticeItem} from '@/config/homeItems';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Carousel} from '@/ui/Carousel';
+import {gradient} from '@/ui/gradient';
+import {Bone} from '@/ui/Skeleton';
+import {Gray, Radius, Space} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsWide} from '@/ui/useIsWide';
+
+import {useIsFontScaled} from '../fontScale';
+import {trackImpressHome} from '../homeTracker';
+import {AlertNoticeItem} from './AlertNoticeItem';
+import {Fundamental} from './Fundamental';
+import {useAlertNoticeData} from './useAlertNoticeData';
+import {useIsChecklistComing} from './useOnboardingChecklist';
+
+/** What the staff should know of their shop now, one card after the other; two side by side on tablets. */
+export const AlertNoticeList = memo(function AlertNoticeList() {
+  const notices = useAlertNoticeData();
+  const isChecklistComing = useIsChecklistComing();
+  const business = useRestaurant();
+  const {width} = useWindowDimensions();
+  const isWide = useIsWide();
+  // Phones have room for three lines from the start: the page doesn't move when a longer notice joins the others.
+  const minHeight = useIsFontScaled() || !isWide ? 80 : 60;
+  const isInFront = useIsInFront();
+  const [isMoving, setIsMoving] = useState(false);
+
+  const isSingle = notices.length === 1;
+  const perPage = isWide ? 2 : 1;
+  const moves = notices.length > perPage;
+  const phonePage = width - (isSingle ? 24 : 48);
+
+  const track = (keys: string[]) => {
+    if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
+  };
+  const keys = notices.map(({key}) => key);
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- what is there when the home opens
+  useEffect(() => track(keys.slice(0, 1)), []);
+
+  if (notices.length === 0) return isChecklistComing ? <Bone style={[styles.coming, {height: minHeight}]} /> : null;
+  return (
+    <View style={styles.section} testID="manageBranch_notices">
+      <Carousel
+        data={notices}
+        width={isWide ? width / 2 - 8 : phonePage}
+        loop={moves}
+        scrollEnabled={moves}
+        autoPlay={moves && isInFront}
+        onMove={setIsMoving}
+        onSettle={index => track(keys.slice(index, index + perPage))}
+        style={styles.carousel}
+        renderItem={notice => (
+          <View style={[styles.page, {minHeight, marginRight: isSingle ? Space.S8 : Space.S16}]}>
+            {isNoticeItem(notice) ? <AlertNoticeItem notice={notice} /> : <Fundamental />}
+          </View>
+        )}
+      />
+      {isMoving && <View style={[styles.fade, styles.left]} />}
+      {moves && <View style={[styles.fade, styles.right]} />}
+    </View>
+  );
+});
+
+const white = Gray.white;
+const clear = `${Gray.white}00`;
+
+const styles = StyleSheet.create({
+  coming: {borderRadius: Radius.R8},
+  // The next card shows up to the edge of the screen.
+  section: {marginRight: -Space.S16},
+  carousel: {flexGrow: 0},
+  page: {flex: 1},
+  fade: {position: 'absolute', top: 0, bottom: 0, width: 50, pointerEvents: 'none'},
+  left: {left: 0, ...gradient(90, white, clear)},
+  right: {right: 0, ...gradient(90, clear, white)},
+});

@@ -1,0 +1,84 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
+import {GrowthMissionPath, trackClickChecklistBanner, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+import {AppText} from '@/ui/AppText';
+import {gradient} from '@/ui/gradient';
+import {Images} from '@/ui/images/Images';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Blue, Gray, Radius, Space} from '@/ui/tokens';
+
+import {useIsFontScaled} from '../fontScale';
+
+const maxFontSizeMultiplier = 1.3;
+
+/** How far the shop has come with what it needs to sell well. */
+export const Fundamental = memo(function Fundamental() {
+  const {value: path} = useGrowthMissionFlow();
+  const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
+  const {currentChecked, totalChecklist} = useAppSelector(state => state.onboardingChecklist.value) ?? {};
+  const allowedToPlaceOrder = useAppSelector(state => state.restaurant.value?.deliveryStatus?.allowedToPlaceOrder);
+  const isFontScaled = useIsFontScaled();
+  const texts = isWhitelist ? 'onboardingChecklist.new' : 'onboardingChecklist';
+
+  const open = () => {
+    customTrackEvent({ec: 'restaurantChecklistNotice', ea: EVENT_ACTION.click});
+    trackClickChecklistBanner({
+      ec: 'actionChecklistButton',
+      el: 'growthMission',
+      ev: String(currentChecked ?? 0),
+      c: {whitelistStatus: path, allowedToPlaceOrder},
+    });
+    navigate('businessChecklistNew', {isWhitelist});
+  };
+
+  return (
+    <TouchableOpacity onPress={open} style={styles.banner} testID="manageBranch_checklist">
+      <Images.FundamentalBackground width={107} height={isFontScaled ? 84 : 64} style={[styles.picture]} />
+      <View style={styles.texts}>
+        <AppText fontWeight="Bold" numberOfLines={1} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          {t(`${texts}.title`)}
+        </AppText>
+        <AppText fontSize="S12" numberOfLines={2} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          {t(`${texts}.subTitle`)}
+        </AppText>
+      </View>
+      <View style={styles.progress}>
+        <AppText fontSize="S20" fontWeight="Bold" maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          {`${currentChecked ?? 0}/${totalChecklist ?? 0}`}
+        </AppText>
+        <AppText fontSize="S10" fontWeight="Bold" maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          {t('onboardingChecklist.done')}
+        </AppText>
+      </View>
+    </TouchableOpacity>
+  );
+});
+
+const styles = StyleSheet.create({
+  banner: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    paddingHorizontal: Space.S12,
+    paddingVertical: Space.S8,
+    overflow: 'hidden',
+    borderRadius: Radius.R8,
+    ...gradient(180, Blue[10], Blue[100]),
+  },
+  picture: {position: 'absolute', right: 0, bottom: 0, opacity: 0.75},
+  texts: {flex: 1},
+  // Legible over the picture.
+  progress: {
+    alignItems: 'center',
+    paddingHorizontal: Space.S8,
+    borderRadius: Radius.R8,
+    backgroundColor: Gray.white,
+  },
+});

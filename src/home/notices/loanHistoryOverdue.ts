@@ -1,0 +1,46 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {skipToken} from '@reduxjs/toolkit/query';
+import {useCallback} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetLoanHistoryOverdueQuery, GetLoanHistoryOverdueQueryVariables} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
+
+type LoanHistoryOverdue = AnswerPart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
+
+async function load(variables: GetLoanHistoryOverdueQueryVariables): Promise<LoanHistoryOverdue | null> {
+  const {my} = await getGraphqlSdk().getLoanHistoryOverdue(variables, {showDefaultAlert: false});
+  return my.getLoanHistoryOverdue ?? null;
+}
+
+const loanHistoryApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getLoanHistoryOverdue: build.query<LoanHistoryOverdue | null, GetLoanHistoryOverdueQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(load(variables));
+        return data === undefined ? {error} : {data};
+      },
+    }),
+  }),
+});
+
+/** Which lenders wait for their money, asked at each return to the home. */
+export function useLoanHistoryOverdue() {
+  const isOn = useFeatureFlagEnabled('dpq.omx-app.consolidated-loan-overdue-banner.allowed-version');
+  const userId = useUserId();
+  const businessId = useRestaurantPublicId();
+  const query = loanHistoryApi.useGetLoanHistoryOverdueQuery(
+    isOn && userId && businessId ? {userId, businessId} : skipToken,
+  );
+  const {isUninitialized, refetch} = query;
+  useFocusEffect(
+    useCallback(() => {
+      if (!isUninitialized) refetch();
+    }, [isUninitialized, refetch]),
+  );
+  return {...query, isOn};
+}

@@ -1,0 +1,35 @@
+import {execPromise} from '@/base/execPromise';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {links} from '@/device/links';
+import {dateLib} from '@/i18n/dates';
+import {currentLocale} from '@/i18n/i18n';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {getPrefillUrl} from '@/store/prefillUrl';
+import {Gray} from '@/ui/tokens';
+
+import type {Notice} from './notice';
+
+const flags = {
+  customAlertNotice: 'dpq.omx-app.custom-alert-notice.allowed-version',
+  customAlertNotice2: 'dpq.omx-app.custom-alert-notice2.allowed-version',
+} as const;
+
+/** A notice that the platform writes without a release, for the days that it names. */
+export function useCustomAlertNoticeConfig(remoteKey: keyof typeof flags): Notice | undefined {
+  const isOn = useFeatureFlagEnabled(flags[remoteKey]);
+  const publicId = useRestaurantPublicId();
+  const remote = useRemoteConfigValue(remoteKey);
+  const {key, name, startDate, endDate, icon = 'AlertAnnounce', bgColor = Gray.white, link} = remote;
+  const title = remote.title[currentLocale()];
+  const description = remote.description[currentLocale()];
+  const isToday = dateLib().isBetween(startDate, endDate, 'day', '[]');
+  if (!isOn || !publicId || !isToday || !(title || description)) return undefined;
+
+  const open = () => {
+    customTrackEvent({ec: name, ea: EVENT_ACTION.click});
+    void execPromise(links.open(getPrefillUrl(link)));
+  };
+  return {key, title, description, icon, bgColor, onPress: open};
+}

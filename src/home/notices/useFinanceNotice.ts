@@ -1,0 +1,44 @@
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {NoticeKey, NoticeStatus} from '@/config/homeItems';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {formatNumber} from '@/i18n/numbers';
+import {useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurant} from '@/store/useRestaurant';
+import {Gray, Red} from '@/ui/tokens';
+
+import type {Notice} from './notice';
+
+const openDebts = () => {
+  customTrackEvent({ec: 'serviceFeeOverdueNotice', ea: EVENT_ACTION.click});
+  navigate('finance', {path: '/debt'});
+};
+
+/** The shop owes the platform its commission. */
+export function useFinanceNotice(): Notice | undefined {
+  const {outstandingBalance, dueTime} = useRestaurant()?.gpSummary ?? {};
+  const maySeeMoney = useAppSelector(state => hasPermissionInNamespace(state, 'FINANCE_FINANCE'));
+  const owed = Number(outstandingBalance ?? 0);
+  if (!maySeeMoney || owed <= 0) return undefined;
+
+  const notice = {icon: 'AlertBill', onPress: openDebts};
+  return dueTime && dateLib().isAfter(dueTime, 'day')
+    ? {
+        ...notice,
+        key: NoticeKey.FinanceOverdue,
+        status: NoticeStatus.DANGER,
+        title: t('service_fee.banner_title2'),
+        description: t('service_fee.banner_sub_title2'),
+        bgColor: Red[10],
+      }
+    : {
+        ...notice,
+        key: NoticeKey.FinanceWarning,
+        status: NoticeStatus.WARNING,
+        title: t('service_fee.banner_title1'),
+        description: t('service_fee.baht', {value: formatNumber(owed, '0,0.00')}),
+        bgColor: Gray.white,
+      };
+}

@@ -1,0 +1,57 @@
+import {NoticeKey} from '@/config/homeItems';
+import {isPutAway} from '@/shared/checklist/checklist';
+import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
+import {isSpTcTier} from '@/shared/shop/businessTier';
+import {useAppSelector} from '@/store/hooks';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import type {RootState} from '@/store/types';
+
+import type {ChecklistNotice} from './notice';
+
+/** What the banner of the checklists speaks of. */
+export const GrowthMissionBannerState = {
+  Fundamental: 'FUNDAMENTAL',
+  CompleteFundamental: 'COMPLEATE_FUNDA',
+  UnclaimReward: 'UNCLAIM_REWARD',
+  RewardClaimed: 'REWARD_CLAIMED',
+} as const;
+export type GrowthMissionBannerState = (typeof GrowthMissionBannerState)[keyof typeof GrowthMissionBannerState];
+
+export function getGrowthMissionChecklistBanner(
+  checklist: BusinessChecklist | undefined,
+  missions: BusinessChecklist | undefined,
+  path: GrowthMissionPath,
+): GrowthMissionBannerState | undefined {
+  if (!checklist) return undefined;
+  if (path !== GrowthMissionPath.GROWTH_MISSION) return GrowthMissionBannerState.Fundamental;
+  if (!missions) return undefined;
+  if (!checklist.checked) return GrowthMissionBannerState.Fundamental;
+  const details = missions.details ?? [];
+  if (details.every(({claimed}) => claimed)) return GrowthMissionBannerState.RewardClaimed;
+  const hasReward = details.some(({checked, claimed}) => checked && !claimed);
+  return hasReward ? GrowthMissionBannerState.UnclaimReward : GrowthMissionBannerState.CompleteFundamental;
+}
+
+/** Who takes care of the shop's checklist here, and not with the platform. */
+const hasChecklist = (state: RootState) =>
+  hasPermissionInNamespace(state, 'BIZINFO_MANAGE') && !isSpTcTier(state.restaurant.value);
+
+/** What the shop needs before it sells well. */
+export function useOnboardingChecklist(): ChecklistNotice | undefined {
+  const {value: path} = useGrowthMissionFlow();
+  const checklist = useAppSelector(state => state.onboardingChecklist.value);
+  const missions = useAppSelector(state => state.growthMissionChecklist.value);
+  const isShown = useAppSelector(state => hasChecklist(state) && !isPutAway(state));
+  const isOpen = useAppSelector(hasChecklist) && checklist?.currentChecked !== checklist?.totalChecklist;
+  const isFundamental =
+    getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
+  return (isShown || isOpen) && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
+}
+
+/** Whether the checklist is on its way, and will have a place on the home. */
+export const useIsChecklistComing = () =>
+  useAppSelector(state => {
+    const {value, isFetching} = state.onboardingChecklist;
+    return !value && isFetching && hasChecklist(state) && !isPutAway(state);
+  });

@@ -1,0 +1,61 @@
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {NoticeKey} from '@/config/homeItems';
+import {links} from '@/device/links';
+import {LoanPartnerType} from '@/features/money/lending/partners';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {handleError, mapErrorToAlert} from '@/services/graphql/errors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {Red} from '@/ui/tokens';
+
+import {useLoanHistoryOverdue} from './loanHistoryOverdue';
+import type {Notice} from './notice';
+
+const openBank = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  customTrackEvent({ec: 'colendingNotice', ea: EVENT_ACTION.click});
+  const url = getState().config.value?.omxConfig.loanDeepLinkUrl ?? '';
+  const [, failure] = await execPromise(links.open(url));
+  if (failure) dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(handleError(failure))));
+};
+
+/** What the shop has set aside for its loans falls short: one notice for each lender. */
+export function useRepaymentNotice(): Notice[] {
+  const dispatch = useAppDispatch();
+  const {isOn: isConsolidated, currentData} = useLoanHistoryOverdue();
+  const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
+
+  const isOverdue = (partner: LoanPartnerType) =>
+    currentData?.loanHistoryOverdue?.some(({partnerType}) => Number(partnerType) === partner);
+  const owesBank = isConsolidated ? isOverdue(LoanPartnerType.CorviBK) : balance?.hasOutstandingBalance;
+  const owesPlatform = isConsolidated ? isOverdue(LoanPartnerType.QT) : overdueOffers?.overdueOffers?.length;
+
+  const notice = {icon: 'AlertMoney', bgColor: Red[10]};
+  return [
+    ...(owesBank
+      ? [
+          {
+            ...notice,
+            key: NoticeKey.Repayment,
+            title: t('coLending.repayment.banner.title'),
+            description: t('coLending.repayment.banner.subTitle'),
+            onPress: () => void dispatch(openBank()),
+          },
+        ]
+      : []),
+    ...(owesPlatform
+      ? [
+          {
+            ...notice,
+            key: NoticeKey.QTRepayment,
+            title: t('coLending.repayment.qtBanner.title'),
+            description: t('coLending.repayment.qtBanner.subTitle'),
+            onPress: () =>
+              isConsolidated ? navigate('finance', {path: '/loan-history'}) : navigate('colendingQTRepayment'),
+          },
+        ]
+      : []),
+  ];
+}

@@ -1,0 +1,158 @@
+import type {ComponentType} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useRevampHomePageEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import type {TextPath} from '@/i18n/paths';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
+import {AppButton} from '@/ui/AppButton';
+import {AppText} from '@/ui/AppText';
+import type {SvgProps} from '@/ui/svgProps';
+import {Gray, Radius, Space} from '@/ui/tokens';
+
+import {useIsWaitingSubmitGp} from '../contract/useIsWaitingSubmitGp';
+import {NoDeliveryIcon, OpenDeliveryIcon, OpenDeliverySoonIcon, SignUpGpIcon} from './pictures';
+import {openDelivery, openDeliverySoon, signUpGp} from './steps';
+import {chooseVariant, type Variant} from './variant';
+
+type Texts = {title: TextPath; description: TextPath; button?: TextPath};
+type Card = {Picture: ComponentType<SvgProps>; classic: Texts; revamped: Texts; step?: AppThunk};
+
+/** In the two looks of the home. */
+const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
+  Onboarding: {
+    Picture: OpenDeliveryIcon,
+    classic: {title: 'onboarding.welcome', description: 'onboarding.not_delivery', button: 'onboarding.title'},
+    revamped: {
+      title: 'onboarding.revamp.onboarding.title',
+      description: 'onboarding.revamp.onboarding.description',
+      button: 'onboarding.revamp.onboarding.button',
+    },
+    step: openDelivery,
+  },
+  OpenSoonServiceRegion: {
+    Picture: OpenDeliverySoonIcon,
+    classic: {
+      title: 'onboarding.delivery_soon.welcome',
+      description: 'onboarding.delivery_soon.not_delivery',
+      button: 'onboarding.delivery_soon.title',
+    },
+    revamped: {
+      title: 'onboarding.revamp.openSoonServiceRegion.title',
+      description: 'onboarding.revamp.openSoonServiceRegion.description',
+      button: 'onboarding.revamp.openSoonServiceRegion.button',
+    },
+    step: openDeliverySoon,
+  },
+  OutOfServiceRegion: {
+    Picture: NoDeliveryIcon,
+    classic: {
+      title: 'onboarding.noDeliveryService.welcome',
+      description: 'onboarding.noDeliveryService.not_delivery',
+    },
+    revamped: {
+      title: 'onboarding.revamp.outOfServiceRegion.title',
+      description: 'onboarding.revamp.outOfServiceRegion.description',
+    },
+  },
+  SignUpGp: {
+    Picture: SignUpGpIcon,
+    classic: {
+      title: 'onboarding.signUpGp.welcome',
+      description: 'onboarding.signUpGp.not_delivery',
+      button: 'onboarding.signUpGp.title',
+    },
+    revamped: {
+      title: 'onboarding.revamp.signUpGp.title',
+      description: 'onboarding.revamp.signUpGp.description',
+      button: 'onboarding.revamp.signUpGp.button',
+    },
+    step: signUpGp,
+  },
+};
+
+function ClassicCard({Picture, classic: {title, description, button}, step}: Card) {
+  const dispatch = useAppDispatch();
+  return (
+    <View style={styles.classic}>
+      <Picture />
+      <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
+        {t(title)}
+      </AppText>
+      <AppText color={Gray[550]} textAlign="center">
+        {t(description)}
+      </AppText>
+      {button && step && (
+        <AppButton text={t(button)} onPress={() => dispatch(step)} style={styles.button} testID="openDelivery_button" />
+      )}
+    </View>
+  );
+}
+
+function RevampedCard({Picture, revamped: {title, description, button}, step}: Card) {
+  const dispatch = useAppDispatch();
+  return (
+    <View style={styles.revamped}>
+      <View style={styles.texts}>
+        <AppText fontSize="S16" fontWeight="Medium">
+          {t(title)}
+        </AppText>
+        <AppText fontSize="S12" color={Gray[550]}>
+          {t(description)}
+        </AppText>
+        {button && step && (
+          <AppButton
+            size="small"
+            text={t(button)}
+            onPress={() => dispatch(step)}
+            style={styles.smallButton}
+            testID="openDelivery_button"
+          />
+        )}
+      </View>
+      <Picture width={110} height={80} />
+    </View>
+  );
+}
+
+const OutOfRegionNotice = () => (
+  <View style={styles.notice}>
+    <AppText fontWeight="Bold">{t('onboarding.openDeliveryOutOfServiceRegion.title')}</AppText>
+    <AppText color={Gray[550]}>{t('onboarding.openDeliveryOutOfServiceRegion.description')}</AppText>
+  </View>
+);
+
+/** Leads a shop that doesn't sell by delivery yet to its next step. */
+export function OpenDelivery() {
+  const business = useRestaurant();
+  const isWaiting = useIsWaitingSubmitGp();
+  const isRevamped = useRevampHomePageEnabled();
+  const isContractComing = useAppSelector(
+    ({ePayment}) => ePayment.isFetching && ePayment.value.gpContract === undefined,
+  );
+  const variant = business && chooseVariant(business, isWaiting || isContractComing);
+  if (!variant) return null;
+  if (variant === 'OpenDeliveryOutOfRegion') {
+    return isRevamped ? <RevampedCard {...cards.OutOfServiceRegion} /> : <OutOfRegionNotice />;
+  }
+  return isRevamped ? <RevampedCard {...cards[variant]} /> : <ClassicCard {...cards[variant]} />;
+}
+
+const styles = StyleSheet.create({
+  classic: {alignItems: 'center', gap: Space.S4, paddingVertical: Space.S8},
+  button: {width: '100%', maxWidth: 480, marginTop: Space.S8},
+  revamped: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    padding: Space.S16,
+    borderRadius: Radius.R16,
+    backgroundColor: Gray.white,
+    boxShadow: '0 1px 4px #0000000F',
+  },
+  texts: {flex: 1, gap: Space.S4},
+  smallButton: {alignSelf: 'flex-start', marginTop: Space.S4},
+  notice: {padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+});

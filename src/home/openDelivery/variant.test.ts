@@ -1,0 +1,36 @@
+import type {Business} from '@/store/business';
+
+import {chooseVariant} from './variant';
+
+/** The marks of a business that are set: approved, orders of today, in the region, opening soon, commission, onboarded. */
+type Marks = ('approved' | 'today' | 'region' | 'soon' | 'gp' | 'onboarded')[];
+
+const shopWith = (marks: Marks) => {
+  const has = (mark: Marks[number]) => marks.includes(mark);
+  return {
+    menuApproved: has('approved'),
+    showTodayOrder: has('today'),
+    onboardingSuccess: has('onboarded'),
+    businessInformation: {
+      inServiceRegion: has('region'),
+      inOpenSoonServiceRegion: has('soon'),
+      grossProfitInformation: {enabled: has('gp')},
+    },
+  } as Business;
+};
+
+it.each<[Marks, ReturnType<typeof chooseVariant>, ReturnType<typeof chooseVariant>]>([
+  [['approved', 'today'], 'OpenDeliveryOutOfRegion', 'OpenDeliveryOutOfRegion'],
+  [['approved'], undefined, undefined],
+  [['approved', 'today', 'region'], undefined, undefined],
+  [['soon', 'gp', 'onboarded'], 'OpenSoonServiceRegion', 'OpenSoonServiceRegion'],
+  [['soon'], 'OpenSoonServiceRegion', 'OpenSoonServiceRegion'],
+  [['soon', 'onboarded'], 'SignUpGp', undefined],
+  [['gp', 'onboarded'], 'OutOfServiceRegion', 'OutOfServiceRegion'],
+  [['region', 'soon', 'onboarded'], 'SignUpGp', undefined],
+  [['region', 'gp', 'onboarded'], 'Onboarding', 'Onboarding'],
+  [['region'], 'Onboarding', 'Onboarding'],
+])('a shop with %j hears %s, and %s while its contract is on its way', (marks, variant, whileWaiting) => {
+  const shop = shopWith(marks);
+  expect([chooseVariant(shop, false), chooseVariant(shop, true)]).toEqual([variant, whileWaiting]);
+});

@@ -1,0 +1,83 @@
+import {eventNotReadyToPickUpOrders} from '@/features/orders/inbox/state/notReadyToPickUpOrders';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetNotReadyToPickUpOrdersQueryVariables,
+  GetOrdersByIdsQuery,
+  MetricRequest,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+
+type Entries = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
+
+async function getNotReadyToPickUpOrderIds(variables: GetNotReadyToPickUpOrdersQueryVariables): Promise<number[]> {
+  const {my} = await getGraphqlSdk().getNotReadyToPickUpOrders(variables);
+  return my?.merchantPerformance?.notReadyToPickUpOrders?.foodOrderIds ?? [];
+}
+
+function requireShop(state: RootState) {
+  const userId = requireUserId(state, 'user id not found');
+  const businessId = state.restaurant.value?.id;
+  if (!businessId) throw new Error('business id not found');
+  return {userId, businessId};
+}
+
+let newestList = 0;
+
+/** Fails when another list has been begun before the answer: that of another period or shop, or the same one anew. */
+const ofNewestList =
+  <Answer>(ask: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  async dispatch => {
+    const list = newestList;
+    const answer = await whileFetching(dispatch, eventNotReadyToPickUpOrders.isFetching, ask);
+    if (list !== newestList) throw new Error('Another list is wanted by now');
+    return answer;
+  };
+
+const getPage =
+  (ids: number[], pageToken: string): AppThunk<Promise<{orders: Entries; nextPage: string}>> =>
+  async (dispatch, getState) => {
+    const {userId, businessId} = requireShop(getState());
+    const {my} = await dispatch(
+      ofNewestList(() => getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}})),
+    );
+    const {data, nextPage} = required(my?.ordersByIds);
+    return {orders: data.filter(Boolean), nextPage: nextPage ?? ''};
+  };
+
+/** The orders that nobody has marked ready, of one period and the business being managed. */
+export const actionsNotReadyToPickUpOrders = {
+  reset: (): AppThunk => dispatch => {
+    newestList++;
+    dispatch(eventNotReadyToPickUpOrders.reset());
+  },
+
+  /** Begins a list. */
+  getOrderIds:
+    (request: MetricRequest): AppThunk<Promise<number[]>> =>
+    async (dispatch, getState) => {
+      const {userId, businessId} = requireShop(getState());
+      newestList++;
+      const variables = {userId, businessId: String(businessId), request};
+      const ids = await dispatch(ofNewestList(() => getNotReadyToPickUpOrderIds(variables)));
+      dispatch(eventNotReadyToPickUpOrders.setOrderIds(ids));
+      return ids;
+    },
+
+  /** Its first page. */
+  getOrders:
+    (ids: number[]): AppThunk<Promise<Entries>> =>
+    async dispatch => {
+      const page = await dispatch(getPage(ids, ''));
+      dispatch(eventNotReadyToPickUpOrders.setOrders(page));
+      return page.orders;
+    },
+
+  loadMoreOrders: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const {orderIds, nextPage} = getState().notReadyToPickUpOrders.value;
+    if (nextPage) dispatch(eventNotReadyToPickUpOrders.appendOrders(await dispatch(getPage(orderIds, nextPage))));
+  },
+};

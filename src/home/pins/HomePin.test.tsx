@@ -1,0 +1,156 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {goBack} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsStorage} from '@/store/operations/storage';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+
+import {HomePin} from './HomePin';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+const routes = ['saleReport', 'selectReportType', 'rewardcardMain', 'rewardSetting', 'finance', 'omxMetrics'];
+const others = ['promotionList', 'promotionType', 'marketplace', 'supportCenterHome', 'dealPage', 'omxWebview'];
+
+/** The platform sends every value as a text. */
+const remote = (values: object) =>
+  act(async () => {
+    const texts = Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]);
+    dispatch(eventRemoteConfig.setRemoteConfig(Object.fromEntries(texts)));
+  });
+
+async function openHome() {
+  await startOverAt(backend);
+  await dispatch(actionsStorage.set('newBadgeIds', []));
+  const blanks = Object.fromEntries([...routes, ...others].map(name => [name, blank]));
+  const home = renderNavigation({manageBranch: HomePin, ...blanks});
+  await screen.findByTestId('marketplace');
+  return home;
+}
+
+const shown = () => screen.getAllByTestId(/_text$/).map(({props}) => String(props.testID).replace(/_text$/, ''));
+
+const changeShop = (changes: object) =>
+  act(async () => {
+    const business = getState().restaurant.value;
+    if (business) dispatch(eventRestaurant.setRestaurant({...business, ...changes}));
+  });
+
+const byDefault = [
+  'manageBranch_serviceFee',
+  'metrics',
+  'manageBranch_report',
+  'marketplace',
+  'support',
+  'deal',
+  'manageBranch_rewardcard',
+];
+
+it('shows the pins in the order of the platform, unknown ones first', async () => {
+  await openHome();
+  expect(shown()).toEqual(byDefault);
+
+  await remote({homePinPriority: ['SUPPORT', 'METRICS'], promotion_disable: false});
+  expect(shown().slice(-2)).toEqual(['support', 'metrics']);
+  expect(shown()[0]).toBe('promotion');
+
+  await act(async () => dispatch(actionsChain.updateBusinessType('CLOUD_KITCHEN')));
+  expect(shown()).toEqual(['manageBranch_report', 'support']);
+});
+
+it('follows the shop: a mart has no performance, a shop with a till other pages', async () => {
+  await openHome();
+  const {businessInformation} = getState().restaurant.value ?? {};
+  await changeShop({posEnabled: true, businessInformation: {...businessInformation, uiMode: 'MART'}});
+  expect(shown()).not.toContain('metrics');
+  await act(async () => fireEvent.press(screen.getByTestId('manageBranch_report')));
+  expect(openScreens()).toBe('main manageBranch selectReportType');
+});
+
+it.each([
+  ['manageBranch_serviceFee', 'finance', undefined],
+  ['manageBranch_report', 'saleReport', undefined],
+  ['manageBranch_rewardcard', 'rewardcardMain', undefined],
+  ['promotion', 'promotionList', {promotionType: 'SMP'}],
+  ['deal', 'dealPage', undefined],
+])('the pin %s leads to %s', async (pin, route, params) => {
+  await openHome();
+  await remote({promotion_disable: false});
+  await act(async () => fireEvent.press(screen.getByTestId(pin)));
+  expect([openScreens(), frontParams()]).toEqual([`main manageBranch ${route}`, params]);
+});
+
+it('tells shops whose till has the reward cards to look there', async () => {
+  await openHome();
+  await changeShop({mxEnabled: true});
+  fireEvent.press(screen.getByTestId('manageBranch_rewardcard'));
+  expect(openScreens()).toBe('main manageBranch');
+  expect(getState().customAlert.title).toBeTruthy();
+});
+
+const day = (offset: number) => dateLib().add(offset, 'day').format('DDMMYYYY');
+const badge = (changes: object) => ({
+  id: 7,
+  badges: [
+    {id: 'support', acceptVersion: '', startDate: day(0), endDate: day(1), text: {th: 'ใหม่', en: 'New'}, ...changes},
+  ],
+});
+
+it.each([
+  [{}, true],
+  [{startDate: day(-1), endDate: day(0)}, false],
+  [{startDate: day(1), endDate: day(2)}, false],
+  [{startDate: ''}, false],
+  [{acceptVersion: '999.0.0'}, false],
+  [{acceptVersion: 'any'}, true],
+  [{id: 'metrics'}, false],
+])('a remote badge with %j is there: %j', async (changes, isThere) => {
+  await openHome();
+  await remote({badge: badge(changes)});
+  expect(screen.queryByTestId('homepin_newBadge_support') !== null).toBe(isThere);
+});
+
+it('takes a remote badge away once its pin was pressed, in this shop or in all', async () => {
+  await openHome();
+  await remote({badge: badge({everyRestaurant: true})});
+  await act(async () => fireEvent.press(screen.getByTestId('support')));
+  await waitFor(() => expect(getState().storage.newBadgeIds).toEqual(['7_support_1001']));
+  await act(async () => goBack());
+  expect(screen.queryByTestId('homepin_newBadge_support')).toBeNull();
+  await remote({badge: badge({permanent: true})});
+  await act(async () => fireEvent.press(screen.getByTestId('support')));
+  expect(getState().storage.newBadgeIds).toHaveLength(1);
+});
+
+it('opens what the platform puts there: a page, or a screen of the app', async () => {
+  await openHome();
+  const pin = {id: 'fair', key: 'FAIR', title: {th: 'งาน', en: 'Fair'}, icon: 'https://merchant.example/fair.png'};
+  const page = {link: 'https://merchant.example/fair?shop=RESTAURANT_ID', requestAppPermission: ['Camera', 'Contacts']};
+  await remote({customHomePin: {...pin, ...page, allowedVersion: ''}});
+  expect(shown()[0]).toBe('customHomePin');
+  await act(async () => fireEvent.press(screen.getByTestId('customHomePin')));
+  const {publicId} = getState().restaurant.value?.businessInformation ?? {};
+  expect(frontParams()).toEqual({
+    url: `https://merchant.example/fair?shop=${publicId}`,
+    requestPermissions: ['camera'],
+  });
+});
+
+it('keeps its pins in place while the home loads anew', async () => {
+  flagsOn.clear();
+  await openHome();
+  const answer = backend.hold({operation: 'shouldShowMarketplace'});
+  await act(async () => fireEvent.press(screen.getByTestId('support')));
+  await act(async () => goBack());
+  expect(shown()).toEqual(byDefault);
+  answer();
+  await act(async () => {});
+});

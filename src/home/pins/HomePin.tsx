@@ -1,0 +1,79 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback} from 'react';
+import {Dimensions, Image, StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
+import {usePermissions, useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Green, Space} from '@/ui/tokens';
+
+import {RemoteBadge} from '../badges/RemoteBadge';
+import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
+import {type HomePinRecord, useHomePins} from './useHomePins';
+
+/** Four fill a phone's row; a tablet has room for six. */
+const isWide = Dimensions.get('window').width >= 768;
+const columns = isWide ? 6 : 4;
+
+/** The ways from the home into the areas of the app. */
+export function HomePin() {
+  const pins = useHomePins();
+  useFreshMarketplace();
+  return (
+    <View style={styles.grid}>
+      {pins.map((pin, index) => (
+        <RowItem key={pin.id} pin={pin} isAtEdge={(index + 1) % columns === 0} />
+      ))}
+    </View>
+  );
+}
+
+/** Asks whether the shop may use the marketplace whenever the home comes to the front. */
+function useFreshMarketplace() {
+  const dispatch = useAppDispatch();
+  const publicId = useRestaurantPublicId();
+  const mayEnter = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
+  useFocusEffect(
+    useCallback(() => {
+      if (publicId && mayEnter) void execPromise(dispatch(actionsMarketplace.showMarketplace()));
+    }, [dispatch, publicId, mayEnter]),
+  );
+}
+
+function RowItem({pin, isAtEdge}: {pin: HomePinRecord; isAtEdge: boolean}) {
+  const dispatch = useAppDispatch();
+  const {id, icon, testID, text, onPress, warning, badge, ToolTip} = pin;
+  const news = useRemoteBadge(id);
+
+  const open = () => {
+    void execPromise(dispatch(markBadgeSeen(id)));
+    onPress();
+  };
+  return (
+    <TouchableOpacity onPress={open} style={[styles.cell, ToolTip && styles.raised]} testID={testID}>
+      <View style={styles.disc}>
+        {typeof icon === 'string' ? icon !== '' && <Image source={{uri: icon}} style={styles.picture} /> : icon}
+      </View>
+      <AppText fontSize="S12" color={Gray[550]} numberOfLines={2} textAlign="center" testID={`${testID}_text`}>
+        {text}
+      </AppText>
+      <View style={styles.corner}>
+        {warning || (news ? <RemoteBadge badge={news} color={Green[500]} testID={`homepin_newBadge_${id}`} /> : badge)}
+      </View>
+      {ToolTip && <ToolTip isAtEdge={isAtEdge} />}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: Space.S16},
+  cell: {width: isWide ? '16.5%' : '25%', alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
+  // Over the next pin.
+  raised: {zIndex: 1},
+  disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[25]},
+  picture: {width: 48, height: 48},
+  corner: {position: 'absolute', top: -Space.S4, right: 0},
+});

@@ -1,0 +1,29 @@
+import type {LoanCandidate} from '@/features/money/lending/bannerState';
+import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
+import {store} from '@/store/setup';
+import {dataSharingKey, eventPdpa} from '@/store/state/pdpa';
+
+import {selectIsLoanOffered, selectLoanPage} from './lenders';
+
+const offer = (partnerType: 'QT' | 'CORVI_BK', rest: Partial<LoanCandidate> = {}) =>
+  ({id: partnerType, partnerType, status: 'NEW', latestActionCode: 'CREATE', ...rest}) as LoanCandidate;
+
+const qt = offer('QT');
+const bank = offer('CORVI_BK');
+const processed = {status: 'CANDIDATE_PROCESSED'} as const;
+
+it.each<[string, LoanCandidate[], boolean, string | undefined, boolean]>([
+  ['no offer', [], true, undefined, false],
+  ["the platform's", [qt], false, 'colendingQTOnboarding', true],
+  ["the platform's, which is settled", [offer('QT', processed)], true, undefined, false],
+  ["the bank's, unasked", [bank], false, 'colendingDescription', true],
+  ["the bank's, ready", [offer('CORVI_BK', processed)], true, 'colendingDescription', true],
+  ["the bank's, taken back", [offer('CORVI_BK', {latestActionCode: 'DELETE'})], true, undefined, false],
+  ['both, unasked', [qt, bank], false, 'colendingPartnerSelection', true],
+  ['both', [qt, bank], true, 'colendingPartnerSelection', true],
+  ['both, one of them hidden', [qt, offer('CORVI_BK', {hideBanner: true})], true, 'colendingPartnerSelection', true],
+])('with %s, the loan pin leads where it should', (_, loanBorrowerCandidates, accepted, page, isOffered) => {
+  store.dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2({loanBorrowerCandidates}));
+  store.dispatch(eventPdpa.setPdpaStatus([{id: 1, key: dataSharingKey, accepted}]));
+  expect([selectLoanPage(store.getState()), selectIsLoanOffered(store.getState())]).toEqual([page, isOffered]);
+});

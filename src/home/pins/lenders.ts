@@ -1,0 +1,71 @@
+import {
+  BannerOnboardingType,
+  BannerState,
+  getCoLendBannerState2,
+  getConsentStatus,
+  type LoanCandidate,
+} from '@/features/money/lending/bannerState';
+import {TGenActionCode, TGenPartnerType, TGenStatusV2} from '@/services/graphql/enums';
+import {dataSharingKey} from '@/store/state/pdpa';
+import type {RootState} from '@/store/types';
+
+type BannerOnboardingType = (typeof BannerOnboardingType)[keyof typeof BannerOnboardingType];
+
+const {GENERIC_BANNER, CORVIBK_BANNER, BOTH_BANNER} = BannerOnboardingType;
+const {Qt, CorviBk} = TGenPartnerType;
+const {New, CandidateStatusWaitForProcess, CandidateProcessed} = TGenStatusV2;
+
+const openStatuses: Partial<Record<TGenPartnerType, TGenStatusV2[]>> = {
+  [Qt]: [New],
+  [CorviBk]: [New, CandidateStatusWaitForProcess, CandidateProcessed],
+};
+
+const isEligible = ({partnerType, status, latestActionCode, hideBanner}: LoanCandidate) =>
+  !hideBanner &&
+  (latestActionCode === TGenActionCode.Create || latestActionCode === TGenActionCode.Update) &&
+  Boolean(partnerType && status && openStatuses[partnerType]?.includes(status));
+
+/** Which of the lenders the home speaks of. */
+export function getOnboardingBanner(
+  candidates: LoanCandidate[],
+  isConsentAccepted = false,
+): BannerOnboardingType | undefined {
+  const [first, ...others] = candidates.filter(isEligible);
+  if (!first) return undefined;
+  if (others.length > 0) return isConsentAccepted ? BOTH_BANNER : GENERIC_BANNER;
+  return first.partnerType === CorviBk ? CORVIBK_BANNER : GENERIC_BANNER;
+}
+
+/** The offers to the business being managed. */
+function selectOffers({coLending, pdpa}: RootState) {
+  const candidates = coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
+  const isConsentAccepted = getConsentStatus(dataSharingKey, pdpa.status);
+  const ofLender = (lender: TGenPartnerType) => candidates.find(({partnerType}) => partnerType === lender);
+  const bankState = getCoLendBannerState2(ofLender(CorviBk), isConsentAccepted);
+  return {
+    banner: getOnboardingBanner(candidates, isConsentAccepted),
+    corviBk: bankState !== undefined,
+    qt: ofLender(Qt)?.status === New,
+    isReadyForApply: bankState === BannerState.PROCESSED,
+  };
+}
+
+/** Whether the bank takes the application now. */
+export const selectIsReadyForApply = (state: RootState) => selectOffers(state).isReadyForApply;
+
+type LoanPage = 'colendingPartnerSelection' | 'colendingQTOnboarding' | 'colendingDescription';
+
+/** Where the loan pin leads. */
+export function selectLoanPage(state: RootState): LoanPage | undefined {
+  const {banner, qt, corviBk} = selectOffers(state);
+  if (banner !== CORVIBK_BANNER && qt && corviBk) return 'colendingPartnerSelection';
+  if (banner === GENERIC_BANNER || (banner === BOTH_BANNER && qt)) return 'colendingQTOnboarding';
+  if (banner === CORVIBK_BANNER || (banner === BOTH_BANNER && corviBk)) return 'colendingDescription';
+  return undefined;
+}
+
+export function selectIsLoanOffered(state: RootState): boolean {
+  const {banner, qt, corviBk} = selectOffers(state);
+  if (banner === BOTH_BANNER) return qt || corviBk;
+  return (banner === GENERIC_BANNER && qt) || (banner === CORVIBK_BANNER && corviBk);
+}

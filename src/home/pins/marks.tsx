@@ -1,0 +1,49 @@
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {useIsShowMetricRecap} from '@/shared/shop/metricRecap';
+import {useAppSelector} from '@/store/hooks';
+import {Badge} from '@/ui/Badge';
+import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+
+import {trackImpressLoanButtonBadge} from '../homeTracker';
+import {selectIsReadyForApply} from './lenders';
+
+/** On the pin of the marketplace. */
+export const NewsDot = () => <View style={styles.dot} testID="marketplace-reddot" />;
+
+/** On the pin of the loans: the bank takes the application. */
+export function RegisterBadge() {
+  const isReady = useAppSelector(selectIsReadyForApply);
+  const trackFirst = useEffectEvent(() => {
+    if (isReady) trackImpressLoanButtonBadge('readyForApply');
+  });
+  useEffect(() => trackFirst(), []);
+  if (!isReady) return null;
+  return (
+    <Badge
+      look="flagged"
+      size="small"
+      text={t('coLending.onboarding.detail.signUp')}
+      textColor={Gray.white}
+      backgroundColor={Red[600]}
+      testID="register_badge"
+    />
+  );
+}
+
+/** On the pin of the sales report. */
+export const ReportRevampBadge = () => (
+  <Badge size="small" text={t('common.new')} textColor={Gray.white} backgroundColor={Green[600]} />
+);
+
+/** On the pin of the shop's performance: the figures of last week are out. */
+export const RecapBadge = () =>
+  useIsShowMetricRecap() && (
+    <Badge look="flagged" size="small" text={t('metrics.recap')} textColor={Gray.white} backgroundColor={Red[600]} />
+  );
+
+const styles = StyleSheet.create({
+  dot: {width: 8, height: 8, marginRight: Space.S12, borderRadius: Radius.R4, backgroundColor: Red[600]},
+});

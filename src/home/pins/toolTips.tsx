@@ -1,0 +1,68 @@
+import {type ComponentProps, useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {execPromise} from '@/base/execPromise';
+import {useFixTooltipOverflowEnabled} from '@/config/flags';
+import {actionsCoLending} from '@/features/money/lending/operations/coLending';
+import {t} from '@/i18n/i18n';
+import {useRestaurantPublicId} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {ToolTip} from '@/ui/ToolTip';
+
+import {trackToolTipImpression} from '../homeTracker';
+
+const SHOWN_FOR = 5000;
+
+type Props = {
+  /** The pin is the last of its row: there is no room on its right. */
+  isAtEdge: boolean;
+};
+
+/** Points at the middle of a pin. */
+const PinToolTip = ({isAtEdge, ...rest}: Props & ComponentProps<typeof ToolTip>) => (
+  <View pointerEvents="none" style={[styles.place, isAtEdge ? styles.onTheLeft : styles.onTheRight]}>
+    <ToolTip animate triangle="bottom" triangleAlign={isAtEdge ? 'flex-end' : 'flex-start'} {...rest} />
+  </View>
+);
+
+/** Tells of the lenders' offers until somebody has looked at the finances. */
+export function FinanceToolTip({isAtEdge}: Props) {
+  const dispatch = useAppDispatch();
+  const publicId = useRestaurantPublicId();
+  const isVisible = useAppSelector(({storage, coLending}) => {
+    const {shouldShowQTCashLoan, shouldShowCorviBKCashLoan} = coLending.coLendingRepayment.shouldShowCashLoan ?? {};
+    return !storage.pressServiceFeeButton && Boolean(shouldShowQTCashLoan || shouldShowCorviBKCashLoan);
+  });
+  useEffect(() => {
+    if (publicId) void execPromise(dispatch(actionsCoLending.showCashLoanToolTipV2(publicId)));
+  }, [dispatch, publicId]);
+  return <PinToolTip isAtEdge={isAtEdge} visible={isVisible} description={t('coLending.toolTip')} />;
+}
+
+/** Points out the sales report for some seconds, until somebody has opened it. */
+export function FirstTimeTooltip({isAtEdge}: Props) {
+  const isDone = useAppSelector(({storage}) => storage.pressReportIcon);
+  const isFixed = useFixTooltipOverflowEnabled();
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    if (!isDone) trackToolTipImpression();
+  }, [isDone]);
+  useEffect(() => {
+    const end = setTimeout(() => setOver(true), SHOWN_FOR);
+    return () => clearTimeout(end);
+  }, []);
+  return (
+    <PinToolTip
+      isAtEdge={isAtEdge}
+      visible={!isDone && !isOver}
+      description={t('report.firstTimeToolTip')}
+      allowFontScaling={!isFixed}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', bottom: '100%', width: 180, height: 48},
+  onTheRight: {left: '50%', alignItems: 'flex-start'},
+  onTheLeft: {right: '50%', alignItems: 'flex-end'},
+});

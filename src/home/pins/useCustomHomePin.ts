@@ -1,0 +1,44 @@
+import {openAppLink} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {isVersionAllowed} from '@/base/version';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import type {RemoteValues} from '@/config/remoteKeys/all';
+import {links} from '@/device/links';
+import {currentLocale} from '@/i18n/i18n';
+import {getPrefillUrl} from '@/store/prefillUrl';
+import {AppPermission} from '@/ui/appPermission';
+
+import type {HomePinRecord} from './useHomePins';
+
+type CustomPin = NonNullable<RemoteValues['customHomePin']>;
+
+/** A setting can name anything. */
+const isKnown = (name: string): name is keyof typeof AppPermission => Object.hasOwn(AppPermission, name);
+
+function open({link, externalLink, requestAppPermission = [], pressTrackingData}: CustomPin) {
+  if (!link) return;
+  if (pressTrackingData) customTrackEvent({ec: pressTrackingData.category, ea: EVENT_ACTION.click});
+  if (externalLink) void execPromise(links.open(getPrefillUrl(link)));
+  else if (link.startsWith('dpq')) openAppLink(link, true);
+  else {
+    const requestPermissions = requestAppPermission.filter(isKnown).map(name => AppPermission[name]);
+    navigate('omxWebview', {url: getPrefillUrl(link), requestPermissions});
+  }
+}
+
+/** The pin that the platform puts there by a remote setting. */
+export function useCustomHomePin(): HomePinRecord | undefined {
+  const pin = useRemoteConfigValue('customHomePin');
+  if (!pin) return undefined;
+  return {
+    id: pin.id,
+    key: pin.key,
+    icon: pin.icon,
+    testID: 'customHomePin',
+    text: pin.title[currentLocale()],
+    isVisible: isVersionAllowed(pin.allowedVersion),
+    onPress: () => open(pin),
+  };
+}

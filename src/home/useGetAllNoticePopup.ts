@@ -1,0 +1,40 @@
+import {skipToken} from '@reduxjs/toolkit/query';
+import {useEffect} from 'react';
+
+import {isE2E} from '@/base/build';
+import {navigate} from '@/base/navigate';
+import {useFeatureFlagEnabled} from '@/config/flags';
+import {selectNoticeRequest, useGetNoticePopupQuery} from '@/shared/gp-notices/noticePopup';
+import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
+import {useAppSelector} from '@/store/hooks';
+import {useIsInFront} from '@/ui/useIsInFront';
+
+import {useLeftFor} from './useLeftFor';
+import {usePopupHold} from './usePopupHold';
+
+/** The next notice opens half a second after the last one has closed. */
+const BETWEEN_NOTICES = 1000;
+
+/** Opens what the platform has to say about its commission, while this screen is in front. */
+export function useGetAllNoticePopup() {
+  const isOn = useFeatureFlagEnabled('dpq.omx-app.gp-increase-popup.allowed-version');
+  const isAllowed = useAppSelector(({storage}) => storage.increaseGpPopupEnabled);
+  const seen = useAppSelector(({storage}) => storage.seenNoticePopupIdDate);
+  const request = useAppSelector(selectNoticeRequest);
+  const isAsked = isOn && isAllowed && !isE2E() && request.userId > 0 && request.popupInput.businessIds.length > 0;
+  const query = useGetNoticePopupQuery(isAsked ? request : skipToken);
+  const {currentData: notices} = query;
+  const isInFront = useIsInFront();
+  const takeLeftFor = useLeftFor();
+  const holdPopups = usePopupHold();
+
+  useEffect(() => {
+    if (!isInFront || !notices) return;
+    const isBackFromNotices = takeLeftFor() === 'increaseGpNotice';
+    const popupData = notices.filter(notice => shouldShowNextGpPopup(seen, notice));
+    if (isBackFromNotices || popupData.length === 0) return;
+    holdPopups(BETWEEN_NOTICES);
+    navigate('increaseGpNotice', {popupData});
+  }, [notices, seen, isInFront, takeLeftFor, holdPopups]);
+  return query;
+}

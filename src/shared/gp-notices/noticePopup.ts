@@ -1,0 +1,68 @@
+import {createSelector} from '@reduxjs/toolkit';
+
+import {execPromise} from '@/base/execPromise';
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {TGenPopupMessageType} from '@/services/graphql/enums';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {
+  GetNoticePopupQuery,
+  GetNoticePopupQueryVariables,
+  RecordPopupActionMutation,
+  RecordPopupActionMutationVariables,
+} from '@/services/graphql/types.generated';
+import type {AnswerPart} from '@/store/answerPart';
+import {baseApi} from '@/store/baseApi';
+import {businessSelectors} from '@/store/businessSelectors';
+import {selectUserId} from '@/store/selectUserId';
+import type {RootState} from '@/store/types';
+
+/** Tells of a change of the platform's commission, until somebody has acknowledged it. */
+export type NoticePopup = AnswerPart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
+
+/** What to ask for: the notices of all businesses whose contracts the user sees to. */
+export const selectNoticeRequest = createSelector(
+  [selectUserId, (state: RootState) => businessSelectors.businessesFilterPermission(state, 'CONTRACT_CONTRACT')],
+  (userId, businesses): GetNoticePopupQueryVariables => ({
+    userId: userId || 0,
+    popupInput: {
+      businessIds: businesses.map(({businessInformation}) => businessInformation.id),
+      messageType: TGenPopupMessageType.GpChange,
+    },
+  }),
+);
+
+async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopup[]> {
+  const {my} = await getGraphqlSdk().getNoticePopup(variables, defaultAlert());
+  return my.popup?.popups ?? [];
+}
+
+const noticeApi = baseApi.injectEndpoints({
+  endpoints: build => ({
+    getNoticePopup: build.query<NoticePopup[], GetNoticePopupQueryVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(load(variables));
+        return data ? {data} : {error};
+      },
+    }),
+    acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
+      queryFn: async variables => {
+        const [data, error] = await execPromise(getGraphqlSdk().recordPopupAction(variables));
+        return data ? {data} : {error};
+      },
+      // The notice goes at once, and comes back when the server didn't hear of it.
+      onQueryStarted: async ({in: {popupId}}, {dispatch, getState, queryFulfilled}) => {
+        const request = selectNoticeRequest(getState() as RootState);
+        const removal = dispatch(
+          noticeApi.util.updateQueryData('getNoticePopup', request, notices => {
+            const index = notices.findIndex(notice => notice.popupId === popupId);
+            if (index >= 0) notices.splice(index, 1);
+          }),
+        );
+        const [, failure] = await execPromise(queryFulfilled);
+        if (failure) removal.undo();
+      },
+    }),
+  }),
+});
+
+export const {useGetNoticePopupQuery, useAcknowledgeNoticePopupMutation} = noticeApi;

@@ -1,0 +1,27 @@
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {isThaiLocale} from '@/i18n/i18n';
+import type {StorageState} from '@/store/storageState';
+
+import type {NoticePopup} from './noticePopup';
+
+/** The content comes as a record written in a text. What can't be read counts as empty. */
+function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
+  try {
+    return Number(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? '')?.effectiveDate) || 0;
+  } catch {
+    return 0;
+  }
+}
+
+/**
+ * Whether a notice is due: nobody has put it off, or that was days ago, or its change comes into force today. `seen`:
+ * when each notice was put off.
+ */
+export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: NoticePopup): boolean {
+  const {hideDurationInDays, forceShowOnEndDate} = getRemoteConfigValue('gpIncreaseNoticeConfig');
+  const putOffAt = seen[`${notice.gpContractId}_${notice.popupId}`];
+  if (!putOffAt || dateLib().diff(putOffAt, 'day') >= hideDurationInDays) return true;
+  const effectiveDate = effectiveDateOf(notice);
+  return forceShowOnEndDate && effectiveDate > 0 && dateLib().isSame(effectiveDate * 1000, 'day');
+}

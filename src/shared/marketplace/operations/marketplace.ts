@@ -1,0 +1,35 @@
+import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged} from '@/store/forManaged';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk} from '@/store/types';
+
+import {eventMarketplace} from '../state/marketplace';
+
+async function getMarketPlace(businessId: string, userId: number) {
+  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId}, defaultAlert());
+  return my?.shouldShowMarketplace;
+}
+
+export const actionsMarketplace = {
+  /** Asks the platform whether the business being managed may use the marketplace. */
+  showMarketplace: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    const publicId = getState().restaurant.value?.businessInformation.publicId;
+    if (!userId || !publicId) throw new Error('cannot get user id or restaurant is empty');
+    if (!hasPermissionInNamespace(getState(), 'MARKETPLACE_MARKETPLACE')) return false;
+    const answer = await forManaged(() => getMarketPlace(publicId, userId));
+    if (answer) {
+      const {shouldShowMarketplace, needNotify} = answer;
+      dispatch(
+        eventMarketplace.setShowMarketplace({
+          shouldShowMarketplace: shouldShowMarketplace ?? false,
+          needNotify: needNotify ?? false,
+        }),
+      );
+    }
+    return required(answer?.shouldShowMarketplace);
+  },
+};

@@ -1,0 +1,19 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {anotherShop} from '@/store/anotherShop';
+import {fieldSetters} from '@/store/fieldSetters';
+
+/** Whether the home screen shows its way into the marketplace, and a mark on it. */
+type State = {value: {shouldShowMarketplace: boolean; needNotify: boolean}};
+
+const initialState: State = {value: {shouldShowMarketplace: false, needNotify: false}};
+
+const slice = createSlice({
+  name: 'marketplace',
+  initialState,
+  reducers: {setShowMarketplace: fieldSetters<State>().set('value')},
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+});
+
+export const eventMarketplace = slice.actions;
+export default slice.reducer;
