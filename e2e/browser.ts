@@ -23,6 +23,7 @@ const explained = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',
+  visibleExpatTranslationBottomsheet: 'false',
 };
 
 // Generous: only what never comes may fail on a busy machine.
@@ -65,9 +66,14 @@ export async function openApp({size = 'phone', language, situation = 'quiet-morn
     }, language);
   }
   if (!isNew) {
-    await context.addInitScript(settings => {
-      if (window === window.top) for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
-    }, explained);
+    const shops = Object.fromEntries(backend.world.businesses.map(({id}) => [id, false]));
+    await context.addInitScript(
+      settings => {
+        if (window !== window.top) return;
+        for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
+      },
+      {...explained, popup_start_gp: JSON.stringify(shops)},
+    );
   }
   const page = await context.newPage();
   // The notice of cancelled orders comes when they are counted: whoever it stands before puts it away.

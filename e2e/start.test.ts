@@ -29,3 +29,17 @@ test('an order rings though every part of the code failed to come at first', asy
   await hear(page, 'order');
   expect(errors).toEqual([]);
 });
+
+test('a page that stood open during a new release begins anew', async () => {
+  const {page} = await openApp({language: 'th'});
+  await page.getByTestId('login_login').waitFor();
+  await page.route(`${new URL(page.url()).origin}/**`, route =>
+    route.fulfill(
+      route.request().url().endsWith('.js') ? {status: 404} : {contentType: 'text/html', body: 'The new release'},
+    ),
+  );
+  await signIn(page);
+  const release = page.getByText('The new release');
+  await release.waitFor();
+  expect(await release.count()).toBe(1);
+});

@@ -23,6 +23,7 @@ import {startActivityLog} from './activityLog/activityLog';
 import {registerBackgroundWork} from './background';
 import {createChannels} from './channels';
 import {connectRooms} from './connectRooms';
+import {followReleases} from './followReleases';
 import {actionsInitApp} from './operations/initApp';
 import {run} from './run';
 import {startErrorReports} from './telemetry/startErrorReports';
@@ -31,6 +32,7 @@ import {startTracking} from './telemetry/startTracking';
 // All of this runs in every start of the process. The system makes some without a screen: for a push message, or for
 // Android's foreground service.
 splash.keep();
+followReleases();
 createChannels();
 startErrorReports();
 enableMapSet();

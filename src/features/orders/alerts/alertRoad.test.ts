@@ -490,6 +490,16 @@ describe('the connection comes back', () => {
     await signIn();
     await hearsAnOrder();
   });
+
+  it('and an order that rang before a sign-out rings for the same user again', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    dispatch({type: 'RESET'});
+    stopAllSound();
+    await signIn();
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
 });
 
 describe('a cancellation', () => {

@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
@@ -103,7 +103,8 @@ function alarmForcedClose(business: Business) {
       onPress: () => {
         void execPromise(dispatch(actionsRestaurant.set(business)));
         dispatch(actionsBranch.update(branchOfBusiness(business)));
-        navigate(getHomeScreenName());
+        // A home that is open for that shop already asks anew, too.
+        navigate('manageBranch', {askedAt: Date.now()});
       },
     }),
   );

@@ -13,7 +13,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
-import {businessOf} from './businessOfOrder';
+import {businessOf, isSignedIn} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
 import {alertNewOrder} from './newOrder';
@@ -38,6 +38,11 @@ function selectKnown(): Known {
   if (userId && known.userId && userId !== known.userId) known = {arrivals: new Map()};
   known.userId ??= userId;
   return known;
+}
+
+/** A sign-out silences what waits and takes its notices away: whoever comes next, the same user too, hears of it anew. */
+function forgetArrivals() {
+  if (known.userId && !isSignedIn()) known.arrivals.clear();
 }
 
 /** Notes the event of a new order. Gives false when a look was faster: then the order rings already. */
@@ -125,7 +130,12 @@ const PAUSES = [1000, 2000, 4000, 8000, 16_000];
 export function followMissedOrders(client: Client) {
   const lookSurely = () => void execPromise(tryAgain(look, PAUSES, client.isConnected));
   if (client.isConnected()) lookSurely();
-  return client.onConnectivityChange(isOpen => {
+  const stopForgetting = getStore().subscribe(forgetArrivals);
+  const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) lookSurely();
   });
+  return () => {
+    stopForgetting();
+    stopListening();
+  };
 }

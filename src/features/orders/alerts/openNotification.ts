@@ -9,7 +9,7 @@ import {
   isFeatureFlagEnabled,
 } from '@/config/flags';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
-import {startNewSalesforceChat} from '@/shared/support/supportChat';
+import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';

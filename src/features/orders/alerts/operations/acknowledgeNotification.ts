@@ -43,6 +43,9 @@ export const actionsAcknowledgeNotification = {
       await execPromise(dispatch(report({from, data: alert}, alert.data?.orderId ?? '0')));
     },
 
+  /** For the developer tools: tells the server of an alert that never was. */
+  acknowledgeTest: (): AppThunk<Promise<unknown>> => report({from: 'TEST TEST TEST'}, 'TESTORDERID'),
+
   /** What came while no screen was in front is reported in a form of its own. */
   acknowledgeBackgroundNotification:
     (data: Record<string, string>): AppThunk<Promise<void>> =>

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {push} from '@/device/push';
-import {messagingInAppChat} from '@/shared/support/supportChat';
+import {messagingInAppChat} from '@/shared/support/messagingInAppChat';
 import type {AppThunk} from '@/store/types';
 
 import {enrollDeviceSurely} from '../enrollDevice';

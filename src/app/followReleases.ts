@@ -1,0 +1,2 @@
+/** Phones carry all of their code. */
+export const followReleases = () => {};
