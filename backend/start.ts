@@ -8,7 +8,7 @@ import {Graphql} from './faces/graphql';
 import {Broker} from './faces/mqtt';
 import {placeRoutes} from './faces/places';
 import {Push} from './faces/push';
-import {keptPhoto, Received} from './faces/received';
+import {gradedPhoto, keptPhoto, Received} from './faces/received';
 import {RemoteConfig} from './faces/remoteConfig';
 import {bridge, sitePage} from './faces/sites';
 import type {Call, Handler} from './server/call';
@@ -21,7 +21,7 @@ import {Router} from './server/router';
 import {Sessions, type TokenResponse} from './server/sessions';
 import {listenForSockets} from './server/sockets';
 import {listenWithTls} from './server/tls';
-import {createWorld, type World} from './world/world';
+import {createWorld, findSituation, type World} from './world/world';
 
 export interface BackendOptions {
   /** A free one unless given. */
@@ -69,7 +69,7 @@ export interface Backend {
   /** The last requests, and what the app handed over. */
   requests: SeenRequest[];
   received: Received;
-  /** Back to a named situation, without flags, remote values and faults. Sessions stay. */
+  /** Back to a named situation, with its own flags and remote values, and without faults. Sessions stay. */
   reset(situation?: string): void;
   stop(): Promise<void>;
 }
@@ -96,6 +96,12 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const stopListening = world.listen(events.tell);
   const flags = new Flags();
   const remoteConfig = new RemoteConfig();
+  const switchOn = () => {
+    const {flags: on = [], remoteValues = {}} = findSituation(world.situation);
+    for (const name of on) flags.set(name, true);
+    for (const [key, value] of Object.entries(remoteValues)) remoteConfig.set(key, value);
+  };
+  switchOn();
   const received = new Received();
   const faults = new Faults();
   const requests: SeenRequest[] = [];
@@ -141,7 +147,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     'GET pictures/:name': worldPicture,
     'GET bff-proxy/faq': webPage,
     'GET bff-proxy/package': webPage,
-    'POST photos': call => keptPhoto(call.files.file, context(call).keepFile),
+    'POST photos': call => gradedPhoto(call, context(call).keepFile),
     'POST bff-proxy/photo': call => keptPhoto(call.files.file, context(call).keepFile),
   });
   for (const answers of findAnswers<RestAnswers>('rest.ts')) {
@@ -213,6 +219,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       events.behave({isNewWorld: true});
       flags.clear();
       remoteConfig.clear();
+      switchOn();
       received.clear();
     },
     async stop() {

@@ -8,6 +8,7 @@ import {
   isInputType,
   isListType,
   isNonNullType,
+  isObjectType,
   Kind,
   print,
   separateOperations,
@@ -15,6 +16,7 @@ import {
   validateSchema,
 } from 'graphql';
 import {readDocuments} from '../../scripts/graphql/documents';
+import {defaultFor} from '../schema/defaults';
 import {type Backend, startBackend} from '../start';
 import {accept, customerOrders, driverArrives, driverIsFound, findOrder} from '../world/orders';
 
@@ -64,6 +66,7 @@ function some(type: GraphQLInputType, name: string): unknown {
     namespaceId: backend.world.namespaces[0]?.id,
     restaurantInformation: {id: 1001},
     newEmail: 'new@example.com',
+    pin: '4321',
   };
   const value = known[name] ?? {Int: 1, Float: 1, Milliseconds: 1, Boolean: true}[type.name] ?? '1';
   return type.name === 'String' ? String(value) : value;
@@ -98,13 +101,15 @@ test("every operation of the app gets an answer of its types, or hears that ther
   expect(failures).toEqual([]);
 });
 
-test('what no feature has answered yet holds numbers, dates and colours where the app reads some', async () => {
-  const {data} = await ask('getCrmCard', {userId: 101, businessId: '1001', phoneNumber: '0812345678'});
-  expect(data.my.crmCard).toMatchObject({
-    businessId: '1',
-    phoneNumber: {number: expect.stringMatching(/^0\d{9}$/)},
-    member: {birthDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/)},
-  });
+test.each([
+  ['CrmCard', 'businessId', /^1$/],
+  ['PhoneNumber', 'number', /^0\d{9}$/],
+  ['CrmMember', 'birthDate', /^\d{4}-\d\d-\d\d$/],
+  ['CrmRedeemableItem', 'color', /^#[\da-f]{6}$/],
+])('what no answer holds has a value that the app can read: %s.%s', (name, field, expected) => {
+  const type = schema.getType(name);
+  const held = isObjectType(type) ? type.getFields()[field] : undefined;
+  expect(held && defaultFor(held.type, {type: name, field})).toMatch(expected);
 });
 
 const arrive = (input = {}) => customerOrders(backend.world, {businessId: 1001, payment: 'CASH', ...input});

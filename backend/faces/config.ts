@@ -2,7 +2,7 @@ import {existsSync, readFileSync} from 'node:fs';
 import {basename, join} from 'node:path';
 import {Refusal} from '../answers/types';
 import {type Call, Reply} from '../server/call';
-import {picture} from '../world/picture';
+import {picture, SET_PICTURE} from '../world/picture';
 
 export type ConfigHalf = Record<string, unknown>;
 
@@ -124,6 +124,11 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
+      // For the developer tools; the last one is still to come.
+      omxMigrateFeatureFlag: {
+        getOrderByIdAllowedVersion: '10.20221107.0',
+        updateOrderAllowedVersion: '99.20300101.0',
+      },
     },
   };
 }
@@ -132,19 +137,22 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
 export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string): ServerConfig =>
   call.request.headers.origin ? {...config, omxConfig: {...config.omxConfig, mqttServer: webSocketUrl}} : config;
 
-const campaignPictures: Record<string, string> = {
-  'government-campaign-warning.png': 'YCYD_WARNING.png',
-  'government-campaign-ycyd.png': 'YCYD_LOGO.png',
-  'government-campaign-klk.png': 'KLK_LOGO.png',
+const PRINTED = '../../assets/printing';
+
+/** On tickets of campaign orders the server's pictures look like those that come with newer apps. */
+const sitePictures: Record<string, string> = {
+  'government-campaign-warning.png': `${PRINTED}/YCYD_WARNING.png`,
+  'government-campaign-ycyd.png': `${PRINTED}/YCYD_LOGO.png`,
+  'government-campaign-klk.png': `${PRINTED}/KLK_LOGO.png`,
+  'menu-bundle.png': `../world/pictures/${SET_PICTURE}`,
 };
 
-/** For tickets of campaign orders: the server's pictures look like those that come with newer apps. */
 export function webPicture({params}: Call) {
-  const file = campaignPictures[params.name ?? ''];
+  const file = sitePictures[params.name ?? ''];
   if (!file) {
     throw new Refusal(404, `No picture "${params.name}"`);
   }
-  return new Reply(200, readFileSync(join(__dirname, '../../assets/printing', file)), {'Content-Type': 'image/png'});
+  return new Reply(200, readFileSync(join(__dirname, file)), {'Content-Type': 'image/png'});
 }
 
 export function worldPicture({params}: Call) {

@@ -38,6 +38,35 @@ keep them only as part of the copy and use them for nothing.</p>
 <ul><li>ชื่อ เบอร์โทรศัพท์ และอีเมล</li><li>หมวดหมู่และเขตที่ตั้งของร้าน</li><li>หน้าที่คุณเปิดในแอป</li></ul>
 <p>เราไม่ขายข้อมูลของคุณ <a href="dpq://pdpa">เปลี่ยนความยินยอม</a></p>`,
   },
+  'trusted-partner': {
+    en: `<h2>Who our trusted partners are</h2><p>With your consent we share your shop's name and contact with:</p>
+<ul><li>lenders, when you ask for a loan</li><li>suppliers of the marketplace</li></ul>
+<p><a href="dpq://pdpa">Change your consent</a> · <a href="https://example.com/partners">All partners</a></p>`,
+    th: `<h2>พันธมิตรทางธุรกิจที่เชื่อถือได้</h2><p>เมื่อคุณยินยอม เราจะเปิดเผยชื่อร้านและช่องทางติดต่อแก่</p>
+<ul><li>ผู้ให้สินเชื่อ เมื่อคุณขอสินเชื่อ</li><li>ผู้จำหน่ายสินค้าในมาร์เก็ตเพลส</li></ul>
+<p><a href="dpq://pdpa">เปลี่ยนความยินยอม</a> · <a href="https://example.com/partners">ดูพันธมิตรทั้งหมด</a></p>`,
+  },
+  'loan-data': {
+    en: `<h2>Consent to share data with Corvi BK</h2><p>So that the bank can look at your application, we give it:</p>
+<ul><li>your name and the number of your ID card</li><li>the sales of your shop in the last twelve months</li>
+<li>the fees that you have paid and that you owe</li></ul><h3>How long</h3><p>The bank keeps the data for as long as it
+looks at the application, and as long as a loan runs. If you don't apply within 90 days, it deletes them.</p>
+<h3>Your rights</h3><p>You can take your consent back at any time. The bank then ends an application that it has not
+decided yet.</p>`,
+    th: `<h2>ความยินยอมเปิดเผยข้อมูลแก่ Corvi BK</h2><p>เพื่อให้ธนาคารพิจารณาใบสมัครของคุณ เราจะส่งข้อมูลต่อไปนี้</p>
+<ul><li>ชื่อและเลขบัตรประชาชนของคุณ</li><li>ยอดขายของร้านในสิบสองเดือนที่ผ่านมา</li>
+<li>ค่าบริการที่ชำระแล้วและที่ค้างชำระ</li></ul><h3>ระยะเวลา</h3><p>ธนาคารเก็บข้อมูลตลอดระยะเวลาการพิจารณาและอายุสินเชื่อ
+หากคุณไม่สมัครภายใน 90 วัน ธนาคารจะลบข้อมูล</p><h3>สิทธิของคุณ</h3><p>คุณถอนความยินยอมได้ทุกเมื่อ
+ธนาคารจะยุติใบสมัครที่ยังไม่ได้ตัดสิน</p>`,
+  },
+  'loan-terms': {
+    en: `<h2>Terms of saving up for your loan</h2><p>From the day of your first statement we put money by from your sales
+and pay the bank with it, one day before it is due.</p><h3>When sales are low</h3><p>What could not be put by on one day
+is added to the next. You can pay the rest at the bank.</p>`,
+    th: `<h2>ข้อตกลงการช่วยสะสมเงินเพื่อชำระสินเชื่อ</h2><p>ตั้งแต่วันสรุปยอดแรก เราจะสะสมเงินจากยอดขายของคุณ
+และชำระให้ธนาคารก่อนวันครบกำหนดหนึ่งวัน</p><h3>เมื่อยอดขายน้อย</h3><p>ยอดที่สะสมไม่ได้จะรวมกับวันถัดไป
+คุณชำระส่วนที่เหลือกับธนาคารได้</p>`,
+  },
 };
 
 /** The page at "terms-th" and the like. */

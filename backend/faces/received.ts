@@ -58,6 +58,17 @@ export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFil
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
 }
 
+/** The stand-in's taste: a picture that packs small shows little. */
+const BAD_BELOW = 20_000;
+
+/** The same with a grade where the app asks for one. */
+export const gradedPhoto = ({files, body}: Call, keepFile: Context['keepFile']) => ({
+  ...keptPhoto(files.file, keepFile),
+  ...(body.requestAestheticScore === 'true' && {
+    aestheticLevel: isFile(files.file).data.length < BAD_BELOW ? 'BAD' : 'GOOD',
+  }),
+});
+
 function isFile(file: SentFile | undefined): SentFile {
   if (!file || !Buffer.isBuffer(file.data)) {
     throw new Refusal(400, 'The request holds no file');

@@ -4,6 +4,12 @@ const show = value => {
   result.textContent = typeof value === 'string' ? value : JSON.stringify(value, null, 2);
 };
 
+function say(text) {
+  const app = window.ReactNativeWebView ?? window.app;
+  // oxlint-disable-next-line unicorn/require-post-message-target-origin -- the app's own bridge takes only the text
+  app.postMessage(text);
+}
+
 let letGo;
 
 const buttons = {
@@ -58,21 +64,32 @@ const buttons = {
   'Open outside': api => api.openExternalUrl(location.href),
   'Open the delivery app': api => api.openRoamlyUrl('roamly://home'),
   'I am done ("SUCCESS")': api => api.sendMessage('SUCCESS'),
-  'I am done ("success")': () => {
-    const app = window.ReactNativeWebView ?? window.app;
-    // oxlint-disable-next-line unicorn/require-post-message-target-origin -- the app's own bridge takes only the text
-    app.postMessage('success');
-  },
+  'I am done ("success")': () => say('success'),
   Back: api => api.back(),
   Close: api => api.closeWebView({status: 'FORCE_CLOSE'}),
 };
 
+// The support chat's pages have no `api`: they get a record of who asks, and tell what comes next.
+const isChat = location.pathname.includes('/chat/');
+window.setPrechatData = show;
+window.addEventListener('message', ({data}) => {
+  const record = JSON.parse(data);
+  if (isChat && record.appId) window.setPrechatData(record);
+});
+const tell = eventName => () => say(JSON.stringify({eventName}));
+const chatButtons = {
+  'Start the chat': tell('launchChat'),
+  'Leave the form': tell('endPrechat'),
+  'Leave the page after the chat': tell('endPostchat'),
+};
+
 document.getElementById('buttons').append(
-  ...Object.entries(buttons).map(([title, act]) => {
+  ...Object.entries(isChat ? chatButtons : buttons).map(([title, act]) => {
     const button = document.createElement('button');
     button.textContent = title;
     button.onclick = () => {
-      if (window.api) act(window.api);
+      if (isChat) act();
+      else if (window.api) act(window.api);
       else show('No app speaks with this page');
     };
     return button;

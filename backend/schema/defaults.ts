@@ -34,7 +34,7 @@ const byName: Record<string, unknown> = {
 
 /** Texts that the app reads as something else than words. */
 const textsByName: [name: RegExp, text: string][] = [
-  [/(url|link|image|website)$/i, ''],
+  [/(url|link|image|website|_rejected_reason)$/i, ''],
   [/I[dD]$/, '1'],
   [/^iso$|date$/i, '2026-01-31'],
   [/^number$|phone(No|Number)?$/i, '0812345678'],

@@ -1,4 +1,3 @@
-import {randomUUID} from 'node:crypto';
 import {Refusal, type SentFile} from '../answers/types';
 import {type Call, Reply} from './call';
 
@@ -9,7 +8,8 @@ export class KeptFiles {
   constructor(private readonly baseUrl: () => string) {}
 
   keep = (file: SentFile) => {
-    const id = randomUUID();
+    // Above the numbers of the world's own pictures.
+    const id = String(900_001 + this.files.size);
     this.files.set(id, file);
     return {id, url: `${this.baseUrl()}files/${id}`};
   };

@@ -53,6 +53,8 @@ export interface BusinessInformation {
   deliveryCartSize: {cash: number; tvw: number};
   owner: {id: number; name: string; email: string};
   contact: {phoneNumbers: {number: string}[]; email: string | null; [detail: string]: unknown};
+  highlightPicture: Picture;
+  gallery: {defaultPhoto: Picture; logo: Picture; manualDefault: boolean};
   /** The rest of the profile, shaped as it is read; the profile's editors send parts of it back. */
   [profile: string]: unknown;
 }

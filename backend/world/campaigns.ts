@@ -24,6 +24,8 @@ interface Registration {
   businessId: number;
   campaignId: string;
   time: number;
+  /** The shop can come back while the campaign takes registrations. */
+  hasLeft?: boolean;
 }
 
 const shelves = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
@@ -48,11 +50,27 @@ export function findCampaign(world: World, id: string): Campaign {
   return campaign;
 }
 
+/** The last word of the server's name for how a business stands to a campaign. */
+export function relationOf(world: World, {campaignId, hasLeft}: Registration) {
+  const campaign = findCampaign(world, campaignId);
+  if (hasLeft) {
+    return 'DROPOUT';
+  }
+  if (campaign.campaignEndTime <= seconds(world)) {
+    return 'EXPIRED';
+  }
+  return hasBegun(world, campaign) ? 'ACTIVE' : 'COMING_SOON';
+}
+
 export function register(world: World, businessId: number, campaignId: string): Registration {
   if (!isOpen(world, findCampaign(world, campaignId))) {
     throw new Refusal(409, 'The registration is over');
   }
-  if (registrationsOf(world, businessId).some(registration => registration.campaignId === campaignId)) {
+  const before = registrationsOf(world, businessId).find(registration => registration.campaignId === campaignId);
+  if (before?.hasLeft) {
+    return Object.assign(before, {hasLeft: false});
+  }
+  if (before) {
     throw new Refusal(409, 'The shop takes part already');
   }
   const registration = {id: String(world.nextId()), businessId, campaignId, time: seconds(world)};

@@ -2,7 +2,7 @@ import {Refusal} from '../answers/types';
 import type {Names} from './businesses';
 import {type Choice, type Menu, type MenuGroup, type MenuItem, type Option, plainGroup, plainItem} from './menus';
 import {partnerItems} from './partners';
-import {type Picture, sentPicture} from './picture';
+import {type Picture, sentPicture, setPicture} from './picture';
 import {productPhotos} from './productPhotos';
 import type {World} from './world';
 
@@ -125,7 +125,7 @@ export function pictureWithId(world: World, id: string | null | undefined): Pict
     return null;
   }
   const ofItems = [...world.menus.values()].flatMap(({items}) => items.map(({image}) => image));
-  const known = [...ofItems, ...partnerItems.map(({image}) => image), ...productPhotos];
+  const known = [...ofItems, ...partnerItems.map(({image}) => image), ...productPhotos, setPicture];
   return known.find(image => image?.id === id) ?? sentPicture(id);
 }
 

@@ -5,7 +5,7 @@ import {shelf, type World} from './world';
 export interface Contract {
   public_id: string;
   /** The contract on the platform's fees, the one on paying by wallet, or another. */
-  type: 'GP' | 'E_PAYMENT' | 'OTHER';
+  type: 'gp-contract' | 'E_PAYMENT' | 'OTHER';
   title: string;
   state: string;
   contract_number: string;
@@ -25,6 +25,8 @@ interface Money {
   newTerms?: {isMandatory: boolean};
   /** Goods for the kitchen can be paid later: the offer's id. */
   payLaterId?: string;
+  /** How far the registration for the platform's wallet has come. */
+  wallet?: 'CORVI_PAY_APPROVED' | 'CORVI_PAY_PENDING' | 'CORVI_PAY_REJECTED';
 }
 
 /** By business id. */
@@ -46,7 +48,7 @@ export const contract = (
 ): Contract => ({
   public_id: `${type}-${businessId}`,
   type,
-  title: {GP: 'สัญญาค่าบริการ GP', E_PAYMENT: 'สัญญารับชำระเงินออนไลน์', OTHER: 'สัญญาเช่าอุปกรณ์'}[type],
+  title: {'gp-contract': 'สัญญาค่าบริการ GP', E_PAYMENT: 'สัญญารับชำระเงินออนไลน์', OTHER: 'สัญญาเช่าอุปกรณ์'}[type],
   state,
   contract_number: `C${businessId}`,
   contract_submission_time: '2026-01-15T09:30:00Z',

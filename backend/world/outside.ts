@@ -1,5 +1,9 @@
 import {type OutsideActions, Refusal} from '../answers/types';
+import {announceLoan, loanNewsKeys} from './announcements';
 import {englishName} from './businesses';
+import {buyCoupon, codeFor} from './deals';
+import {changeCommission} from './gpNotices';
+import {hint, insightForms} from './insights';
 import {bankDecides} from './loans';
 import {
   accept,
@@ -21,6 +25,9 @@ import {
   staffOf,
   timeRunsOut,
 } from './orders';
+import {acceptInvitations} from './people';
+import {findCard, signUp, takeCode} from './rewardMembers';
+import {askForOpinion} from './surveys';
 import type {World} from './world';
 
 type Input = Record<string, string>;
@@ -28,6 +35,7 @@ type Input = Record<string, string>;
 const customerTypes: CustomerType[] = ['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DINE_IN', 'CLOUD_KITCHEN'];
 
 const whichBusiness = {name: 'businessId', title: 'Business id'};
+const whichPhoneNumber = {name: 'phoneNumber', title: 'Phone number'};
 
 /** The business named, or that of the first person who can sign in. */
 function chosenBusiness(world: World, {businessId}: Input) {
@@ -104,6 +112,36 @@ export const outside: OutsideActions = {
     ),
   },
 
+  buyDeal: {
+    who: 'customer',
+    title: 'Buy a deal',
+    inputs: [whichBusiness],
+    run(world, input) {
+      const coupon = buyCoupon(world, chosenBusiness(world, input).id);
+      return {message: `The code on the coupon says ${codeFor(coupon)}`, couponId: coupon.id, code: codeFor(coupon)};
+    },
+  },
+
+  signUpForCard: {
+    who: 'customer',
+    title: 'Sign up for the reward card',
+    inputs: [whichBusiness, whichPhoneNumber],
+    run(world, input) {
+      const {phoneNumber, name} = signUp(world, chosenBusiness(world, input).id, input.phoneNumber || '0822222222');
+      return {message: `${name} has a card: ${phoneNumber}`};
+    },
+  },
+  takeRewardCode: {
+    who: 'customer',
+    title: 'Get a code for points',
+    inputs: [whichBusiness, whichPhoneNumber],
+    run(world, input) {
+      const {id} = chosenBusiness(world, input);
+      const code = takeCode(world, id, findCard(world, id, input.phoneNumber || '0811112222'));
+      return {message: `The code is ${code}`, code};
+    },
+  },
+
   findDriver: {
     who: 'driver',
     title: 'Driver takes it',
@@ -156,6 +194,26 @@ export const outside: OutsideActions = {
     title: 'Platform cancels',
     ...happens(platformCancels, 'the platform cancelled', order => order.status !== 'FINISH' && !isCancelled(order)),
   },
+  changeCommission: {
+    who: 'platform',
+    title: 'Commission changes',
+    inputs: [whichBusiness],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      changeCommission(world, [business.businessInformation.id]);
+      return {message: `${englishName(business)} has a notice of it, which shows with the flag gp-increase-popup`};
+    },
+  },
+  askForOpinion: {
+    who: 'platform',
+    title: 'Asks how content a shop is',
+    inputs: [whichBusiness],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      askForOpinion(world, business.id);
+      return {message: `${englishName(business)} is asked when its home loads, with the flag csat-survey`};
+    },
+  },
   kitchensReady: {
     who: 'platform',
     title: 'Kitchens are ready',
@@ -181,7 +239,23 @@ export const outside: OutsideActions = {
       for (const person of readers) {
         Object.assign(person, person.mailedLink, {mailedLink: undefined, emailVerifiedTime: world.now()});
       }
-      return {message: readers.length ? 'The new address or number holds' : 'No mail waits'};
+      const invitations = world.namespaces.flatMap(namespace => namespace.invitations);
+      acceptInvitations(world.users, world.namespaces, world.nextId);
+      const done = [
+        readers.length > 0 && 'the new address or number holds',
+        invitations.length > 0 && `${invitations.map(({name}) => name).join(', ')} can sign in`,
+      ].filter(Boolean);
+      return {message: done.join('; ') || 'No mail waits'};
+    },
+  },
+  joinChat: {
+    who: 'platform',
+    title: 'Everybody joins the chat account for reports',
+    run(world) {
+      for (const person of world.users) {
+        person.hasChatReport = true;
+      }
+      return {message: 'The daily report comes as a message'};
     },
   },
   closeShop: {
@@ -215,6 +289,26 @@ export const outside: OutsideActions = {
       const business = chosenBusiness(world, input);
       bankDecides(world, business.id);
       return {message: `${englishName(business)} can apply at the bank`, businessId: business.id};
+    },
+  },
+  loanNews: {
+    who: 'platform',
+    title: 'News on a loan',
+    inputs: [whichBusiness, {name: 'popupKey', title: 'News', options: [...loanNewsKeys]}],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      announceLoan(world, business.id, loanNewsKeys.find(key => key === input.popupKey) ?? loanNewsKeys[0]);
+      return {message: `${englishName(business)} hears of it when its home opens`, businessId: business.id};
+    },
+  },
+  hint: {
+    who: 'platform',
+    title: 'A hint for the shop',
+    inputs: [whichBusiness, {name: 'type', title: 'Form', options: [...insightForms]}],
+    run(world, input) {
+      const business = chosenBusiness(world, input);
+      hint(world, business.id, insightForms.find(form => form === input.type) ?? 'POPUP');
+      return {message: `${englishName(business)} gets it when its home opens`, businessId: business.id};
     },
   },
 };

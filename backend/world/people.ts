@@ -5,6 +5,8 @@ import {systemRoles} from './permissions';
 export interface Person extends Account {
   name: string;
   emailVerifiedTime: number | null;
+  /** Gets the sales report as messages of the platform's chat account. */
+  hasChatReport?: boolean;
   shouldChangePassword: boolean;
   orderNotificationSound: string;
   testingMode: boolean;
@@ -94,6 +96,17 @@ const person = (id: number, name: string, email: string, phoneNumber: string): P
       .map(({key}) => [key, {accepted: true, time: Date.UTC(2024, 0, 15)}]),
   ),
 });
+
+/** Whoever opens the link of an invitation gets an account and works there from then on. */
+export function acceptInvitations(users: Person[], namespaces: Namespace[], nextId: () => number) {
+  for (const namespace of namespaces) {
+    for (const {id: _, userEmail, userPhone, ...job} of namespace.invitations.splice(0)) {
+      const userId = nextId();
+      users.push(person(userId, job.name, userEmail ?? '', userPhone?.replace('+66', '0') ?? ''));
+      namespace.employees.push({...job, userId});
+    }
+  }
+}
 
 export const makePeople = (): Person[] => [
   person(101, 'สมชาย ใจดี', 'owner@example.com', '0811111101'),

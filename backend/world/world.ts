@@ -45,6 +45,9 @@ export function shelf<T>(make: (world: World) => T): (world: World) => T {
 export interface Situation {
   title: string;
   arrange?(world: World): void;
+  /** What the platform has switched on by then. */
+  flags?: string[];
+  remoteValues?: Record<string, unknown>;
 }
 
 const FIRST_SITUATION = 'busy-lunch';
@@ -54,12 +57,12 @@ const names = readdirSync(folder)
   .map(file => basename(file, '.ts'))
   .sort((a, b) => Number(b === FIRST_SITUATION) - Number(a === FIRST_SITUATION) || a.localeCompare(b));
 
-function load(name: string): Situation {
+export function findSituation(name: string): Situation {
   const file: {default: Situation} = require(join(folder, name));
   return file.default;
 }
 
-export const situations: SituationName[] = names.map(name => ({name, title: load(name).title}));
+export const situations: SituationName[] = names.map(name => ({name, title: findSituation(name).title}));
 
 const startingState = () => {
   const businesses = makeBusinesses();
@@ -119,7 +122,7 @@ export function createWorld(situation?: string): World {
       lastId = 5000;
       isArranging = true;
       try {
-        load(name).arrange?.(world);
+        findSituation(name).arrange?.(world);
         world.orders.sort((a, b) => a.placedTime - b.placedTime);
       } finally {
         isArranging = false;

@@ -46,6 +46,10 @@ const answers: GraphqlAnswers = {
     userId: (_: unknown, _args: unknown, {user}: Context) => user.id,
     userSettings: (_: unknown, _args: unknown, context: Context) => settings(personOf(context)),
 
+    userConnectionDetail: (_: unknown, _args: unknown, context: Context) => ({
+      zelConnect: personOf(context).hasChatReport ?? false,
+    }),
+
     userDeletionPolicy: (_: unknown, _args: unknown, {locale}: Context) => ({
       data: deletionPolicy[locale === 'en' ? 'en' : 'th'],
     }),

@@ -1,4 +1,6 @@
 import {type Business, categories, type DeliveryStatus, names, type TimeSlot} from '../../world/businesses';
+import {type Picture, picture, sentPicture} from '../../world/picture';
+import {regionsAt} from '../../world/regions';
 import {Refusal} from '../types';
 import {nextOpening} from './deliveryStatus';
 
@@ -27,9 +29,9 @@ const allCategories = [...categories.food, ...categories.mart];
 export const categoryRecord = ({id, thai, english, icon}: (typeof allCategories)[number]) => ({
   id,
   name: names(thai, english),
-  icon,
+  icon: picture(icon),
   seq: id,
-  count: 1,
+  count: 100 - id,
 });
 
 /** The app names categories by their ids alone. */
@@ -41,20 +43,38 @@ function category(sent: unknown) {
   return categoryRecord(found);
 }
 
+/** The app names photos by the ids that they got when they were sent. */
+const photo = (sent: unknown, held: Picture) =>
+  isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
+
+/** Where a new pin stands, the platform knows the regions itself. */
+function placeInRegions(address: unknown, contact: unknown) {
+  const sent = isFields(contact) && isFields(contact.address) && contact.address.coordinate;
+  if (!isFields(address) || !isFields(sent)) return;
+  const {zipCode: _, ...regions} = regionsAt({latitude: Number(sent.latitude), longitude: Number(sent.longitude)});
+  Object.assign(address, regions);
+}
+
 export function changeInformation(business: Business, changes: unknown) {
   if (!isFields(changes)) {
     throw new Refusal(400, 'Nothing to change');
   }
-  const {id: _id, condiment, categories: sent, ...information} = changes;
+  const {id: _id, condiment, categories: sent, highlightPicture, gallery, ...information} = changes;
   if (typeof condiment === 'boolean') {
     business.businessSetting.condiment = condiment;
   }
   if (isFields(sent)) {
-    const main = category(sent.main);
+    // A shop may have none yet that is its main one.
+    const main = isFields(sent.main) ? category(sent.main) : null;
     const others = Array.isArray(sent.all) ? sent.all.map(category) : [];
-    business.businessInformation.categories = {main, all: [main, ...others]};
+    business.businessInformation.categories = {main, all: main ? [main, ...others] : others};
   }
   lay(business.businessInformation, information);
+  const held = business.businessInformation;
+  placeInRegions(held.contact.address, information.contact);
+  held.highlightPicture = photo(highlightPicture, held.highlightPicture);
+  held.gallery.defaultPhoto = photo(isFields(gallery) && gallery.defaultPhoto, held.gallery.defaultPhoto);
+  held.gallery.logo = photo(isFields(gallery) && gallery.logo, held.gallery.logo);
 }
 
 export interface BusinessUpdate {

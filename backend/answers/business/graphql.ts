@@ -1,5 +1,5 @@
 import {type Business, categories} from '../../world/businesses';
-import {picture, pictureOf} from '../../world/picture';
+import {framePicture, picture, pictureOf} from '../../world/picture';
 import {businessesOf, businessFor} from '../access';
 import {type PageInput, pageOf} from '../page';
 import type {Context, GraphqlAnswers} from '../types';
@@ -46,7 +46,11 @@ const answers: GraphqlAnswers = {
       entities: ['🍛', '🍜', '🥗'].map((sign, index) => ({
         seq: index + 1,
         seqGroup: 1,
-        photo: pictureOf(`${businessFor(context, businessId).id}-${index}`, picture(sign, '#dceccb')),
+        photo: {
+          ...pictureOf(`${businessFor(context, businessId).id}-${index}`, picture(sign, '#dceccb')),
+          // Others than square ones are cut to shape first.
+          height: index === 2 ? 180 : 240,
+        },
       })),
     }),
     promote: (_: unknown, {restaurantId}: {restaurantId: number}, context: Context) => {
@@ -60,13 +64,22 @@ const answers: GraphqlAnswers = {
       };
     },
     frames: () => [
+      {name: 'plain', image: framePicture('plain'), allowed: true, description: null, buttonText: null, link: null},
       {
-        name: 'plain',
-        image: picture('🖼️', '#ffffff'),
+        name: 'festival',
+        image: framePicture('festival'),
         allowed: true,
-        description: {th: 'กรอบเรียบ', en: 'Plain frame'},
-        buttonText: {th: 'ใช้กรอบนี้', en: 'Use this frame'},
+        description: null,
+        buttonText: null,
         link: null,
+      },
+      {
+        name: 'freeDelivery',
+        image: framePicture('free-delivery'),
+        allowed: false,
+        description: {th: 'สมัครเป็นร้าน "ค่าส่ง 0 บาท" เพื่อใช้รูปนี้', en: 'Join "0 baht delivery" to use this frame'},
+        buttonText: {th: 'สมัครเลย', en: 'Join now'},
+        link: 'dpq://gpSelfSignUp',
       },
     ],
   },

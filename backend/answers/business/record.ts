@@ -29,7 +29,8 @@ export function businessRecord(world: World, business: Business) {
     namespace: namespace && {id: namespace.id, name: namespace.name},
     posSubscription: {eligible: false, retention: false},
     dpqInformation: dpqInformation(business),
-    businessInformation: information,
+    // A shop without a branch has no record of one: the app asks for its name otherwise.
+    businessInformation: {...information, branch: information.branch.primary ? information.branch : null},
     businessAttributes: {
       governmentMerchantAppEnabled: false,
       governmentHalfHalfEnabled: false,
@@ -38,7 +39,7 @@ export function businessRecord(world: World, business: Business) {
     restaurantSetting: {
       setting: {
         ...business.posSetting,
-        customRoleEnabled: false,
+        customRoleEnabled: business.posEnabled,
         inventoryEnabled: false,
         inventorySendEmail: false,
         inventoryEmails: [],

@@ -1,4 +1,5 @@
 import {total} from '../../world/orders';
+import {sentPicture} from '../../world/picture';
 import {businessFor} from '../access';
 import {pastOrders} from '../orders/lists';
 import type {RestAnswers, RestRequest} from '../types';
@@ -24,7 +25,10 @@ const answers: RestAnswers = {
   'POST dpq/businesses/square-photo/bind-relation': request => {
     const {restaurantId, photoId} = request.body;
     const business = businessFor(request, Number(restaurantId));
-    business.squarePhoto = {...business.squarePhoto, id: String(photoId)};
+    // The profile's editor also binds the photo that is there.
+    if (String(photoId) !== business.squarePhoto.id) {
+      business.squarePhoto = sentPicture(String(photoId));
+    }
     return {success: true};
   },
   'PUT bff-proxy/businesses/:businessId': request => {

@@ -6,6 +6,7 @@ import {
   isOpen,
   register,
   registrationsOf,
+  relationOf,
 } from '../../world/campaigns';
 import {hasAccepted} from '../../world/consents';
 import {businessFor, personOf} from '../access';
@@ -34,7 +35,9 @@ const joined = ({world}: Context, businessId: number) =>
 /** What the platform invites the business to. */
 function invitations(context: Context, businessId: number) {
   const {id} = businessFor(context, businessId);
-  const taken = joined(context, id).map(({campaignId}) => campaignId);
+  const taken = joined(context, id)
+    .filter(({hasLeft}) => !hasLeft)
+    .map(({campaignId}) => campaignId);
   return campaignsOf(context.world).filter(campaign => isOpen(context.world, campaign) && !taken.includes(campaign.id));
 }
 
@@ -84,7 +87,7 @@ const answers: GraphqlAnswers = {
         campaignBusinessRelationTypes: types.map(type => ({
           type,
           campaignBusinessRelationDetails: relations
-            .filter(({campaign}) => type.endsWith(hasBegun(context.world, campaign) ? '_ACTIVE' : '_COMING_SOON'))
+            .filter(registration => type.endsWith(`_${relationOf(context.world, registration)}`))
             .map(({id, campaign}) => ({
               id,
               parentCampaignId: campaign.id,

@@ -12,6 +12,12 @@ const WEEK = 7 * 86_400_000;
 
 const percentage = (part: Order[], all: Order[]) => Math.round((1000 * part.length) / all.length) / 10;
 
+/** What a business got in the last days, and how much of it was cancelled, in percent. */
+function lastWeek({world}: Context, businessId: number) {
+  const orders = world.orders.filter(order => order.businessId === businessId && order.placedTime > world.now() - WEEK);
+  return {orders, cancelled: orders.length === 0 ? 0 : percentage(orders.filter(isCancelled), orders)};
+}
+
 const answers: GraphqlAnswers = {
   My: {
     getSalesByPaymentMethod: (_: unknown, {startTime, endTime, filter}: SalesInput, context: Context) => {
@@ -28,10 +34,7 @@ const answers: GraphqlAnswers = {
     },
     merchantPerformance: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
       const {id} = businessFor(context, Number(businessId));
-      const orders = context.world.orders.filter(
-        order => order.businessId === id && order.placedTime > context.world.now() - WEEK,
-      );
-      const cancelled = percentage(orders.filter(isCancelled), orders);
+      const {orders, cancelled} = lastWeek(context, id);
       return {
         summaryMetric: {
           summary:
@@ -43,6 +46,26 @@ const answers: GraphqlAnswers = {
                   complainRate: {caseCount: 0, isPass: true},
                 },
         },
+        notReadyToPickUpOrders: ({request}: {request: {startDate: string; endDate: string}}) => ({
+          foodOrderIds: context.world.orders
+            .filter(({businessId: shop, status, readyTime}) => shop === id && status === 'FINISH' && !readyTime)
+            .filter(({placedTime}) => placedTime >= Number(request.startDate) && placedTime <= Number(request.endDate))
+            .map(order => order.id),
+        }),
+      };
+    },
+    /** Shops that cancel too much are warned, and those that cancel much more shown to fewer customers. */
+    penalty: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
+      const {cancelled} = lastWeek(context, businessFor(context, Number(businessId)).id);
+      const now = context.world.now();
+      const penalty = {
+        penaltyStartTime: now - WEEK / 2,
+        penaltyEndTime: now + WEEK / 2,
+        criteria: {metricName: 'CANCELLATION', penalty: {action: 'VISIBILITY_DEBOOST'}},
+      };
+      return {
+        activePenalty: {data: cancelled > 15 ? [penalty] : []},
+        penaltyWarnings: cancelled > 5 ? ['CANCELLATION'] : [],
       };
     },
   },

@@ -1,6 +1,7 @@
+import {acceptTerms} from '../../world/consents';
 import {type BankStep, loansOf} from '../../world/loans';
 import {type Contract, moneyOf} from '../../world/money';
-import {businessFor} from '../access';
+import {businessFor, personOf} from '../access';
 import type {Context, GraphqlAnswers} from '../types';
 
 interface In<T> {
@@ -45,6 +46,9 @@ const secondNames: Record<BankStep, string> = {
   PROCESSED: 'CANDIDATE_PROCESSED',
 };
 
+/** The version of the bank's terms that is in force. */
+const LOAN_TERMS = 31;
+
 const answers: GraphqlAnswers = {
   My: {
     activeCredits: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
@@ -54,13 +58,16 @@ const answers: GraphqlAnswers = {
       const {adStatus, adCredit} = money(context, businessId);
       return {adStatus, showAdCredit: adCredit > 0};
     },
+    kym: (_: unknown, {businessPublicId}: {businessPublicId: string}, context: Context) => ({
+      registrationBanner: money(context, businessPublicId).wallet ?? 'CORVI_PAY_UNSPECIFIED',
+    }),
     bnplFormOffer: (_: unknown, {in: {businessId}}: In<Shop>, context: Context) => {
       const {payLaterId} = money(context, businessId);
       return payLaterId
         ? {bannerStatus: 'DISPLAY_BANNER', candidateId: payLaterId, formUrl: context.pageUrl('pay-later')}
         : null;
     },
-    gpContract: contractOf('GP'),
+    gpContract: contractOf('gp-contract'),
     ePaymentAddendums: contractOf('E_PAYMENT'),
     Contracts: (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) =>
       money(context, restaurantId).contracts.map(contract => contractRecord(contract, context)),
@@ -87,7 +94,17 @@ const answers: GraphqlAnswers = {
       const person = {latestActionCode: 'CREATE', maskedNationalId: 'x-xxxx-xxxxx-12-3', name: context.user.name};
       return {
         loanBorrowerCandidates: [
-          ...(bank ? [{...person, id: bank.candidateId, status: secondNames[bank.step], partnerType: 'CORVI_BK'}] : []),
+          ...(bank
+            ? [
+                {
+                  ...person,
+                  id: bank.candidateId,
+                  status: secondNames[bank.step],
+                  partnerType: 'CORVI_BK',
+                  offerAmount: bank.creditLine,
+                },
+              ]
+            : []),
           ...(platform
             ? [
                 {
@@ -143,10 +160,13 @@ const answers: GraphqlAnswers = {
       _: unknown,
       {in: {candidateId, businessId}}: In<Shop & {candidateId: string}>,
       context: Context,
-    ) =>
-      loans(context, businessId).bank?.candidateId === candidateId
-        ? {acceptedConsent: {id: 31, key: 'omx-co-lending-terms-of-service', url: context.pageUrl('bank-app')}}
-        : {acceptedConsent: null, errorStatus: 'BUSINESS_MISMATCH'},
+    ) => {
+      if (loans(context, businessId).bank?.candidateId !== candidateId) {
+        return {acceptedConsent: null, errorStatus: 'BUSINESS_MISMATCH'};
+      }
+      const key = acceptTerms(personOf(context), LOAN_TERMS, context.world.now());
+      return {acceptedConsent: {id: LOAN_TERMS, key, url: context.pageUrl('bank-app')}};
+    },
   },
 };
 

@@ -1,21 +1,11 @@
-import type {Employee, Invitation, Namespace} from '../../world/people';
+import type {Namespace} from '../../world/people';
 import {permissionGroups} from '../../world/permissions';
 import {businessesOf, namespacesOf, roleIn, rolesOf} from '../access';
 import {businessRecord} from '../business/record';
 import {type PageInput, pageOf} from '../page';
-import {type Context, type GraphqlAnswers, Refusal} from '../types';
-
-interface Paged {
-  page?: PageInput;
-}
-
-function namespaceFor(context: Context, id: string): Namespace {
-  const namespace = namespacesOf(context).find(candidate => candidate.id === id);
-  if (!namespace) {
-    throw new Refusal(403, `No access to namespace ${id}`);
-  }
-  return namespace;
-}
+import type {Context, GraphqlAnswers} from '../types';
+import {freePin, staffBecomes, staffChanges} from './changes';
+import {employeeRecord, invitationRecord, namespaceFor, type Paged, roleRecord} from './records';
 
 const permissionsIn = (namespace: Namespace, {user}: Context) => roleIn(namespace, user.id)?.permissions ?? [];
 
@@ -27,25 +17,9 @@ function businessPage(context: Context, namespaceId: string, page?: PageInput, p
   return {data: data.map(business => businessRecord(context.world, business)), nextPage};
 }
 
-/** What employees and open invitations have in common. */
-function staffRecord(context: Context, namespace: Namespace, employee: Employee | Invitation) {
-  const role = rolesOf(namespace).find(({id}) => id === employee.roleId);
-  const businesses = context.world.businesses
-    .filter(({id, namespaceId}) => namespaceId === namespace.id && (employee.businessIds?.includes(id) ?? true))
-    .map(({id, businessInformation}) => ({
-      businessId: id,
-      businessChecker: businessInformation.checker,
-      businessName: businessInformation.name.primary,
-      businessBranch: businessInformation.branch.primary,
-    }));
-  return {
-    name: employee.name,
-    role: role && {id: role.id, name: role.name},
-    roleName: role?.name,
-    email: employee.email,
-    phone: employee.phone,
-    businesses: ({page}: Paged) => pageOf(businesses, page, 500),
-  };
+function pageOfRecords<T, R>(list: T[], page: PageInput | undefined, record: (item: T) => R) {
+  const {data, nextPage} = pageOf(list, page, 10);
+  return {data: data.map(record), nextPage};
 }
 
 const answers: GraphqlAnswers = {
@@ -73,61 +47,28 @@ const answers: GraphqlAnswers = {
         permissions: permissionsIn(namespace, context),
         businesses: ({page, q}: Paged & {q?: {posEnabled?: boolean | null}}) =>
           businessPage(context, namespace.id, page, q?.posEnabled),
-        employees: ({page}: Paged) => {
-          const {data, nextPage} = pageOf(namespace.employees, page, 10);
-          return {
-            data: data.map(employee => {
-              const account = context.world.users.find(({id}) => id === employee.userId);
-              return {
-                userId: employee.userId,
-                userEmail: account?.email ?? null,
-                userPhone: account?.phoneNumber ?? null,
-                pinDisabled: false,
-                ...staffRecord(context, namespace, employee),
-              };
-            }),
-            nextPage,
-          };
-        },
-        pendingEmployees: ({page}: Paged) => {
-          const {data, nextPage} = pageOf(namespace.invitations, page, 10);
-          return {
-            data: data.map(invitation => ({
-              id: invitation.id,
-              userEmail: invitation.userEmail,
-              userPhone: invitation.userPhone,
-              ...staffRecord(context, namespace, invitation),
-            })),
-            nextPage,
-          };
-        },
-        roles: ({page}: Paged) => {
-          const {data, nextPage} = pageOf(rolesOf(namespace), page, 10);
-          return {
-            data: data.map(({namespaceId, ...role}) => ({
-              ...role,
-              namespace: {id: namespaceId, name: namespaceId === namespace.id ? namespace.name : ''},
-              numberOfEmployeeAssigned: namespace.employees.filter(({roleId}) => roleId === role.id).length,
-            })),
-            nextPage,
-          };
-        },
+        employees: ({page}: Paged) =>
+          pageOfRecords(namespace.employees, page, employee => employeeRecord(context, namespace, employee)),
+        pendingEmployees: ({page}: Paged) =>
+          pageOfRecords(namespace.invitations, page, invitation => invitationRecord(context, namespace, invitation)),
+        roles: ({page}: Paged) => pageOfRecords(rolesOf(namespace), page, role => roleRecord(namespace, role)),
+        randomPin: () => ({pin: freePin(namespace)}),
       };
     },
   },
   Mutation: {
+    ...staffChanges,
     namespaceUpdate: (_: unknown, {in: sent}: {in: {namespaceId: string; name: string}}, context: Context) => {
       namespaceFor(context, sent.namespaceId).name = sent.name;
       return {void: null};
     },
     employeeLeave: (_: unknown, {in: {namespaceId}}: {in: {namespaceId: string}}, context: Context) => {
       const namespace = namespaceFor(context, namespaceId);
-      const rest = namespace.employees.filter(({userId}) => userId !== context.user.id);
-      if (!rest.some(({userId}) => roleIn(namespace, userId)?.name === 'Owner')) {
-        const ids = context.world.businesses.filter(business => business.namespaceId === namespaceId).map(({id}) => id);
-        throw new Refusal(400, `restaurant ids [${ids.join(', ')}] will not have an owner`);
-      }
-      namespace.employees = rest;
+      staffBecomes(
+        context,
+        namespace,
+        namespace.employees.filter(({userId}) => userId !== context.user.id),
+      );
       return {void: null};
     },
   },

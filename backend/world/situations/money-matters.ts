@@ -18,7 +18,10 @@ const situation: Situation = {
         adStatus: 'ACTIVE',
         newTerms: {isMandatory: id === 2001},
         payLaterId: `later-${id}`,
-        contracts: [contract(id, 'GP', 'approved'), contract(id, 'E_PAYMENT', 'waiting')],
+        contracts: [
+          contract(id, 'gp-contract', 'approved', {downloadPage: 'contract'}),
+          contract(id, 'E_PAYMENT', 'waiting'),
+        ],
       });
       Object.assign(loansOf(world, id), {
         bank: bankOffer(id, 'NEW'),
@@ -35,12 +38,16 @@ const situation: Situation = {
 
     loansOf(world, 2003).bank = bankOffer(2003, 'PROCESSED');
     moneyOf(world, 2003).contracts = [
-      contract(2003, 'GP', 'ops_rejected', {
+      contract(2003, 'gp-contract', 'ops_rejected', {
         reject_reasons: {bank_account_copy_rejected_reason: 'สำเนาไม่ชัด'},
         resubmitPage: 'contract',
       }),
     ];
     loansOf(world, 2004).platform = platformOffer(2004);
+
+    // Reports only go to addresses that somebody has verified.
+    const manager = world.users.find(({email}) => email === 'manager@example.com');
+    if (manager) manager.emailVerifiedTime = null;
   },
 };
 

@@ -1,0 +1,69 @@
+import {Refusal} from '../answers/types';
+import {findBusiness} from './orders';
+import {shelf, type World} from './world';
+
+/** What can become of a coupon, in the numbers of the server. */
+export const couponStates = {CANCEL: -7, PAID: 3, REDEMPTION: 4, EXPIRE: 5};
+
+/** A meal that a customer has paid for, to be had at the shop. */
+export interface Coupon {
+  id: string;
+  businessId: number;
+  orderId: string;
+  dealId: string;
+  title: string;
+  /** In satang. */
+  price: number;
+  state: number;
+  boughtTime: number;
+  /** When it came into its state. */
+  stateTime: number;
+  /** What the shop notes down of a redeemed coupon. */
+  code?: string;
+}
+
+const menu = [
+  {dealId: '71', title: 'บุฟเฟต์มื้อเที่ยง 1 ท่าน', price: 199_00},
+  {dealId: '72', title: 'ก๋วยเตี๋ยวเรือ 2 ชาม พร้อมน้ำเก๊กฮวยเย็น และขนมถ้วยสูตรโบราณของร้าน', price: 89_50},
+];
+
+const shelves = shelf(() => [] as Coupon[]);
+
+/** The newest first. */
+export const couponsOf = (world: World, businessIds: number[]) =>
+  shelves(world)
+    .filter(({businessId}) => businessIds.includes(businessId))
+    .sort((a, b) => b.stateTime - a.stateTime);
+
+export function buyCoupon(world: World, businessId: number, choice = 0): Coupon {
+  const deal = menu[choice % menu.length];
+  if (!deal) throw new Refusal(404, 'No such deal');
+  const id = world.nextId();
+  const time = world.now();
+  const coupon = {
+    ...deal,
+    id: String(id),
+    orderId: `D${id}`,
+    businessId: findBusiness(world, businessId).id,
+    state: couponStates.PAID,
+    boughtTime: time,
+    stateTime: time,
+  };
+  shelves(world).push(coupon);
+  return coupon;
+}
+
+/** What stands in a coupon's QR code. */
+export const codeFor = ({id}: Coupon) => `https://deals.example/c/${id}`;
+
+export function move(world: World, coupon: Coupon, state: number): Coupon {
+  if (coupon.state !== couponStates.PAID) throw new Refusal(409, 'The coupon can not be used any more');
+  return Object.assign(coupon, {state, stateTime: world.now()});
+}
+
+export function redeemCoupon(world: World, businessId: number, couponId: string): Coupon {
+  const coupon = couponsOf(world, [businessId]).find(({id}) => id === couponId);
+  if (!coupon) throw new Refusal(404, `No coupon ${couponId}`);
+  move(world, coupon, couponStates.REDEMPTION);
+  return Object.assign(coupon, {code: `R${coupon.id}`});
+}

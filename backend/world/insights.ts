@@ -1,0 +1,14 @@
+import {shelf, type World} from './world';
+
+export const insightForms = ['POPUP', 'TOP', 'BOTTOM'] as const;
+export type InsightForm = (typeof insightForms)[number];
+
+const shelves = shelf(() => new Map<number, {id: string; type: InsightForm}>());
+
+/** The hint that the platform has for a business. */
+export const insightOf = (world: World, businessId: number) => shelves(world).get(businessId);
+
+export function hint(world: World, businessId: number, type: InsightForm) {
+  const id = `hint-${Number(insightOf(world, businessId)?.id.slice('hint-'.length) ?? 0) + 1}`;
+  shelves(world).set(businessId, {id, type});
+}
