@@ -2,6 +2,7 @@ import {findBrowser} from '../setup/browser.mjs';
 import {measureAlerts} from './alerts';
 import {bundle} from './bundle';
 import {measureGraphql} from './graphql';
+import {measureHome} from './home';
 import {measureMenu} from './menu';
 import {measureRest} from './rest';
 import {measureStart} from './start';
@@ -25,6 +26,8 @@ async function main() {
   const start = await measureStart(app);
   print('time until the first screen answers a press, against an empty app', start.time);
   print('script loaded until then, against an empty app', start.script);
+
+  print('time until a home with everything to tell answers a press, against a quiet one', await measureHome(app));
 
   const menu = await measureMenu(app);
   print('switching one dish off and on among 1,000, against 20', menu.change);

@@ -29,6 +29,7 @@ const scalars: Record<string, string> = {
   Boolean: 'boolean',
   String: 'string',
   Milliseconds: 'number',
+  NumberOrText: 'number | string',
   Upload: 'LocalFile',
 };
 

@@ -1,4 +1,5 @@
 import {execPromise} from './execPromise';
+import {navigate, openRoute} from './navigate';
 import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
 /** A screen that something outside the app asks for: a link, a push message, a web page. */
@@ -45,12 +46,27 @@ function decode(link: string) {
   }
 }
 
-/** Opens the page that a link of the app names, such as "dpq://order?id=1", whole or percent-encoded. */
+/** A link's address and parameters, whether it came whole or percent-encoded. */
+export const readLink = (link: string) => parseUrlWithNumbersBooleans(decode(link));
+
+export const isAppLink = (link: string) => link.startsWith(SCHEME);
+
+/** Opens the page that a link of the app names, such as "dpq://order?id=1". */
 export function openAppLink(link: string, store?: boolean) {
-  const {url, query} = parseUrlWithNumbersBooleans(decode(link));
+  const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
   if (page) void execPromise(handleDeepLink(page, query, store));
 }
+
+/** The same for a page that waits for nothing: it opens at once, over the screen in front. */
+export function openLinkedScreen(link: string) {
+  const {url, query} = readLink(link);
+  openRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
+}
+
+/** For links in the texts of documents: they open inside the app. */
+export const openTextLink = (link: string) =>
+  isAppLink(link) ? openLinkedScreen(link) : navigate('webview', {url: link});
 
 /** Opens a known page as soon as there is a session, settled consents and, where it takes one, a business. */
 export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>

@@ -1,10 +1,19 @@
-import type {ReactNode} from 'react';
+import {type ComponentType, createElement} from 'react';
 
-let draw: () => ReactNode = () => null;
+type Props = {
+  /** Shows the gateway in use without a way to change it. */
+  disableEndpointChange?: boolean;
+  /** A press has opened a screen. */
+  onLeave?: () => void;
+};
 
-/** The developer tools hand in their menu; only sandbox builds have them. */
-export function registerDeveloperMenu(drawMenu: () => ReactNode) {
-  draw = drawMenu;
+export type DeveloperMenu = ComponentType<Props>;
+
+let Menu: DeveloperMenu | undefined;
+
+/** The app hands in the menu of the developer tools; only sandbox builds have it. */
+export function registerDeveloperMenu(menu: DeveloperMenu) {
+  Menu = menu;
 }
 
-export const drawDeveloperMenu = () => draw();
+export const drawDeveloperMenu = (props?: Props) => Menu && createElement(Menu, props);

@@ -91,6 +91,8 @@ export const settings = {
   },
   /** The maps' web services, under which the place search lies. */
   mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || `${developmentBackend}maps/`,
+  /** What a shop's page on the social network begins with, up to its name. */
+  facebookPagePrefix: process.env.EXPO_PUBLIC_FACEBOOK_PAGE_PREFIX || 'https://www.facebook.com/',
   /** SHA-1 of the debug build's signing certificate, by which the place search knows the app. */
   mapDebugCertificate: process.env.EXPO_PUBLIC_MAP_DEBUG_CERTIFICATE || '',
   /** "true" marks a build for end-to-end tests. */

@@ -143,5 +143,6 @@ export const [, useReportRevampEnabled] = readers(() => {
 
 export type HighlightedEntryPointType = 'ICON' | 'BANNER';
 
+/** Any variant but "ICON" asks for the taller cards. */
 export const useHighlightEntryPoint = (): HighlightedEntryPointType =>
-  useFlags(() => (getUnleashVariant('dpq.omx-app.highlighted-entry-point') === 'BANNER' ? 'BANNER' : 'ICON'));
+  useFlags(() => ((getUnleashVariant('dpq.omx-app.highlighted-entry-point') ?? 'ICON') === 'ICON' ? 'ICON' : 'BANNER'));

@@ -12,6 +12,8 @@ import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import weekOfYear from 'dayjs/plugin/weekOfYear';
 
+import {DAYS} from '@/base/constants/dates';
+
 import {currentLocale, storedLanguageApplied} from './i18n';
 import {Locale} from './locale';
 
@@ -42,3 +44,6 @@ export function formatDate(date: ConfigType, format = 'DD/MM/YYYY', locale: stri
   if (!date) return '';
   return dateLib(date).format(locale === Locale.TH ? format.replaceAll('Y', 'B') : format);
 }
+
+/** The name of one of the server's days in the app's language; nothing for any other text. */
+export const getHumanDay = (day: string): string => dateLib.weekdays()[DAYS.findIndex(name => name === day)] ?? '';

@@ -16,3 +16,21 @@ export function formatNumber(amount: number | string | null | undefined, pattern
   const sign = number < 0 && rounded > 0 ? '-' : '';
   return sign + (pattern === '0[.]00' ? digits : digits.replace(/\B(?=(\d{3})+(?!\d))/g, ','));
 }
+
+type Decimals = {
+  /** How many decimals. Without it whole amounts have none, and others two. */
+  fraction?: number;
+  /** Whole amounts have none, whatever `fraction` says. */
+  hideAllZeroDecimal?: boolean;
+};
+
+/** A number the Thai way, whatever the language: 1234.5 is "1,234.50". */
+export function insertComma(value: number, {fraction, hideAllZeroDecimal}: Decimals = {}): string {
+  const isShort = value % 1 === 0 && (hideAllZeroDecimal || !fraction);
+  const decimals = isShort ? 0 : (fraction ?? 2);
+  return value.toLocaleString('th-TH', {minimumFractionDigits: decimals, maximumFractionDigits: decimals});
+}
+
+/** An amount of money: "฿1,500", "-฿12.50". */
+export const appendBaht = (value: number, decimals?: Decimals) =>
+  `${value < 0 ? '-' : ''}฿${insertComma(Math.abs(value), decimals)}`;

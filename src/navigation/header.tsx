@@ -1,7 +1,7 @@
-import type {ParamListBase, RouteProp} from '@react-navigation/native';
+import {type ParamListBase, type RouteProp, StackActions} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
-import {goBack, openRoute} from '@/base/navigate';
+import {goBack, navigationRef} from '@/base/navigate';
 import {BackArrow} from '@/ui/BackArrow';
 import {HeaderTitle} from '@/ui/HeaderTitle';
 import {FontSize, FontWeight, Gray} from '@/ui/tokens';
@@ -11,8 +11,10 @@ type Props = {route: RouteProp<ParamListBase>};
 /** Screens that nothing lies under have no arrow. */
 const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackArrow onPress={goBack} /> : null);
 
-/** An arrow that always leads to one screen, wherever the user came from. */
-export const backTo = (name: string) => () => <BackArrow onPress={() => openRoute(name)} />;
+/** An arrow that always leads to one screen, wherever the user came from. That one never opens on top. */
+export const backTo = (name: string) => () => (
+  <BackArrow onPress={() => navigationRef.dispatch(StackActions.popTo(name))} />
+);
 
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';

@@ -183,7 +183,7 @@ export const mainRoutes = {
   campaignRegisterResult: {screen: screens.CampaignRegisterResult, options: {headerShown: false}},
   omxPromotion: {screen: screens.OMXPromotion},
   addMartProductUnit: {screen: screens.AddMartProductUnit, title: 'menu.addProductUnit.title'},
-  colendingDescription: {screen: screens.ColendingDescription, title: 'coLending.onboarding.detail.title'},
+  colendingDescription: {screen: screens.ColendingDescription, title: 'coLending.onboarding.detail.corviBk.title'},
   colendingDataSharing: {screen: screens.ColendingDataSharing, title: 'coLending.onboarding.dataSharing.title'},
   colendingConsentAccepted: {screen: screens.ColendingConsentAccepted, options: {headerShown: false}},
   colendingTermandCond: {screen: screens.ColendingTermandCond, title: 'coLending.onboarding.termsAndCond.title'},

@@ -1,6 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {Provider} from 'react-redux';
 
@@ -8,6 +8,7 @@ import {navigationRef, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 
+import {backTo} from './header';
 import type {Screen} from './screen';
 import {stackScreens} from './stackScreen';
 
@@ -19,7 +20,13 @@ const Counter = () => <Text>The counter</Text>;
 const Dish: Screen<{dish: {name: string}}> = ({route}) => <Text>{route.params.dish.name}</Text>;
 const Member: Screen<{phone?: string}> = ({route}) => <Text>{`Phone: ${route.params.phone ?? 'none'}`}</Text>;
 
-const routes = {homepage: {screen: Counter}, dish: {screen: Dish}, member: {screen: Member}};
+const routes = {
+  homepage: {screen: Counter},
+  dish: {screen: Dish},
+  member: {screen: Member},
+  receipt: {screen: Member, options: {headerLeft: backTo('counter')}},
+  counter: {screen: Counter},
+};
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
@@ -45,4 +52,11 @@ test("a screen that can't be drawn without its parameters leaves the rest alone,
 test('a screen that is opened without parameters finds none in them', () => {
   act(() => openRoute('member'));
   expect(screen.getByText('Phone: none')).toBeVisible();
+});
+
+test('an arrow to a screen that is not open puts it in place of its own', async () => {
+  act(() => openRoute('receipt'));
+  fireEvent.press(screen.getByLabelText(t('common.back')));
+  const open = () => navigationRef.getRootState()?.routes.map(({name}) => name);
+  await waitFor(() => expect(open()).toEqual(['homepage', 'counter']));
 });

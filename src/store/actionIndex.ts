@@ -28,8 +28,8 @@ export {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHisto
 export {actionsOrderUpdatePending} from '@/features/orders/inbox/operations/orderUpdatePending';
 export {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 export {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
-export {actionsUserConnection} from '@/features/people/sign-in/operations/userConnection';
 export {actionsUserDeletion} from '@/features/people/sign-in/operations/userDeletion';
+export {actionsPermissionGroup} from '@/features/people/staff/operations/permissionGroup';
 export {actionsOMXService} from '@/features/settings/operations/omxService';
 export {actionsRestaurantSettings} from '@/features/settings/operations/restaurantSettings';
 export {actionsCategories} from '@/features/shop/profile/operations/categories';
@@ -38,6 +38,7 @@ export {actionsAnnouncement} from '@/features/support/announcements/operations/a
 export {actionsDeeplink} from '@/navigation/operations/deeplink';
 export {actionsApiToken} from '@/services/api/operations/apiToken';
 export {actionsDebug} from '@/services/api/operations/debug';
+export {actionsUserConnection} from '@/shared/account/operations/userConnection';
 export {actionsPdpa} from '@/shared/consents/operations/pdpa';
 export {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 export {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';

@@ -6,7 +6,7 @@ import {queryCache} from './queryCache';
 export const baseApi = createApi({
   reducerPath: 'api',
   baseQuery: fakeBaseQuery<unknown>(),
-  tagTypes: ['PromotionBundle', 'SuggestedPromotionBundle'],
+  tagTypes: ['CampaignRegistration', 'PromotionBundle', 'SuggestedPromotionBundle'],
   endpoints: () => ({}),
 });
 queryCache.moveIn(baseApi);

@@ -125,7 +125,8 @@ export function Carousel<Item>({
         const index = position % data.length;
         const isCopy = position !== first + index;
         return (
-          <View key={position} aria-hidden={isCopy} style={{width}}>
+          // As high as the highest page.
+          <View key={position} aria-hidden={isCopy} style={{width, flexGrow: 1}}>
             {renderItem(item, index)}
           </View>
         );

@@ -57,6 +57,7 @@ export function ConfirmModal({
               {!onlyConfirm && (
                 <AppButton
                   mode="flat"
+                  numberOfLines={2}
                   onPress={onCancelPress}
                   style={styles.button}
                   testID="modal_cancel_button"
@@ -65,6 +66,7 @@ export function ConfirmModal({
               )}
               <AppButton
                 disabled={disableConfirm}
+                numberOfLines={2}
                 onPress={onConfirmPress}
                 style={styles.button}
                 testID="modal_confirm_button"

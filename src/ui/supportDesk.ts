@@ -1,4 +1,4 @@
-type ContactSupport = (reason: {useCase: string}) => void;
+type ContactSupport = (reason: {useCase: 'EMPTY_RESTAURANT_BOUND'}) => void;
 
 let contact: ContactSupport = () => {};
 

@@ -12,9 +12,9 @@ const onwards = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 /**
  * Keeps the user on a screen that needs an answer: the back key leaves the app instead. Call the returned function once
  * the answer is there. The end of the session lets go by itself. With `letsOn` only the ways back are closed: links,
- * notifications and the questions that lay over the screen lead on.
+ * notifications and the questions that lay over the screen lead on. Without `letsOut` the back key does nothing.
  */
-export function useHeldScreen(isHeld = true, {letsOn = false} = {}): () => void {
+export function useHeldScreen(isHeld = true, {letsOn = false, letsOut = true} = {}): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const mayLeave = useRef(false);
 
@@ -22,7 +22,7 @@ export function useHeldScreen(isHeld = true, {letsOn = false} = {}): () => void 
     const isFree = mayLeave.current || (letsOn && onwards.includes(action.type));
     if (isFree || !selectAccessToken(getStore().getState())) navigation.dispatch(action);
   });
-  useBackLeavesApp(isHeld);
+  useBackLeavesApp(isHeld && letsOut);
 
   return () => {
     mayLeave.current = true;

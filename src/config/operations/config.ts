@@ -13,11 +13,14 @@ export const actionsConfig = {
 
   /** Fetches the gateway's configuration of the app, and keeps a copy for the next start. */
   getConfig:
-    (): AppThunk<Promise<unknown>> =>
+    (showError?: boolean): AppThunk<Promise<unknown>> =>
     async (dispatch, _, {api}) => {
       dispatch(eventConfig.isFetching(true));
+      const {endpoint} = api;
       try {
-        const configuration = await api.config();
+        const configuration = await api.config(showError);
+        // The developer tools have switched to another gateway meanwhile.
+        if (api.endpoint !== endpoint) return undefined;
         // The sign-in page of a public network must not take the place of the copy either: without one no start succeeds.
         if (!isConfiguration(configuration)) return undefined;
         dispatch(eventConfig.setConfig(configuration));

@@ -24,7 +24,7 @@ export const menuKeys = {
   multiChannelAllowVersion: setting(z.string, '10.20230101.0'),
 
   /** Photos are graded from the next higher version on. */
-  restaurantPhotoAestheticScoreAllowVersion: setting(z.string, '10.20230101.0'),
+  restaurantPhotoAestheticScoreAllowVersion: setting(() => z.string(), '10.20230101.0'),
   /** Public ids of the restaurants that are offered a better logo photo. */
   restaurantPhotoSuggestionRID: setting(texts, ['211189iB', '792670dr']),
   seeReviewsAllowVersion: setting(z.string, '10.20230101.0'),

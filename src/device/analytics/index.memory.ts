@@ -13,5 +13,6 @@ export const analytics: Analytics = {
   setUserId: userId => void (known.userId = userId),
   setUserProperties: properties => void Object.assign(known.properties, properties),
   setCollection: async isOn => void (known.collects = isOn),
+  instanceId: async () => 'test-instance',
   reset: () => void (known.properties = {}),
 };

@@ -1,5 +1,6 @@
 import {
   getAnalytics,
+  getAppInstanceId,
   logEvent,
   resetAnalyticsData,
   setAnalyticsCollectionEnabled,
@@ -16,5 +17,6 @@ export const analytics: Analytics = {
   setUserId: userId => quietly(setUserId(getAnalytics(), userId)),
   setUserProperties: properties => quietly(setUserProperties(getAnalytics(), properties)),
   setCollection: isOn => setAnalyticsCollectionEnabled(getAnalytics(), isOn),
+  instanceId: async () => (await getAppInstanceId(getAnalytics())) ?? '',
   reset: () => quietly(resetAnalyticsData(getAnalytics())),
 };

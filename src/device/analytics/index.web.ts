@@ -6,5 +6,6 @@ export const analytics: Analytics = {
   setUserId: () => {},
   setUserProperties: () => {},
   setCollection: async () => {},
+  instanceId: async () => '',
   reset: () => {},
 };

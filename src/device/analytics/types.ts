@@ -6,6 +6,8 @@ export type Analytics = {
   setUserProperties: (properties: Record<string, string>) => void;
   /** Whether the service may gather data: the user's choice. */
   setCollection: (isOn: boolean) => Promise<void>;
+  /** What the service calls this installation of the app. */
+  instanceId: () => Promise<string>;
   /** Forgets what the service has noted about this device. */
   reset: () => void;
 };

@@ -6,6 +6,7 @@ export const reported = {
   errors: [] as Error[],
   attributes: {} as Record<string, string>,
   userId: '',
+  crashes: 0,
 };
 
 export const crashReports: CrashReports = {
@@ -14,4 +15,5 @@ export const crashReports: CrashReports = {
   setAttributes: attributes => void Object.assign(reported.attributes, attributes),
   setUserId: userId => void (reported.userId = userId),
   enable: () => {},
+  crash: () => void reported.crashes++,
 };

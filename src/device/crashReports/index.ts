@@ -1,4 +1,5 @@
 import {
+  crash,
   getCrashlytics,
   log,
   recordError,
@@ -17,4 +18,5 @@ export const crashReports: CrashReports = {
   setAttributes: attributes => quietly(setAttributes(getCrashlytics(), attributes)),
   setUserId: userId => quietly(setUserId(getCrashlytics(), userId)),
   enable: () => quietly(setCrashlyticsCollectionEnabled(getCrashlytics(), true)),
+  crash: () => crash(getCrashlytics()),
 };

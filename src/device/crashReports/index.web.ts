@@ -7,4 +7,5 @@ export const crashReports: CrashReports = {
   setAttributes: () => {},
   setUserId: () => {},
   enable: () => {},
+  crash: () => {},
 };

@@ -8,4 +8,6 @@ export type CrashReports = {
   /** Names the signed-in user; "" for nobody. */
   setUserId: (userId: string) => void;
   enable: () => void;
+  /** Ends the app the hard way, to see a report arrive. */
+  crash: () => void;
 };

@@ -6,6 +6,7 @@ export const errorService = {
   errors: [] as {error: unknown; details?: Record<string, string>}[],
   breadcrumbs: [] as {category: string; data: object}[],
   tags: {} as Record<string, string>,
+  crashes: 0,
 };
 
 export const errorReporting: ErrorReporting = {
@@ -14,6 +15,7 @@ export const errorReporting: ErrorReporting = {
   captureException: (error, details) => void errorService.errors.push({error, details}),
   addBreadcrumb: (category, data) => void errorService.breadcrumbs.push({category, data}),
   setTag: (name, value) => void (errorService.tags[name] = value),
+  crash: () => void errorService.crashes++,
   wrapRoot: root => root,
   traceNavigation: () => {},
 };

@@ -31,6 +31,7 @@ export const errorReporting: ErrorReporting = {
   captureException: (error, details) => void sentry?.captureException(error, {tags: details, extra: details}),
   addBreadcrumb: (category, data) => sentry?.addBreadcrumb({category, data}),
   setTag: (name, value) => sentry?.setTag(name, value),
+  crash: () => load().nativeCrash(),
   wrapRoot: root => sentry?.wrap(root) ?? root,
   traceNavigation: container => navigation?.registerNavigationContainer(container),
 };

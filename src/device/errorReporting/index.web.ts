@@ -21,6 +21,11 @@ export const errorReporting: ErrorReporting = {
   captureException: (error, details) => tell(sentry => sentry.captureException(error, {tags: details, extra: details})),
   addBreadcrumb: (category, data) => tell(sentry => sentry.addBreadcrumb({category, data: {...data}})),
   setTag: (name, value) => tell(sentry => sentry.setTag(name, value)),
+  // A page has nothing that crashes harder than this.
+  crash: () =>
+    void setTimeout(() => {
+      throw new Error('Test crash');
+    }),
   wrapRoot: root => root,
   traceNavigation: () => {},
 };

@@ -20,6 +20,8 @@ export type ErrorReporting = {
   addBreadcrumb: (category: string, data: object) => void;
   /** Goes with every later report. */
   setTag: (name: string, value: string) => void;
+  /** Ends the app the hard way, to see a report arrive. */
+  crash: () => void;
   /** Notes the touches and the first drawing of the app. */
   wrapRoot: <Props extends Record<string, unknown>>(root: ComponentType<Props>) => ComponentType<Props>;
   /** Measures how long screens take to appear. */

@@ -7,11 +7,14 @@ import type {DeviceFacts} from './types';
 
 export const facts: DeviceFacts = {
   os: Platform.OS === 'ios' ? 'ios' : 'android',
+  systemName: Device.osName ?? '',
   osVersion: Device.osVersion ?? '',
   appId: Application.applicationId ?? '',
   appVersion: Application.nativeApplicationVersion ?? '',
   buildNumber: Application.nativeBuildVersion ?? '',
+  brand: Device.brand ?? '',
   model: Device.modelName ?? '',
+  hardwareId: Device.modelId ?? Device.designName ?? '',
   manufacturer: async () => Device.manufacturer ?? '',
   uniqueId: async () =>
     Platform.OS === 'ios' ? ((await Application.getIosIdForVendorAsync()) ?? '') : Application.getAndroidId(),

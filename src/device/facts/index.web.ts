@@ -13,11 +13,14 @@ function browserId() {
 
 export const facts: DeviceFacts = {
   os: 'web',
+  systemName: 'Web',
   osVersion: '',
   appId: String(config?.extra?.appId ?? ''),
   appVersion: config?.version ?? '',
   buildNumber: '',
+  brand: navigator.vendor,
   model: 'Browser',
+  hardwareId: '',
   manufacturer: async () => navigator.vendor,
   uniqueId: async () => browserId(),
   userAgent: async () => navigator.userAgent,

@@ -13,6 +13,8 @@ export const device = {
   stops: 0,
   batteryQuestions: 0,
   badge: 0,
+  isAllowed: true,
+  settingsOpened: 0,
 };
 
 export const notifications: Notifications = {
@@ -27,6 +29,8 @@ export const notifications: Notifications = {
   },
   setBadge: async count => void (device.badge = count),
   settings: async () => ({authorizationStatus: 1}),
+  isAllowed: async () => device.isAllowed,
+  openSettings: async () => void device.settingsOpened++,
   batteryRules: async () => ({isOptimized: false, manager: {}}),
   liftBatteryRules: async () => void device.batteryQuestions++,
 };

@@ -1,6 +1,6 @@
 import {startActivityAsync} from 'expo-intent-launcher';
-import {Platform} from 'react-native';
-import notifee, {AndroidImportance, EventType} from 'react-native-notify-kit';
+import {Linking, Platform} from 'react-native';
+import notifee, {AndroidImportance, AuthorizationStatus, EventType} from 'react-native-notify-kit';
 
 import {backgroundTimer} from '../backgroundTimer';
 import {facts} from '../facts';
@@ -54,6 +54,11 @@ export const notifications: Notifications = {
   },
   setBadge: count => notifee.setBadgeCount(count),
   settings: () => notifee.getNotificationSettings(),
+  isAllowed: async () => (await notifee.getNotificationSettings()).authorizationStatus > AuthorizationStatus.DENIED,
+  openSettings: async () => {
+    if (Platform.OS === 'ios') await Linking.openURL('app-settings://notification');
+    else await notifee.openNotificationSettings();
+  },
   batteryRules: async () => {
     const [isOptimized, manager] = await Promise.all([
       notifee.isBatteryOptimizationEnabled(),

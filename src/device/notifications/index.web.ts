@@ -22,6 +22,8 @@ export const notifications: Notifications = {
   },
   setBadge: async () => {},
   settings: async () => ({permission: 'Notification' in window ? Notification.permission : 'denied'}),
+  isAllowed: async () => 'Notification' in window && Notification.permission === 'granted',
+  openSettings: async () => {},
   batteryRules: async () => ({isOptimized: false, manager: {}}),
   liftBatteryRules: async () => {},
 };

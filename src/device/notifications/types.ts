@@ -39,6 +39,9 @@ export type Notifications = {
   setBadge: (count: number) => Promise<void>;
   /** What the user allows, as the system tells it; for support to read. */
   settings: () => Promise<object>;
+  isAllowed: () => Promise<boolean>;
+  /** The system's page where the user allows them. Browsers have none that a page could open. */
+  openSettings: () => Promise<void>;
   /** What Android may do to an app in the background, as the system tells it. */
   batteryRules: () => Promise<{isOptimized: boolean; manager: object}>;
   /** Asks the user to leave the app out of them, unless it is. */

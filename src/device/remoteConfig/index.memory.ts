@@ -37,6 +37,7 @@ export const remoteConfigService: RemoteConfigService = {
     await activate();
   },
   fetchNow,
+  lastFetchStatus: () => (platform.failure ? 'failure' : 'success'),
   activate,
   getAll: () => active,
   subscribe: (onChanged, onError) => {

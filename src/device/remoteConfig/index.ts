@@ -25,6 +25,7 @@ export const remoteConfigService: RemoteConfigService = {
       config.settings = settings;
     }
   },
+  lastFetchStatus: () => getRemoteConfig().lastFetchStatus,
   activate: async () => activate(getRemoteConfig()),
   getAll: () =>
     Object.fromEntries(

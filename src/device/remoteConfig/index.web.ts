@@ -7,11 +7,18 @@ const address = process.env.EXPO_PUBLIC_REMOTE_CONFIG || `${developmentBackend}r
 
 let fetched: Values = {};
 let active: Values = {};
+let status = 'no_fetch_yet';
 
 async function fetchNow() {
-  const response = await fetch(address, {cache: 'no-store', signal: AbortSignal.timeout(60_000)});
-  if (!response.ok) throw new Error(`The remote configuration answered ${response.status}`);
-  fetched = await response.json();
+  try {
+    const response = await fetch(address, {cache: 'no-store', signal: AbortSignal.timeout(60_000)});
+    if (!response.ok) throw new Error(`The remote configuration answered ${response.status}`);
+    fetched = await response.json();
+    status = 'success';
+  } catch (error) {
+    status = 'failure';
+    throw error;
+  }
 }
 
 const waitingKeys = () => Object.keys({...fetched, ...active}).filter(key => fetched[key] !== active[key]);
@@ -29,6 +36,7 @@ export const remoteConfigService: RemoteConfigService = {
     await activate();
   },
   fetchNow,
+  lastFetchStatus: () => status,
   activate,
   getAll: () => active,
   subscribe: (onChanged, onError) => {

@@ -7,6 +7,8 @@ export type RemoteConfigService = {
   fetchAndActivate: () => Promise<void>;
   /** Asks the platform even when the last answer is still fresh. */
   fetchNow: () => Promise<void>;
+  /** How the last fetch ended, in the service's own word. */
+  lastFetchStatus: () => string;
   /** Puts the values fetched last in force, and tells whether any of them are new. */
   activate: () => Promise<boolean>;
   /** The settings in force; those that the platform doesn't set are missing. */

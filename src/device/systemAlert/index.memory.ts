@@ -1,4 +1,4 @@
-import type {ShowSystemAlert, SystemAlertButton} from './types';
+import type {ShowSystemAlert, ShowSystemToast, SystemAlertButton} from './types';
 
 /** The alerts that tests find shown; press a button by calling its `onPress`. */
 export const shownAlerts: {title: string; message: string; buttons: SystemAlertButton[]; onDismiss?: () => void}[] = [];
@@ -6,3 +6,7 @@ export const shownAlerts: {title: string; message: string; buttons: SystemAlertB
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons, onDismiss) => {
   shownAlerts.push({title, message, buttons, onDismiss});
 };
+
+export const shownToasts: string[] = [];
+
+export const showSystemToast: ShowSystemToast = text => void shownToasts.push(text);

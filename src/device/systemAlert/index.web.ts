@@ -1,5 +1,5 @@
 import font from '../../../assets/font.json';
-import type {ShowSystemAlert} from './types';
+import type {ShowSystemAlert, ShowSystemToast} from './types';
 
 // `alert` and `confirm` of the browser know neither three buttons nor their texts, and stop every timer.
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
@@ -32,3 +32,5 @@ export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
   document.body.append(dialog);
   dialog.showModal();
 };
+
+export const showSystemToast: ShowSystemToast = () => {};

@@ -10,3 +10,6 @@ export type ShowSystemAlert = (
   buttons: SystemAlertButton[],
   onDismiss?: () => void,
 ) => void;
+
+/** The short note that Android lays over everything for a moment. Other systems have none. */
+export type ShowSystemToast = (text: string) => void;

@@ -16,6 +16,7 @@ export const volume: Volume = {
     return () => void listeners.delete(listener);
   },
   turnUp: async () => turn({media: 1, notification: 1}),
+  openSettings: async () => {},
   ringerMode: async () => 'NORMAL',
   subscribeSilentSwitch: listener => {
     listener(false);

@@ -1,4 +1,5 @@
-import {Platform} from 'react-native';
+import {startActivityAsync} from 'expo-intent-launcher';
+import {Linking, Platform} from 'react-native';
 import {VolumeManager} from 'react-native-volume-manager';
 
 import {RINGER_MODES, type Volume, type Volumes} from './types';
@@ -24,6 +25,10 @@ export const volume: Volume = {
   turnUp: async () => {
     await VolumeManager.setVolume(1, {type: 'notification'});
     await VolumeManager.setVolume(1, {type: 'music', showUI: true});
+  },
+  openSettings: async () => {
+    if (Platform.OS === 'ios') await Linking.openURL('App-prefs:root');
+    else await startActivityAsync('android.settings.SOUND_SETTINGS');
   },
   ringerMode: async () => RINGER_MODES[(await VolumeManager.getRingerMode()) ?? 0],
   subscribeSilentSwitch: listener => {

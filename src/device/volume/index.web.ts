@@ -12,6 +12,7 @@ export const volume: Volume = {
     return () => document.removeEventListener('pointerup', touched);
   },
   turnUp: async () => {},
+  openSettings: async () => {},
   ringerMode: async () => 'NORMAL',
   subscribeSilentSwitch: () => () => {},
 };

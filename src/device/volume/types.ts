@@ -10,6 +10,8 @@ export type Volume = {
   subscribe: (listener: (changed: Partial<Volumes>) => void) => () => void;
   /** Turns both up to the full, and shows that on the screen. */
   turnUp: () => Promise<void>;
+  /** The system's page for sounds. Browsers have none that a page could open. */
+  openSettings: () => Promise<void>;
   /** Android's alone. */
   ringerMode: () => Promise<RingerMode>;
   /** The silent switch of iOS, told now and at each change. */

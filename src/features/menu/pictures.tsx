@@ -1,6 +1,6 @@
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Dish, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 
@@ -28,17 +28,6 @@ export const DesktopPicture = (props: SvgProps) => (
     <Desktop x={60} y={45} />
     <Sign x={162} y={32} scale={1.2} d={signs.check} color={Green[500]} />
   </Scene>
-);
-
-/** A plate of 76 by 76 with something on it. */
-const Dish = ({x, y, color = Orange[400], scale = 1}: {x: number; y: number; color?: string; scale?: number}) => (
-  <G transform={`translate(${x} ${y}) scale(${scale})`}>
-    <Circle cx={38} cy={38} r={38} fill={Gray.white} />
-    <Circle cx={38} cy={38} r={29} fill={Gray[50]} />
-    <Path d="M18 40c2-16 14-22 24-20 12 2 18 12 15 22-4 12-16 16-26 13-8-2-14-7-13-15z" fill={color} />
-    <Path d="M28 34c4-4 8-5 13-4M34 46c6 2 11 1 15-3" stroke={Gray.white} strokeWidth={3} strokeLinecap="round" />
-    <Circle cx={49} cy={31} r={4} fill={Green[400]} />
-  </G>
 );
 
 export const TipsPicture = (props: SvgProps) => (

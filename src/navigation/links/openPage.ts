@@ -4,13 +4,12 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
-
-import {actionsMarketplace} from '../operations/marketplace';
 
 /** What is left of a request once its waits are over. */
 export type Page = {name: string; params: object; needsRestaurant: boolean};

@@ -53,7 +53,7 @@ function open() {
 it('shows one popup after the other, and passes by those that it can not show', async () => {
   open();
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  queue('tutorialGp', 'insightPopup', 'newDesign', 'newVersionUpdate', 'expansionPopup', 'cSatSurvey', 'cancelOrder');
+  queue('insightPopup', 'newDesign', 'newVersionUpdate', 'expansionPopup', 'cancelOrder');
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   fireEvent.press(screen.getByTestId('expansionPopup_later'));
   await waitFor(() => expect(shown()).toEqual(['cancelOrder_view']));

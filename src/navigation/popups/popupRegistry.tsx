@@ -18,24 +18,24 @@ const Waiting = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <Leave /> : 
 
 const popup = (load: () => Promise<{default: ComponentType}>) => onFirstUse(load, Waiting);
 
-/** Every popup that can be queued, each loaded when it first shows. It closes itself. One that isn't built yet is `Leave`. */
+/** Every popup that can be queued, each loaded when it first shows. It closes itself. */
 export const popupRegistry: Record<PopupName, ComponentType> = {
-  announcement: Leave,
+  announcement: popup(() => import('@/features/support/announcements/popup/Announcement')),
   cancelOrder: popup(() => import('@/features/popups/queued/CancelOrder')),
-  cannotApplyLoanPopup: Leave,
+  cannotApplyLoanPopup: popup(() => import('@/features/money/lending/popups/CannotApplyLoan')),
   changePassword: popup(() => import('@/features/popups/queued/ChangePassword')),
   condimentBottomSheet: popup(() => import('@/features/popups/queued/CondimentBottomSheet')),
-  cSatSurvey: Leave,
+  cSatSurvey: popup(() => import('@/features/popups/survey/CSATSurvey')),
   expansionPopup: popup(() => import('@/features/popups/queued/ExpansionPopup')),
-  expatTranslationBottomsheet: Leave,
+  expatTranslationBottomsheet: popup(() => import('@/features/popups/queued/ExpatTranslationBottomsheet')),
   gpContractVersion: popup(() => import('@/features/popups/queued/GPContractVersionPopup')),
   holidayPopup: popup(() => import('@/features/popups/queued/HolidayPopup')),
-  insightPopup: Leave,
-  insightSurveyDialog: Leave,
-  loanStartRepaymentPopup: Leave,
-  loanStopDeductionPopup: Leave,
+  insightPopup: popup(() => import('@/features/popups/queued/InsightPopup')),
+  insightSurveyDialog: popup(() => import('@/features/popups/queued/SurveyDialog')),
+  loanStartRepaymentPopup: popup(() => import('@/features/money/lending/popups/LoanStartRepaymentPopup')),
+  loanStopDeductionPopup: popup(() => import('@/features/money/lending/popups/LoanStopDeductionPopup')),
   manageMenuOnPosManagerModal: popup(() => import('@/features/popups/queued/ManageMenuOnPosManagerModal')),
   newDesign: popup(() => import('@/features/popups/queued/NewDesignSheet')),
   newVersionUpdate: popup(() => import('@/features/popups/queued/NewVersionUpdate')),
-  tutorialGp: Leave,
+  tutorialGp: popup(() => import('@/features/popups/tutorialGp/TutorialGp')),
 };

@@ -94,8 +94,8 @@ export class API extends RestClient {
 
   // Configuration, notifications, consents
 
-  config() {
-    return this.api('GET', 'omx/config');
+  config(showError = true) {
+    return this.api('GET', 'omx/config', undefined, showError);
   }
 
   acknowledgeNotification(body: {data: {key: string; value: unknown}[]}) {

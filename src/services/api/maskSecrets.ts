@@ -1,3 +1,5 @@
+import {maskToken} from '@/base/url';
+
 const SECRETS = new Set([
   'password',
   'oldPassword',
@@ -15,11 +17,22 @@ const SECRETS = new Set([
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
+/** Texts hold secrets too: in JSON within JSON, and in the addresses of pages. */
+function maskText(text: string, moreSecrets: readonly string[]): string {
+  if (!/^\s*[{[]/.test(text)) return maskToken(text);
+  try {
+    return JSON.stringify(maskSecrets(JSON.parse(text), moreSecrets));
+  } catch {
+    return maskToken(text);
+  }
+}
+
 /**
  * A copy in which the values of secret fields, at any depth, read "***". The copy has a second reason: the store
  * freezes what it holds, and the original belongs to the caller.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
+  if (typeof value === 'string') return maskText(value, moreSecrets);
   if (Array.isArray(value)) return value.map(element => maskSecrets(element, moreSecrets));
   if (!isRecord(value)) return value;
   return Object.fromEntries(

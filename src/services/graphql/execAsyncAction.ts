@@ -1,8 +1,6 @@
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {getStore} from '@/store/current';
 
-import {mapErrorToAlert, THandleErrorResponse} from './errors';
+import {showFailure} from './showFailure';
 
 /**
  * Waits for a dispatched operation and gives [value, null], or [null, failure]. Never fails itself.
@@ -12,9 +10,7 @@ export async function execAsyncAction<Value>(result: Promise<Value>): Promise<[V
   try {
     return [await result, null];
   } catch (failure) {
-    if (failure instanceof THandleErrorResponse && getRefactorShowErrorPopupLogicEnabled()) {
-      getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
+    if (getRefactorShowErrorPopupLogicEnabled()) showFailure(failure);
     return [null, failure];
   }
 }

@@ -710,7 +710,7 @@ export type UpdateCrmFeaturedInput = {
 
 export type UpdateCrmSettingInput = {
   restaurantId: string | number;
-  bahtToPointRatio: number;
+  bahtToPointRatio: number | string;
   welcomeBonus: number;
   coverId?: string | number | null;
 };

@@ -19,7 +19,7 @@ export type PrinterType = keyof typeof PrinterType;
 export const PrintBy = {Manual: 0, Auto: 1} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 
-export const PrinterFontSize = {S72: 72, S48: 48, S32: 32, S28: 28, S24: 24} as const;
+export const PrinterFontSize = {S72: 72, S55: 55, S48: 48, S32: 32, S28: 28, S25: 25, S24: 24} as const;
 export type PrinterFontSize = (typeof PrinterFontSize)[keyof typeof PrinterFontSize];
 
 export const LINE = `${'-'.repeat(31)}\n`;

@@ -28,9 +28,15 @@ type Props = {
   webviewProps?: Partial<WebPageProps>;
 };
 
+/** In an address a record travels as its JSON text. */
+const asText = (value: unknown) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? JSON.stringify(value) : value;
+
 /** Without an address of its own there is no page: what is added to it would be one of the app's. */
-const withParams = (url: string, params: object | undefined) =>
-  url && buildUrlWithParams(url, {...params}, currentLocale());
+function withParams(url: string, params: object = {}): string {
+  const texts = Object.entries(params).map(([name, value]) => [name, asText(value)]);
+  return url && buildUrlWithParams(url, Object.fromEntries(texts), currentLocale());
+}
 
 /** A page of the platform inside a screen, whose header it takes over while it is shown. */
 export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, webviewProps}: Props) {

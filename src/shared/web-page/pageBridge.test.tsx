@@ -17,7 +17,7 @@ const context: PageContext = {
 };
 
 /** A page of the platform, as far as the app's scripts can see it. */
-function openPage(known: Partial<PageContext> = {}) {
+function openPage(known: Partial<PageContext> = {}, hash = '') {
   const listeners = new Set<Listener>();
   const messages: Message[] = [];
   const page = vm.createContext({
@@ -26,6 +26,8 @@ function openPage(known: Partial<PageContext> = {}) {
       removeEventListener: (_type: string, listener: Listener) => listeners.delete(listener),
     },
     ReactNativeWebView: {postMessage: (text: string) => messages.push(JSON.parse(text))},
+    location: {hash},
+    history: {state: null, replaceState: (_state: unknown, _title: string, url: string) => (page.location.hash = url)},
   });
   page.window = page;
   const load = () => vm.runInContext(buildPageBridgeScript({...context, ...known}), page);
@@ -62,6 +64,15 @@ test('a newer token reaches a page that has the bridge, and does no harm in one 
   run(updateGetTokenWindowApi('token "2"'));
   expect(api().getToken()).toBe('token "2"');
   run(`delete window.api; ${updateGetTokenWindowApi('token 3')}`);
+});
+
+test.each([
+  ['#rtoken=1', '#rtoken=2'],
+  ['#step-1', '#step-1'],
+])('a newer token changes the address "%s" to "%s"', (before, after) => {
+  const {run} = openPage({}, before);
+  run(updateGetTokenWindowApi('2'));
+  expect(run('location.hash')).toBe(after);
 });
 
 test('answers find their questions, in whatever order they come', async () => {

@@ -44,7 +44,7 @@ export const pageAnswers = (context: PageContext) => ({
 });
 
 /** JSON is a literal of the page's language too, but for two line ends that older web views take as a text's end. */
-const literal = (value: unknown) =>
+export const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 
 const receiver = facts.os === 'android' ? 'document' : 'window';
@@ -54,8 +54,12 @@ export const buildPageBridgeScript = (context: PageContext) =>
   `(${pageSide})(${literal(pageAnswers(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
 true;`;
 
-/** The script that gives a page a newer token. It holds the session too. */
+/**
+ * The script that gives a page a newer token, also in the address of one that got the first there: what its user has
+ * written so far stays. It holds the session too.
+ */
 export const updateGetTokenWindowApi = (
   token: string,
 ) => `if (window.api) window.api.getToken = () => ${literal(token)};
+if (location.hash.startsWith('#rtoken=')) history.replaceState(history.state, '', ${literal(`#rtoken=${token}`)});
 true;`;

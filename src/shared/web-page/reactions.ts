@@ -1,8 +1,8 @@
 import {z} from 'zod';
 
-import {ROAMLY_APP_URL} from '@/base/constants/addresses';
 import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
+import {openDeliveryApp} from '@/base/openDeliveryApp';
 import {customTrackEvent} from '@/base/tracking';
 import {saveFile} from '@/device/downloads';
 import type {SavedFile} from '@/device/downloads/types';
@@ -64,11 +64,6 @@ async function save(file: SavedFile) {
 async function refreshToken(_payload: unknown, answer: Answer) {
   const [session] = await execPromise(getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
   answer(MESSAGE.UPDATE_TOKEN, session?.accessToken);
-}
-
-async function openDeliveryApp(url: string) {
-  const [, failure] = await execPromise(links.open(url));
-  if (failure) await execPromise(links.open(ROAMLY_APP_URL));
 }
 
 async function askPermissions(asked: AppPermission[]) {

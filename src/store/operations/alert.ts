@@ -50,6 +50,14 @@ export const actionsAlert = {
     );
   },
 
+  /** After a change of what customers see of the shop. `leave` closes its form. */
+  tellSaved:
+    (leave: () => void): AppThunk =>
+    dispatch => {
+      const ok = {text: t('common.ok'), onPress: leave};
+      dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
+    },
+
   resetCustomAlert: (): AppThunk => dispatch => {
     dispatch(eventCustomAlert.resetCustomAlert());
   },

@@ -2,11 +2,11 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 
 import {shownAlerts} from '@/device/systemAlert/index.memory';
-import {actionsUserConnection} from '@/features/people/sign-in/operations/userConnection';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {actionsShare} from '@/features/shop/profile/operations/share';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {backend, runBackend} from '@/testing/backend';

@@ -10,7 +10,12 @@ import type {AppThunk} from '../types';
 
 export type UploadedPhoto = AnswerPart<UploadPhotoMutation, ['uploadPhoto']>;
 
-const sentPhoto = z.looseObject({id: z.union([z.number(), z.string()])});
+const sentPhoto = z.looseObject({
+  id: z.union([z.number(), z.string()]),
+  largeUrl: z.string().nullish(),
+  /** Only where a grade was asked for and given. */
+  aestheticLevel: z.string().nullish(),
+});
 
 /** What names the photo to the server from now on is its `id`. */
 export type SentPhoto = z.infer<typeof sentPhoto>;

@@ -27,7 +27,7 @@ import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
 
-import {actionsImage, imageForm} from './image';
+import {actionsImage, imageForm, type SentPhoto} from './image';
 import {loadPermissions, manageBusiness} from './manageBusiness';
 import {actionsPopup} from './popup';
 import {changeBusiness} from './reloadBusiness';
@@ -48,11 +48,13 @@ export const actionsRestaurant = {
     dispatch(eventRestaurant.resetRestaurant());
   },
 
-  /** Marks the business's own onboarding as finished. */
+  /** Marks the own onboarding of a business, by default the managed one, as finished. */
   onBoardingSuccess:
-    (): AppThunk<Promise<AnswerPart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
+    (
+      business?: Business,
+    ): AppThunk<Promise<AnswerPart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
     async (dispatch, getState) => {
-      const {id, businessInformation} = requireBusiness(getState());
+      const {id, businessInformation} = business ?? requireBusiness(getState());
       const result = await dispatch(
         changeBusiness(businessInformation.id, async () => {
           const input = {businessId: id, onboardingSuccess: true};
@@ -109,19 +111,21 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /** Uploads a photo of the shop; the server grades it when asked to. */
+  /** Uploads a photo of the shop, by default the managed one; the server grades it when asked to. */
   uploadRestaurantPhoto:
     ({
       imageUrl,
       type,
+      businessId,
       requestAestheticLevel,
     }: {
       imageUrl: string;
       type: string;
+      businessId?: number;
       requestAestheticLevel?: boolean;
-    }): AppThunk<Promise<unknown>> =>
+    }): AppThunk<Promise<SentPhoto>> =>
     async (dispatch, getState) => {
-      const restaurantId = String(requireBusiness(getState()).id);
+      const restaurantId = String(businessId ?? requireBusiness(getState()).id);
       const form = await imageForm(imageUrl, {type, description: 'restaurantPhoto', restaurantId});
       if (requestAestheticLevel) form.append('requestAestheticScore', 'true');
       return dispatch(actionsImage.uploadImage(form));

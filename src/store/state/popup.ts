@@ -40,11 +40,15 @@ type PopupState = {
 
 const initialState: PopupState = {list: [], disable: false};
 
-/** Questions to one shop. Its home asks them again when it opens the next time. */
+/** What is for one shop. Its home brings it again when it opens the next time. */
 const ofOneShop: PopupName[] = [
+  PopupName.announcement,
+  PopupName.cSatSurvey,
   PopupName.expansionPopup,
   PopupName.gpContractVersion,
   PopupName.holidayPopup,
+  PopupName.loanStartRepaymentPopup,
+  PopupName.loanStopDeductionPopup,
   PopupName.tutorialGp,
 ];
 

@@ -6,15 +6,14 @@ import type {CustomToast} from '../customToast';
 type Position = CustomToast['position'];
 type Tracking = InsightAlert['tracking'];
 
+/** What the platform wants to know of one of its insight alerts. */
+export const trackInsight = (ec: string, ea: string, tracking: Tracking) =>
+  customTrackEvent({ec, ea, el: tracking?.name ?? undefined, ...(tracking?.custom && {c: tracking.custom})});
+
 const bannerTracker =
   (top: string, bottom: string, ea: string) =>
   (position: Position, tracking: Tracking): void =>
-    customTrackEvent({
-      ec: position === 'top' ? top : bottom,
-      ea,
-      el: tracking?.name ?? undefined,
-      ...(tracking?.custom && {c: tracking.custom}),
-    });
+    trackInsight(position === 'top' ? top : bottom, ea, tracking);
 
 const {impress, click} = EVENT_ACTION;
 

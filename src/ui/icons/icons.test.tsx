@@ -12,7 +12,7 @@ const paints = () => screen.UNSAFE_getAllByType(Path).map(({props: {fill, stroke
 
 test('every icon draws, at the size and in the colour that it is given', () => {
   const names = Object.keys(drawings);
-  expect(names).toHaveLength(148);
+  expect(names).toHaveLength(149);
   for (const name of names) {
     const {unmount} = render(<Icon name={name} width={14} height={15} color="red" />);
     expect(screen.UNSAFE_getByType(Svg).props).toMatchObject({width: 14, height: 15, color: 'red'});

@@ -86,6 +86,17 @@ export const Receipt = (place: Place) => (
   </At>
 );
 
+/** A plate of 76 by 76 with something on it. */
+export const Dish = ({color = Orange[400], ...place}: Place & {color?: string}) => (
+  <At {...place}>
+    <Circle cx={38} cy={38} r={38} fill={Gray.white} />
+    <Circle cx={38} cy={38} r={29} fill={Gray[50]} />
+    <Path d="M18 40c2-16 14-22 24-20 12 2 18 12 15 22-4 12-16 16-26 13-8-2-14-7-13-15z" fill={color} />
+    <Path d="M28 34c4-4 8-5 13-4M34 46c6 2 11 1 15-3" stroke={Gray.white} strokeWidth={3} strokeLinecap="round" />
+    <Circle cx={49} cy={31} r={4} fill={Green[400]} />
+  </At>
+);
+
 /** What the picture says: white strokes on a disc, drawn 24 by 24. */
 export const Sign = ({d, color, ...place}: Place & {d: string; color: string}) => (
   <At {...place}>

@@ -1,13 +1,12 @@
 import {getCurrentRoute} from '@/base/navigate';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {facts} from '@/device/facts';
 import {links} from '@/device/links';
 import {showSystemAlert} from '@/device/systemAlert';
 import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
+import {isFromAbroad} from '@/shared/orders/isFromAbroad';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
@@ -70,15 +69,6 @@ function trackLanguageAnswer(category: string, acceptedTime: number | null | und
     cookingTimeInSecond: (Date.now() - (acceptedTime ?? 0)) / 1000,
   };
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData({...cooking})});
-}
-
-function isFromAbroad(appPlatform: string | null | undefined) {
-  const isNamedBy = (pattern: unknown) => new RegExp(String(pattern)).test(appPlatform ?? '');
-  try {
-    return isNamedBy(getRemoteConfigValue('foreignerAppPlatformRegex'));
-  } catch {
-    return isNamedBy(remoteConfigDefaults.foreignerAppPlatformRegex);
-  }
 }
 
 /** Calls the customer of the open order, after a warning when the two may not understand each other. */

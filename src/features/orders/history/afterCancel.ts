@@ -3,7 +3,7 @@ import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/bas
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {showCancelled} from '@/features/orders/detail/operations/closedShop';
-import {buildCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
@@ -107,6 +107,7 @@ const onCloseManyDay =
       tracking: isConfirmed
         ? {sourceScreen: 'orderCancelConfirm', source: 'onCloseManyDay'}
         : {sourceScreen: 'orderCancel', source: 'onShopClosed'},
+      orderData: getCustomTrackOrderData(),
     });
   };
 

@@ -12,7 +12,3 @@ export function selectAppealPreChat({userSettings}: RootState, orderId: string) 
   const {email, phoneNumber, name} = userSettings.value ?? {};
   return {userEmail: email, userPhone: phoneNumber?.number, userName: name, orderId, ...APPEAL};
 }
-
-/** Whether a conversation with support began as an appeal. */
-export const isAppealPreChat = (preChat: {[field: string]: unknown}) =>
-  Object.entries(APPEAL).every(([field, value]) => preChat[field] === value);

@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
+import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -20,7 +21,6 @@ import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {EditMenuPage} from '../../editor/state/editMenuPage';
-import {PickupAvailabilityActivateTip, PickupGpActivateTip} from './SelfPickupTip';
 
 /** Whether an item is sold in each of the three ways, and at what price. */
 export type WaysToSell = Pick<

@@ -5,7 +5,6 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
-import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -16,6 +15,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoOrder} from '@/ui/pictures/NoOrder';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 import {type ListedEntry, moneyText} from '../listedEntry';

@@ -10,12 +10,12 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {Megaphone} from '@/ui/Megaphone';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {isShowAdsBadge, isUnread, type ListedEntry} from '../listedEntry';
-import {Megaphone} from './Megaphone';
 import {RenderPaymentMethod} from './RenderPaymentMethod';
 
 type Props = {

@@ -3,13 +3,12 @@ import {StyleSheet, useWindowDimensions} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {colors} from '@/base/constants/styles';
-import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {isVisibleGpContract} from '@/shared/shop/isVisibleGpContract';
+import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {isMart} from '@/store/mart';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
@@ -30,8 +29,7 @@ function GP({onClose}: {onClose: () => void}) {
 
   const signUp = () => {
     track(SOURCE, EVENT_ACTION.click);
-    const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
-    navigate('gpSelfSignUp', {trackEventRegisterSuccess: {ec, ea: 'success', el: SOURCE}, source: SOURCE});
+    openGpSelfSignUp(SOURCE);
   };
   return (
     <>

@@ -6,10 +6,9 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {openMenu} from '@/shared/menu/openMenu';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsPopup} from '@/store/operations/popup';
-import {PopupName} from '@/store/state/popup';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius} from '@/ui/tokens';
@@ -20,23 +19,13 @@ const endTestMode = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
 };
 
-/** Shops with the point-of-sale product keep their menu there. */
-const addMenu = () => {
-  const {dispatch, getState} = getStore();
-  if (getState().restaurant.value?.mxEnabled) {
-    dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
-  } else {
-    navigate('manageMenu');
-  }
-};
-
 /** A shop without a menu can't get an order. Other failures have been told by the client. */
 function handleError(failure: unknown) {
   if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') return;
   getStore().dispatch(
     actionsAlert.setCustomAlert(t('error.error'), t('order.error_description'), [
       {text: t('order.close_testmode'), onPress: endTestMode},
-      {text: t('order.add_menu'), onPress: addMenu},
+      {text: t('order.add_menu'), onPress: openMenu},
     ]),
   );
 }

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {AutoTranslate} from '@/shared/shop/AutoTranslate';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {FormTextField} from '@/ui/FormTextField';
 import {Space} from '@/ui/tokens';
-import {AutoTranslate} from '../../components/AutoTranslate';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {Section} from './Section';
 

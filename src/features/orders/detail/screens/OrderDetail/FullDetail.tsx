@@ -7,6 +7,7 @@ import {eventTutorial} from '@/store/state/tutorial';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
+import {ZigzagBar} from '@/ui/ZigzagBar';
 
 import {ReadyToPickupOrderProvider} from '../../ReadyToPickupOrderProvider';
 import {AcceptOrderTimer} from './customer/AcceptOrderTimer';
@@ -46,7 +47,6 @@ import {CancelReason} from './status/CancelReason';
 import {DeliveryDistance} from './status/DeliveryDistance';
 import {HeaderStatus} from './status/HeaderStatus';
 import {OrderNumber} from './status/OrderNumber';
-import {ZigzagBar} from './ZigzagBar';
 
 type Props = {orderId: number; businessId: number; isReadonly: boolean};
 

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
+import {execPromise} from '@/base/execPromise';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -14,13 +15,15 @@ import {AppText} from '@/ui/AppText';
 import {FontSize, Gray, Space} from '@/ui/tokens';
 import {selectAppealPreChat} from '../../appealPreChat';
 import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
+import {actionsAppealDetail} from '../../operations/appealDetail';
+import {actionsAppeals} from '../../operations/appeals';
 import type {ComplainDetail} from '../../state/appealDetail';
 import {DATE_TIME} from './dateTime';
 
 /** The shop appeals in a chat with support, which gets to know the order and the case. */
 const appeal =
   ({roamlyOrderId, orderId}: ComplainDetail): AppThunk<Promise<void>> =>
-  async (_dispatch, getState) => {
+  async (dispatch, getState) => {
     if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.APPEAL_BUTTON, roamlyOrderId);
     const userId = selectUserId(getState());
     const restaurant = getState().restaurant.value;
@@ -29,7 +32,11 @@ const appeal =
     const [order] = await execAsyncAction(getOrderDetail(wanted));
     if (!order) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
-    startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData});
+    const onLeave = () => {
+      void execPromise(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
+      void execPromise(dispatch(actionsAppeals.getComplains(true)));
+    };
+    startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData, onLeave});
   };
 
 type Props = {complain: ComplainDetail; isFirst: boolean};

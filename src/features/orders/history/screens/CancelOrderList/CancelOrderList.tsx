@@ -4,7 +4,6 @@ import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
@@ -14,6 +13,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoOrder} from '@/ui/pictures/NoOrder';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 

@@ -10,7 +10,7 @@ import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import {currentLocale, t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {appendBaht} from '@/i18n/numbers';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -76,7 +76,7 @@ function AdsManagerBanner() {
     customTrackEvent({ec: 'adsFreeCredit', ea: EVENT_ACTION.click, el: 'banner'});
     openPage(buildUrlWithParams(reportUrl + publicId, CAMPAIGN, currentLocale()));
   };
-  const amount = `฿${formatNumber(credit, Number.isInteger(credit) ? '0,0' : '0,0.00')}`;
+  const amount = appendBaht(credit);
   return (
     <View style={styles.ads} testID="orderHistory_adsCredit">
       <Icon name="AdManagerIcon" width={36} height={36} />

@@ -3,13 +3,13 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {NoOrder} from '@/features/orders/inbox/components/list/pictures';
 import {t} from '@/i18n/i18n';
 import {usePermissions} from '@/store/currentReaders';
 import {isMartWithFlag} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {NoOrder} from '@/ui/pictures/NoOrder';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 

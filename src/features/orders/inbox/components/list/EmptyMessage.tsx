@@ -1,9 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {NoOrder} from '@/ui/pictures/NoOrder';
 import {Gray, Space} from '@/ui/tokens';
-
-import {NoOrder} from './pictures';
 
 export const EmptyMessage = ({text}: {text: string}) => (
   <View style={styles.message}>

@@ -17,6 +17,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
   trackPressBackButton,
@@ -76,6 +77,7 @@ const ShopCloseReason: Screen = () => {
       cancelQuota,
       cancelAfterAccept: true,
       tracking: {sourceScreen: 'shopCloseReason', source: 'onCloseManyDay'},
+      orderData: getCustomTrackOrderData(),
     });
   };
   const goToOrders = () => {

@@ -6,9 +6,9 @@ import {t} from '@/i18n/i18n';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {AppButton} from '@/ui/AppButton';
-import {Space} from '@/ui/tokens';
+import {Icon} from '@/ui/Icon';
+import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
-import {Headphones} from '../../../pictures/Headphones';
 
 /** Orders that have ended can only be changed by support. */
 export function ContactSupport() {
@@ -22,7 +22,7 @@ export function ContactSupport() {
   return (
     <AppButton
       mode="flat"
-      startIcon={<Headphones />}
+      startIcon={<Icon color={Gray[700]} height={24} name="Headphones" width={24} />}
       text={t('call_support')}
       onPress={contact}
       style={styles.button}

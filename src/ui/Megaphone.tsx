@@ -1,6 +1,5 @@
-import Svg, {Path} from 'react-native-svg';
-
-import {Gray} from '@/ui/tokens';
+import {Path, Svg} from './svg';
+import {Gray} from './tokens';
 
 /** Stands for an advertisement. */
 export const Megaphone = ({color = Gray[500], size = 14}: {color?: string; size?: number}) => (

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Gray} from '@/ui/tokens';
-import {ZigzagLines} from '@/ui/ZigzagLines';
 
-/** The torn edge of the paper that the order is written on. `rotate`: "180deg" for the lower one. */
+import {Gray} from './tokens';
+import {ZigzagLines} from './ZigzagLines';
+
+/** The torn edge of a receipt. `rotate`: "180deg" for the lower one. */
 export function ZigzagBar({rotate = '0deg'}: {rotate?: string}) {
   const [width, setWidth] = useState(0);
   return (

@@ -1,0 +1,23 @@
+import {DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform} from 'react-native';
+
+import type {LiveAgentChat, MessagingChat, SupportChats} from './types';
+
+const linked = <Module>(name: string): Module | undefined => NativeModules[name] ?? undefined;
+
+/** iOS tells each module's events through the module itself. */
+const emitterOf = (name: string) =>
+  Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules[name]) : DeviceEventEmitter;
+
+export const supportChats: SupportChats = {
+  get messaging() {
+    return linked<MessagingChat>('MessagingInAppChat');
+  },
+  get liveAgent() {
+    return linked<LiveAgentChat>('RNSalesforceChat');
+  },
+  listen: (event, listener) => {
+    const name = event === 'ChatSessionEnd' ? 'RNSalesforceChat' : 'MessagingInAppChat';
+    const subscription = emitterOf(name).addListener(event, listener);
+    return () => subscription.remove();
+  },
+};

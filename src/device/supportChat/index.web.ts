@@ -1,0 +1,3 @@
+import type {SupportChats} from './types';
+
+export const supportChats: SupportChats = {messaging: undefined, liveAgent: undefined, listen: () => () => {}};

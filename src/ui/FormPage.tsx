@@ -1,0 +1,33 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {ButtonBar} from './ButtonBar';
+import {CustomSafeAreaView} from './CustomSafeAreaView';
+import {KeyboardForm} from './KeyboardForm';
+import {Gray, Space} from './tokens';
+
+type Props = {
+  children: ReactNode;
+  /** "Save" when left out. */
+  button?: string;
+  onPress: () => void;
+  disabled?: boolean;
+  testID: string;
+  /** Names what scrolls, for tests. */
+  formID?: string;
+};
+
+/** The page of a form, with the way on below what scrolls. */
+export const FormPage = ({children, button, onPress, disabled, testID, formID}: Props) => (
+  <CustomSafeAreaView style={styles.page}>
+    <KeyboardForm contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>
+      {children}
+    </KeyboardForm>
+    <ButtonBar disabled={disabled} onPress={onPress} testID={testID} text={button} />
+  </CustomSafeAreaView>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  form: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+});
