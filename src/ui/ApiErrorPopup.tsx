@@ -14,7 +14,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText, type AppTextProps} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
 import {ButtonGroup} from './ButtonGroup';
 import {Icon} from './Icon';
@@ -113,7 +113,7 @@ function ErrorCard({record, testID, title, children}: CardProps) {
 
   useLayoutEffect(() => {
     scale.setValue(0.5);
-    Animated.spring(scale, {toValue: 1, useNativeDriver}).start();
+    Animated.spring(scale, {toValue: 1, ...motion}).start();
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a record that takes another's place springs up too
   }, [record, scale]);
 

@@ -9,7 +9,7 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -41,7 +41,7 @@ function AlertLayer({alert}: {alert: Alert}) {
 
   useLayoutEffect(() => {
     scale.setValue(0.5);
-    Animated.timing(scale, {toValue: 1, duration: 200, easing: Easing.out(Easing.back(1.7)), useNativeDriver}).start();
+    Animated.timing(scale, {toValue: 1, duration: 200, easing: Easing.out(Easing.back(1.7)), ...motion}).start();
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- an alert that takes another's place springs up too
   }, [alert, scale]);
 

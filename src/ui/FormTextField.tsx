@@ -14,7 +14,7 @@ import {
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
 import {focusesField, keepsFocus} from './press';
@@ -204,7 +204,7 @@ type LabelProps = {
 function Label({text, isFloating, isInFront, restsAt, isError, isHidden}: LabelProps) {
   const progress = useAnimatedNumber(isFloating ? 1 : 0);
   useEffect(() => {
-    Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, useNativeDriver}).start();
+    Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, ...motion}).start();
   }, [isFloating, progress]);
 
   const between = (atRest: number, floating: number) =>

@@ -15,7 +15,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {useNativeDriver} from './animation';
+import {motion} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Radius, Space} from './tokens';
@@ -56,7 +56,7 @@ export function ModalBottomSheet({
 
   const dismiss = () => {
     if (disableOnDismiss) return;
-    Animated.timing(offset, {toValue: height, duration: 200, useNativeDriver}).start(
+    Animated.timing(offset, {toValue: height, duration: 200, ...motion}).start(
       ({finished}) => finished && onDismiss?.(),
     );
   };
@@ -131,8 +131,7 @@ function useDrag(offset: Animated.Value, throwOut: () => void) {
   };
 }
 
-const comeBack = (offset: Animated.Value) =>
-  Animated.timing(offset, {toValue: 0, duration: 200, useNativeDriver}).start();
+const comeBack = (offset: Animated.Value) => Animated.timing(offset, {toValue: 0, duration: 200, ...motion}).start();
 
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},

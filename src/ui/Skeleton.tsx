@@ -3,7 +3,7 @@ import {Animated, Easing, type StyleProp, StyleSheet, type ViewStyle} from 'reac
 
 import {isE2E} from '@/base/build';
 
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {gradient} from './gradient';
 import {Gray, Opacity, Radius} from './tokens';
 
@@ -18,7 +18,7 @@ export function Bone({style}: {style: StyleProp<ViewStyle>}) {
   const [width, setWidth] = useState(0);
   useEffect(() => {
     const run = Animated.loop(
-      Animated.timing(progress, {toValue: 1, duration: 1200, easing: Easing.linear, useNativeDriver}),
+      Animated.timing(progress, {toValue: 1, duration: 1200, easing: Easing.linear, ...motion}),
     );
     run.start();
     return () => run.stop();

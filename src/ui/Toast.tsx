@@ -5,7 +5,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 
 import {AppText} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
@@ -35,7 +35,7 @@ export function Toast() {
     if (!toast.text) return undefined;
     AccessibilityInfo.announceForAccessibility(toast.text);
     opacity.setValue(1);
-    const fade = Animated.timing(opacity, {toValue: 0, duration: 500, useNativeDriver});
+    const fade = Animated.timing(opacity, {toValue: 0, duration: 500, ...motion});
     const timer = setTimeout(
       () => fade.start(({finished}) => finished && dispatch(eventToast.closeToast())),
       shown.current.until - now,

@@ -13,7 +13,7 @@ import {isE2E} from '@/base/build';
 import {useHideTooltipAnimation} from '@/config/flags';
 
 import {AppText} from './AppText';
-import {useAnimatedNumber, useNativeDriver} from './animation';
+import {motion, useAnimatedNumber} from './animation';
 import {Box} from './Box';
 import {Gray, Orange, Radius, Space} from './tokens';
 
@@ -61,7 +61,7 @@ export const ToolTip = memo(function ToolTip({
   useEffect(() => {
     if (!isMoving) return undefined;
     const move = (toValue: number) =>
-      Animated.timing(offset, {toValue, duration: 1500, easing: Easing.linear, useNativeDriver});
+      Animated.timing(offset, {toValue, duration: 1500, easing: Easing.linear, ...motion});
     const bob = Animated.loop(Animated.sequence([move(10), move(0)]));
     bob.start();
     return () => {
@@ -74,6 +74,8 @@ export const ToolTip = memo(function ToolTip({
   return (
     <TouchableWithoutFeedback accessibilityRole={onPress && 'button'} focusable={Boolean(onPress)} onPress={onPress}>
       <Animated.View
+        // What lies under it can be pressed.
+        pointerEvents={onPress ? 'auto' : 'none'}
         {...rest}
         style={[
           styles.container,

@@ -9,7 +9,7 @@ import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPho
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {AppText} from '../AppText';
-import {useAnimatedNumber, useNativeDriver} from '../animation';
+import {motion, useAnimatedNumber} from '../animation';
 import type {CustomToast} from '../customToast';
 import {Gray, Orange} from '../tokens';
 import {Action, Actions, Card} from './Card';
@@ -78,9 +78,7 @@ function useMotion(isVisible: boolean) {
 
   useEffect(() => {
     if (!isVisible) return undefined;
-    const float = Animated.loop(
-      Animated.timing(cycle, {toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver}),
-    );
+    const float = Animated.loop(Animated.timing(cycle, {toValue: 1, duration: 1000, easing: Easing.linear, ...motion}));
     float.start();
     return float.stop;
   }, [isVisible, cycle]);
@@ -88,7 +86,7 @@ function useMotion(isVisible: boolean) {
   useEffect(() => {
     if (!isVisible || !fades) return undefined;
     opacity.setValue(0);
-    const fade = Animated.timing(opacity, {toValue: 1, duration: 1000, useNativeDriver});
+    const fade = Animated.timing(opacity, {toValue: 1, duration: 1000, ...motion});
     fade.start();
     return () => {
       fade.stop();

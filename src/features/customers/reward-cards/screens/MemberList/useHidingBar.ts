@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Animated, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native';
 
-import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {motion, useAnimatedNumber} from '@/ui/animation';
 
 /** So far does the bar move to be out of sight. */
 const AWAY = 70;
@@ -17,7 +17,7 @@ export function useHidingBar() {
 
   const settle = () => {
     hidden.current = scrolled.current > AWAY && hidden.current > AWAY / 2 ? AWAY : 0;
-    Animated.timing(translateY, {toValue: -hidden.current, duration: 350, useNativeDriver}).start();
+    Animated.timing(translateY, {toValue: -hidden.current, duration: 350, ...motion}).start();
   };
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const y = Math.max(0, nativeEvent.contentOffset.y);

@@ -5,7 +5,7 @@ import {isE2E} from '@/base/build';
 import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
-import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {motion, useAnimatedNumber} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
@@ -19,14 +19,14 @@ export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
   const translateY = useAnimatedNumber(10);
   useEffect(() => {
     if (isE2E()) return undefined;
-    const evenly = {easing: Easing.linear, useNativeDriver};
+    const evenly = {easing: Easing.linear, ...motion};
     const sway = (toValue: number) => Animated.timing(translateY, {toValue, duration: 500, ...evenly});
-    const motion = Animated.parallel([
+    const tips = Animated.parallel([
       Animated.timing(opacity, {toValue: 1, duration: 1000, ...evenly}),
       Animated.loop(Animated.sequence([sway(5), sway(10)])),
     ]);
-    motion.start();
-    return () => motion.stop();
+    tips.start();
+    return () => tips.stop();
   }, [opacity, translateY]);
 
   return (

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
-import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {motion, useAnimatedNumber} from '@/ui/animation';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import type {Dialog} from './usePictureSharing';
@@ -43,7 +43,7 @@ function PasteDemonstration({picture}: {picture: string}) {
   const {height} = useWindowDimensions();
   const press = useAnimatedNumber(0);
   useEffect(() => {
-    const move = (toValue: number) => Animated.timing(press, {toValue, duration: 900, useNativeDriver});
+    const move = (toValue: number) => Animated.timing(press, {toValue, duration: 900, ...motion});
     const demonstration = Animated.loop(Animated.sequence([move(1), Animated.delay(700), move(0)]));
     demonstration.start();
     return () => demonstration.stop();
