@@ -166,6 +166,8 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   }
 
   const server = createGateway(router, faults, requests);
+  // A test that was busy for long would send its next request into a connection that is just being closed.
+  server.keepAliveTimeout = 0;
   let unanswered = 0;
   server.on('request', (_request, response) => {
     unanswered++;

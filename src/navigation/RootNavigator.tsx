@@ -3,6 +3,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import type {ReactNode} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
+import {isSandbox} from '@/base/build';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -24,18 +25,23 @@ const ForceUpdate = screen(async () => ({default: (await import('./ForceUpdate')
 
 /** What opens over the main stack. */
 export const modalRoutes = {
-  logRequest: {screen: screens.LogRequest, options: {headerShown: false}},
-  logTracker: {screen: screens.LogTracker, options: {headerShown: false}},
   scanQRCode: {screen: screens.ScanQRCode, options: {title: '', headerBackTitle: ' '}},
   manualOpen: {screen: screens.ManualOpen, options: {headerShown: false, gestureEnabled: false}},
   changeEmployeePin: {screen: screens.ChangeEmployeePin, options: {headerShown: false}},
   walletError: {screen: screens.WalletError, options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
+/** Other builds don't know them, so that a link to one leads nowhere. */
+export const sandboxRoutes = {
+  logRequest: {screen: screens.LogRequest, options: {headerShown: false}},
+  logTracker: {screen: screens.LogTracker, options: {headerShown: false}},
+} satisfies Record<string, Route>;
+
 /** The app as it usually is. */
 const normalRoutes: Record<string, Route> = {
   main: {screen: MainStack, options: {headerShown: false}},
   ...modalRoutes,
+  ...(isSandbox && sandboxRoutes),
 };
 
 /** All that is left while the platform's services are out of order. */

@@ -1,12 +1,12 @@
 import type {ComponentType} from 'react';
 
 import type {steps} from './OnboardingStack';
-import type {modalRoutes} from './RootNavigator';
+import type {modalRoutes, sandboxRoutes} from './RootNavigator';
 import type {firstRoutes, mainRoutes} from './routes';
 import type {screens} from './screens';
 
 type Tabs = {manageBranch: {screen: typeof screens.ManageBranch}; manageMenu: {screen: typeof screens.ManageMenu}};
-type Routes = typeof mainRoutes & typeof firstRoutes & typeof modalRoutes & typeof steps & Tabs;
+type Routes = typeof mainRoutes & typeof firstRoutes & typeof modalRoutes & typeof sandboxRoutes & typeof steps & Tabs;
 
 export type RouteName = keyof Routes | 'screenMap';
 

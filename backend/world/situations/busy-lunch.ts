@@ -34,6 +34,8 @@ function lives(world: World, order: NewOrder, steps: Step[]) {
 
 const situation: Situation = {
   title: 'A busy lunch: orders of every kind, in every status',
+  // The card on the home leads nowhere without it.
+  remoteValues: {campaignDeeplinksEnabled: true},
   arrange(world) {
     const delivery = {businessId: 1001};
     lives(world, delivery, [take, readyToPickUp, driverIsFound, driverArrives, driverPicksUp, driverDelivers]);

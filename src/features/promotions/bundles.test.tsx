@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {baseApi} from '@/store/baseApi';
@@ -78,6 +78,9 @@ test('a suggested set is made once, and the next one offered', async () => {
   answer();
   await waitFor(() => expect(openScreens()).toContain('createMoreBundleSuggestion'));
   expect(menu().discounts).toEqual([expect.objectContaining({discountType: 'AMOUNT', discountAmount: 10})]);
+  await act(async () => goBack());
+  expect(screen.getByTestId('promotionBundle_createPromotionButton')).toBeDisabled();
+  await act(async () => openRoute('createMoreBundleSuggestion'));
 
   await press('bundleCreated_more');
   expect(screen.queryByTestId(`promotionBundle_${second?.bundleId}`)).toBeNull();

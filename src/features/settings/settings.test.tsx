@@ -152,6 +152,7 @@ describe('the services', () => {
 });
 
 it('keeps the contact numbers on the screen until the server has them', async () => {
+  shop().businessSetting.voiceNotificationNumber2 = '0898765432';
   await open(ContactInfo);
   const write = (name: string, number: string) =>
     fireEvent.changeText(screen.getByTestId(`contactInfo_${name}`), number);
@@ -167,7 +168,10 @@ it('keeps the contact numbers on the screen until the server has them', async ()
   await press('contactInfo_save');
   expect(screen.getByTestId('contactInfo_voiceNotificationNumber').props.value).toBe('081-234-5678');
   await press('contactInfo_save');
-  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber: '081-234-5678'});
+  expect(shop().businessSetting).toMatchObject({
+    voiceNotificationNumber: '081-234-5678',
+    voiceNotificationNumber2: '',
+  });
 });
 
 it('opens the contract behind the bank account', async () => {

@@ -9,7 +9,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 
 import {actionsReports} from './operations/reports';
 import ReportDate from './ReportDate';
-import {datesOf, getReportDateLabel} from './reportPeriod';
+import {datesOf, getReportDateLabel, reportPeriod} from './reportPeriod';
 
 const {dispatch, getState} = store;
 const stored = () => getState().report.value.date;
@@ -82,7 +82,7 @@ it('keeps picked days in the sheet until they are saved', () => {
 
 it('moves on with the days, so that the label tells what the report covers', () => {
   setClock(new Date(2026, 3, 5, 10));
-  expect(dispatch(actionsReports.renewDate())).toMatchObject({startDate: start(4, 4), endDate: end(4, 4)});
+  expect(reportPeriod(stored())).toEqual({start: start(4, 4), end: end(4, 4)});
   expect(getReportDateLabel(stored())).toContain('(04 เม.ย. 2569)');
   expect(getReportDateLabel({...stored(), ...custom, type: REPORT_DATE.custom})).toBe('5 ม.ค. 2569 - 7 ม.ค. 2569');
 });

@@ -35,9 +35,17 @@ export function datesOf({type, customStartDate, customEndDate}: Choice, canPickT
   }
 }
 
-/** The first and the last day of the period that the reports are about. */
-export const reportPeriod = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
-  type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
+/** The choice with the dates that it means now: "yesterday" is another day than when it was chosen. */
+export const renewed = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
+  ...date,
+  ...datesOf(date, canPickToday),
+});
+
+/** The first and the last moment of the period that the reports are about. */
+export function reportPeriod(date: ReportDate, canPickToday?: boolean) {
+  const {type, startDate, endDate, customStartDate, customEndDate} = renewed(date, canPickToday);
+  return type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
+}
 
 const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, 'DD MMM YYYY')})`;
 

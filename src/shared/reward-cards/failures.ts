@@ -5,6 +5,10 @@ import {AlertAPI} from '@/ui/alertApi';
 /** The server knows no such card or code. */
 export const isNotFound = (failure: unknown) => failure instanceof THandleErrorResponse && failure.statusCode === '404';
 
+/** No answer came: the server may have done what it was asked, or not. Only an answer names its request. */
+export const isUnanswered = (failure: unknown) =>
+  failure instanceof THandleErrorResponse && failure.statusCode === 'Unknown' && !failure.apiRequest;
+
 /** Tells of a failed call whose own alert was switched off. */
 export function alertFailure(failure: unknown) {
   if (!(failure instanceof THandleErrorResponse)) return;

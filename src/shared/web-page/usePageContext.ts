@@ -5,6 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {facts} from '@/device/facts';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
+import {renewed} from '@/shared/reports/reportPeriod';
 import {useAppSelector} from '@/store/hooks';
 
 import type {PageContext} from './pageBridge';
@@ -25,14 +26,15 @@ export function usePageContext(candidateId: string): PageContext {
   const token = useAppSelector(selectAccessToken) ?? '';
   const restaurant = useAppSelector(state => state.restaurant.value);
   const userSettings = useAppSelector(state => state.userSettings.value);
-  const reportDate = useAppSelector(state => state.report.value.date);
+  const chosenDate = useAppSelector(state => state.report.value.date);
   const branchId = useAppSelector(state => state.branch.publicId);
   const deeplinkParams = useRoute().params;
   const insets = useSafeAreaInsets();
   const {deviceId, isRooted} = useReadings();
 
-  return useMemo(
-    () => ({
+  return useMemo(() => {
+    const reportDate = renewed(chosenDate);
+    return {
       token,
       restaurant,
       userSettings,
@@ -43,7 +45,6 @@ export function usePageContext(candidateId: string): PageContext {
       insets,
       deviceId,
       isRooted,
-    }),
-    [token, restaurant, userSettings, reportDate, branchId, candidateId, deeplinkParams, insets, deviceId, isRooted],
-  );
+    };
+  }, [token, restaurant, userSettings, chosenDate, branchId, candidateId, deeplinkParams, insets, deviceId, isRooted]);
 }

@@ -86,7 +86,8 @@ it('keeps the held record when an answer brings none', async () => {
 
 it('takes dine-in from the answer when only pick-up is switched', async () => {
   answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true, dineInAvailable: true}};
-  await dispatch(actionsOMXService.setOMXService(1, {pickupEnable: true}));
+  dispatch(eventRestaurant.setRestaurant(business));
+  await dispatch(actionsOMXService.setOMXService(business?.id ?? 0, {pickupEnable: true}));
   expect(store.getState().omxService.value).toMatchObject({
     pickupAvailable: true,
     dineInAvailable: true,

@@ -140,6 +140,14 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
   });
 
+  test('who saves what was begun in the shop before', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    await dispatch(actionsRestaurant.set(business(2002)));
+    await closes();
+    expect(chosen()).toEqual([2002, 2002]);
+    expect(business(2001).deliveryStatus?.allowedToPlaceOrder).toBe(false);
+  });
+
   test.each([2001, 2002])('who has chosen another one meanwhile, whichever answer comes first (%d)', async first => {
     await loadShopsAt(backend, 'chain@example.com');
     const answers = new Map<number, () => void>();

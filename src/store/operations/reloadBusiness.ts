@@ -68,12 +68,12 @@ export const reloadBusiness =
 
 /**
  * Changes a business and loads it anew from the server. A failure of that doesn't undo the change, so it is only
- * reported.
+ * reported. The shop that is managed stays so: a form may save to one that was left meanwhile.
  */
 export const changeBusiness =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async (dispatch, getState) => {
-    const choice = selectChoice(getState());
+    const choice = {...selectChoice(getState()), businessId: id};
     const answer = await change();
     await execAsyncAction(dispatch(reloadBusiness(id, choice)));
     return answer;

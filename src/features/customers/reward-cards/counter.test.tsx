@@ -97,6 +97,20 @@ it('says nothing of success when the server refuses, and keeps the bill', async 
   expect(points()).toBe(before);
 });
 
+it('sends a bill whose answer was lost under the same references, and any other under new ones', async () => {
+  await open();
+  await lookUp('0811112222');
+  await enter('rewardcardEarn_amount', '100');
+  const faults = [{drop: true}, {drop: true}, {message: 'No'}, {status: 400}, {}];
+  for (const fault of faults) {
+    backend.fail({operation: 'crmPointEarn', ...fault});
+    await press('rewardcardEarn_confirm');
+  }
+  const bills = backend.requests.filter(({operation}) => operation === 'crmPointEarn');
+  const references = bills.map(({body}) => JSON.stringify((body.variables as {in: object}).in));
+  expect(references.map(text => references.indexOf(text))).toEqual([0, 0, 0, 3, 4]);
+});
+
 it.each([
   ['.', '0'],
   ['0', '0'],

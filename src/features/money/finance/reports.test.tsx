@@ -72,6 +72,13 @@ it('offers the reports until their address is verified, and not again on the sam
   expect(isShown('reportRegister_email')).toBe(false);
 });
 
+it('keeps the offer off the screens that lie over the report', async () => {
+  await open('saleReport');
+  expect(isShown('reportRegister_email')).toBe(true);
+  await act(async () => navigate('selectReportType'));
+  expect(isShown('reportRegister_email')).toBe(false);
+});
+
 it('says nothing of a mail that was not sent, and switches the reports once there is an address', async () => {
   await open('reportEmail');
   expect(screen.queryAllByRole('switch')).toHaveLength(0);

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {navigate} from '@/base/navigate';
+import {navigate, navigationRef} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {device} from '@/device/notifications/index.memory';
 import {i18n} from '@/i18n/i18n';
@@ -58,6 +58,17 @@ it('shows one category, and gives the inbox its list back', async () => {
   expect(categories()).toEqual(new Set(['SELLER']));
   act(() => navigate('announcementGroup'));
   await waitFor(() => expect(categories().size).toBe(4));
+});
+
+it('names the category that a link leads to', () => {
+  renderNavigation(screens);
+  for (const [params, title] of [
+    [{category: 'SELLER'}, 'Seller Update'],
+    [undefined, 'Inbox'],
+  ] as const) {
+    act(() => navigate('announcementList', params));
+    expect(navigationRef.getCurrentOptions()).toMatchObject({title});
+  }
 });
 
 it('keeps late answers out of the list: of an earlier one, and a page that is there already', async () => {

@@ -17,6 +17,7 @@ beforeEach(() => {
   dispatch(eventRestaurant.setRestaurant({id: 7} as Business));
   i18n.locale = 'th';
 });
+afterEach(() => jest.useRealTimers());
 
 test.each([
   [{page: 'approved', id: 5}, 'approved'],
@@ -47,14 +48,14 @@ test('the promotions hear of every language', () => {
 const custom = {customStartDate: new Date(2025, 4, 1), customEndDate: new Date(2025, 4, 9)};
 
 test.each([
-  [{}, 'sales', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
-  [{report: 'menuItem'}, 'menus/menu-items', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
-  [{report: 'menu', page: 'own/path'}, 'own/path', 'endDate=2025-04-02&locale=th&startDate=2025-04-01'],
+  [{}, 'sales', 'endDate=2025-04-08&locale=th&startDate=2025-04-02'],
+  [{report: 'menuItem'}, 'menus/menu-items', 'endDate=2025-04-08&locale=th&startDate=2025-04-02'],
+  [{report: 'menu', page: 'own/path'}, 'own/path', 'endDate=2025-04-08&locale=th&startDate=2025-04-02'],
   [{report: 'campaign', campaignId: '../x'}, 'campaigns/..%2Fx', 'locale=th'],
   [{report: 'campaign'}, 'campaigns/', 'locale=th'],
 ])('report %j', (params, path, query) => {
-  const days = {type: REPORT_DATE.last7, startDate: new Date(2025, 3, 1), endDate: new Date(2025, 3, 2)};
-  dispatch(eventReport.setDate({...days, ...custom}));
+  jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
+  dispatch(eventReport.setDate({type: REPORT_DATE.last7, ...custom}));
   expect(reportPage(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
 });
 

@@ -10,7 +10,6 @@ import {accepted} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {datesOf} from '../reportPeriod';
 import {eventReport, orderReportSchema, type ReportDate, type ReportSort} from '../state/report';
 
 const load =
@@ -30,14 +29,6 @@ export const actionsReports = {
     (date: Partial<ReportDate>): AppThunk<ReturnType<typeof eventReport.setDate>> =>
     dispatch =>
       dispatch(eventReport.setDate(date)),
-
-  /** Works out the dates of the stored choice anew, for a report that opens or reloads: the app runs for weeks. */
-  renewDate:
-    (canPickToday?: boolean): AppThunk<ReportDate> =>
-    (dispatch, getState) => {
-      dispatch(eventReport.setDate(datesOf(getState().report.value.date, canPickToday)));
-      return getState().report.value.date;
-    },
 
   /** Has the server send a summary of the range by e-mail. */
   sendReport:

@@ -3,7 +3,6 @@ import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {t} from '@/i18n/i18n';
-import {actionsReports} from '@/shared/reports/operations/reports';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
@@ -33,10 +32,7 @@ export function DealReportPage() {
   const isFetching = useAppSelector(state => state.deal.dealHistory.isFetching);
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
-  const load = () => {
-    dispatch(actionsReports.renewDate(true));
-    dispatch(loadReport(tab));
-  };
+  const load = () => dispatch(loadReport(tab));
   const open = useEffectEvent(load);
   useEffect(() => {
     open();

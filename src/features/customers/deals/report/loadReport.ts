@@ -14,7 +14,7 @@ const reported = (state: RootState) =>
 export const loadCoupons =
   (dealState: number): AppThunk =>
   (dispatch, getState) => {
-    const {start, end} = reportPeriod(getState().report.value.date);
+    const {start, end} = reportPeriod(getState().report.value.date, true);
     void dispatch(actionsDeal.getDealHistory(dealState, reported(getState()), start, end));
   };
 
@@ -23,6 +23,6 @@ export const loadReport =
   (dealState: number): AppThunk =>
   (dispatch, getState) => {
     dispatch(loadCoupons(dealState));
-    const {start, end} = reportPeriod(getState().report.value.date);
+    const {start, end} = reportPeriod(getState().report.value.date, true);
     void dispatch(actionsDeal.getDealStatistic(reported(getState()), start, end));
   };

@@ -9,7 +9,9 @@ import {permissions} from '@/device/permissions';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
@@ -24,9 +26,18 @@ import {useStep} from '../../steps/useStep';
 import {useEnabledNotification} from './useEnabledNotification';
 import {useVolumeSound} from './useVolumeSound';
 
-/** A page can't open the browser's settings, but the browser asks by itself. */
-const allowNotifications = () =>
-  facts.os === 'web' ? permissions.request(['notifications']) : notifications.openSettings();
+/** A page can't open the browser's settings, but the browser asks by itself. After a refusal it never asks again. */
+const allowNotifications = (): AppThunk<Promise<void>> => async dispatch => {
+  if (facts.os !== 'web') {
+    await notifications.openSettings();
+    return;
+  }
+  const [status] = await permissions.request(['notifications']);
+  if (status !== 'blocked') return;
+  dispatch(
+    actionsAlert.setCustomAlert(t('troubleshooting.notification.title'), t('troubleshooting.notification.failed')),
+  );
+};
 
 /** Lets nobody on whose device would miss an order: it has to notify, and loudly. */
 export default function Setting() {
@@ -40,7 +51,7 @@ export default function Setting() {
 
   const enableNotifications = async () => {
     setMissing({...missing, notifications: false});
-    await execPromise<unknown>(allowNotifications());
+    await execPromise(dispatch(allowNotifications()));
     checkNotifications();
   };
   const enableVolume = () => {

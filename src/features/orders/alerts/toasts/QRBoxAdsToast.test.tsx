@@ -8,6 +8,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
+import {moneyOf} from '../../../../../backend/world/money';
 import {QRBoxAdsToast} from './QRBoxAdsToast';
 
 const {dispatch, getState} = store;
@@ -17,6 +18,7 @@ runBackend();
 beforeAll(async () => {
   await changeLanguage('en');
   await signInAt(backend);
+  moneyOf(backend.world, businessId).wallet = 'CORVI_PAY_APPROVED';
   await dispatch(actionsChain.getBusinessById(businessId));
   dispatch(eventNavigationStore.setCurrentScreen('manageBranch'));
 });

@@ -40,12 +40,13 @@ async function open(route: string, params: object = {}, permissions: Permission[
   await act(() => settled(backend, 20));
 }
 
-// The drawing of a radio button carries its row's name, too.
-const press = (testID: string) =>
-  act(async () => {
-    const [row] = await screen.findAllByTestId(testID);
-    if (row) fireEvent.press(row);
-  });
+const press = async (testID: string) => {
+  // The drawing of a radio button carries its row's name, too.
+  const [row] = await screen.findAllByTestId(testID);
+  if (row) fireEvent.press(row);
+  // Buttons drop a second press that follows too soon.
+  await act(() => settled(backend, 60));
+};
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 
 it('makes a discount in two pages, after a look at its terms', async () => {
@@ -81,7 +82,6 @@ it('changes a discount, and keeps the input after a refusal', async () => {
   await type('orderDiscount_minimum_field', '1000');
   const end = backend.fail({operation: 'minimumPurchasePromotionsUpdate', status: 500});
   await press('orderDiscount_save');
-  await act(() => settled(backend, 20));
   expect(held()?.minimumAmount).not.toBe(1000);
   end();
   await press('orderDiscount_save');

@@ -5,10 +5,11 @@ import {isPhoneNumberValid} from '@/base/phone';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
-import {getStore} from '@/store/current';
+import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -18,6 +19,7 @@ import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 /** By the server's names. Only the first number must be there. */
 const fields = [
@@ -36,13 +38,21 @@ async function findError(name: Name, number: string) {
 
 /** The numbers that the platform calls when orders wait. */
 export default function ContactInfo() {
+  const shop = useHeldShop();
+  return (
+    <CustomSafeAreaView style={styles.screen}>
+      {shop ? <NumbersForm business={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+    </CustomSafeAreaView>
+  );
+}
+
+function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const mayEdit = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
-  const [business] = useState(() => getStore().getState().restaurant.value);
   const [numbers, setNumbers] = useState<Numbers>(() => {
     const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
-      business?.businessSetting ?? {};
+      business.businessSetting ?? {};
     return {
       voiceNotificationNumber: voiceNotificationNumber ?? '',
       voiceNotificationNumber2: voiceNotificationNumber2 ?? '',
@@ -57,20 +67,21 @@ export default function ContactInfo() {
   };
 
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!business) return;
     const found = await Promise.all(
       fields.map(async ({name}) => [name, await findError(name, numbers[name])] as const),
     );
     setErrors(Object.fromEntries(found));
     if (found.some(([, error]) => error)) return;
-    const given = Object.fromEntries(Object.entries(numbers).filter(([, number]) => number));
-    const update = actionsChain.businessSettingUpdate({id: business.id, ...given});
+    // An empty text takes a stored number away.
+    const sent = fields.filter(({name}) => numbers[name] || business.businessSetting?.[name]);
+    const changes = Object.fromEntries(sent.map(({name}) => [name, numbers[name]]));
+    const update = actionsChain.businessSettingUpdate({id: business.id, ...changes});
     const [, failure] = await execAsyncAction(dispatch(update));
     if (!failure) leave();
   });
 
   return (
-    <CustomSafeAreaView style={styles.screen}>
+    <>
       <KeyboardForm contentContainerStyle={styles.page}>
         <AppText color={Gray[550]}>{t('settings.contact_info_help')}</AppText>
         {fields.map(({name, label}) => (
@@ -95,7 +106,7 @@ export default function ContactInfo() {
         </View>
       </PermissionWrapper>
       <Spinner visible={isSaving} />
-    </CustomSafeAreaView>
+    </>
   );
 }
 

@@ -26,7 +26,7 @@ const updateService =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // The reload must not bring back a shop that staff have left meanwhile.
-    const choice = selectChoice(getState());
+    const choice = {...selectChoice(getState()), businessId: id};
     const [, refusal] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (refusal) return;
     const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, choice)));

@@ -28,16 +28,19 @@ const endOf = ({orderState}: DealCoupon) => [...ends].find(([state]) => state ==
 /** One coupon, like a receipt. */
 const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefined> = ({route: {params}}) => {
   const deal = params?.deal;
-  if (!deal) return <NoResults />;
   return (
     <CustomSafeAreaView style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.page}>
-        <End deal={deal} />
-        <Summary deal={deal} />
-        <ZigzagBar />
-        <Prices deal={deal} />
-        <ZigzagBar rotate="180deg" />
-      </ScrollView>
+      {deal ? (
+        <ScrollView contentContainerStyle={styles.page}>
+          <End deal={deal} />
+          <Summary deal={deal} />
+          <ZigzagBar />
+          <Prices deal={deal} />
+          <ZigzagBar rotate="180deg" />
+        </ScrollView>
+      ) : (
+        <NoResults />
+      )}
     </CustomSafeAreaView>
   );
 };

@@ -7,7 +7,7 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
-import {datesOf, reportPeriod} from '@/shared/reports/reportPeriod';
+import {reportPeriod} from '@/shared/reports/reportPeriod';
 import type {ReportDate} from '@/shared/reports/state/report';
 import type {BranchChoice} from '@/shared/shop/BranchBottomSheet';
 import {getStore} from '@/store/current';
@@ -70,8 +70,7 @@ export default function ReportCrm() {
 
   const load = ({publicId: businessId}: BranchChoice, date: ReportDate) => {
     if (!userId) return;
-    // "Yesterday" is another day by now than when it was chosen.
-    const {start, end} = reportPeriod({...date, ...datesOf(date)});
+    const {start, end} = reportPeriod(date);
     const question = {userId, businessId, startDate: timeText(start), endDate: timeText(end)};
     void execPromise(dispatch(actionsCRMReport.getCRMReport(question)));
   };

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {Keyboard} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -6,7 +6,8 @@ import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import type {CrmCardFieldsFragment, CrmPointEarnInput} from '@/services/graphql/types.generated';
+import {isUnanswered} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -21,6 +22,7 @@ export function useEarning({card, businessId, bahtToPointRatio}: Bill) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
+  const unanswered = useRef<CrmPointEarnInput>(undefined);
   // A lone "." is no number yet.
   const points = Math.floor((Number(amount) || 0) / (bahtToPointRatio || 1));
 
@@ -32,15 +34,19 @@ export function useEarning({card, businessId, bahtToPointRatio}: Bill) {
       dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }
-    const bill = {
+    const transactionAmount = Math.floor(Number(amount));
+    // The points may be on the card, and only the answer was lost: by its references the server knows the bill again.
+    const lost = unanswered.current;
+    const bill = (lost?.transactionAmount === transactionAmount && lost) || {
       transactionRef: crypto.randomUUID(),
-      transactionAmount: Math.floor(Number(amount)),
+      transactionAmount,
       billRef: crypto.randomUUID(),
       phoneNumber: card.phoneNumber.number,
       earnedAmount: points,
       businessId,
     };
-    const [saved] = await execPromise(dispatch(actionsCRM.setEarnPoint(bill)));
+    const [saved, failure] = await execPromise(dispatch(actionsCRM.setEarnPoint(bill)));
+    unanswered.current = isUnanswered(failure) ? bill : undefined;
     // A failure has been shown.
     if (!saved) return;
     // However the message goes away: the bill can't be saved again.

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {navigate, openRoute} from '@/base/navigate';
 import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
@@ -97,4 +97,9 @@ test('a combo gets the items, sold in the ways that are ticked', async () => {
   expect(frontParams()).toEqual({fromPage: 'addQuickMenu'});
   expect(made(first?.id)).toMatchObject([{price: 25, offlinePrice: 25}]);
   expect(getState().ui.comboPromotionPage.partnerMenu).toMatchObject([{price: {exact: 25}, offlineAvailable: true}]);
+});
+
+test('a link without items leads to where they are chosen', async () => {
+  await act(async () => openRoute('editQuickMenu', {}));
+  await waitFor(() => expect(openScreens()).toBe('main home addQuickMenu'));
 });

@@ -30,6 +30,7 @@ import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {useIsClosed} from '../../../editor/useIsClosed';
 import {useGroupsThere} from '../../../list/useGroupsThere';
 import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
+import {ToRoute} from '../../components/ToRoute';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {QuickMenuItems} from './QuickMenuItems';
 import {addToCombo, saveQuickMenu} from './saveQuickMenu';
@@ -170,7 +171,8 @@ function HeldForm({quickMenuItems, popTo}: Params) {
   const [shop] = useState(useRestaurant());
   const [held, setHeld] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
   if (Array.isArray(quickMenuItems) && quickMenuItems !== held.presets) setHeld({presets: quickMenuItems, popTo});
-  return shop && held.presets.length > 0 ? <QuickMenuForm {...held} shop={shop} /> : null;
+  if (held.presets.length === 0) return <ToRoute name="addQuickMenu" />;
+  return shop ? <QuickMenuForm {...held} shop={shop} /> : null;
 }
 
 /** Puts ready-made items of a partner on the menu, all in one go. */

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {navigate, openRoute} from '@/base/navigate';
 import SelectMultipleMenu from '@/features/menu/list/screens/SelectMultipleMenu/SelectMultipleMenu';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
@@ -97,4 +97,9 @@ test('a channel whose items could not be read keeps them; renamed and with other
   await isListInFront();
   expect(channelCalled('วันเสาร์')).toBeUndefined();
   expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
+});
+
+test('a link without a channel leads to the list', async () => {
+  await act(async () => openRoute('manageMultiChannel', {}));
+  await waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
 });

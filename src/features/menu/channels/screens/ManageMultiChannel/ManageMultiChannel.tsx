@@ -16,6 +16,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {ChannelItem} from '../../channelItem';
 import {MultiChannelType} from '../../channelTypes';
+import {ToRoute} from '../../components/ToRoute';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';
 import type {MultiChannel} from '../../state/multiChannel';
@@ -101,6 +102,7 @@ const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
     <PermissionRoute scope="MENU_EDIT">
       {multiChannel?.id && <PriceForm key={multiChannel.id} channel={multiChannel} />}
       {pending?.menus && <PriceForm pending={pending} />}
+      {!multiChannel?.id && !pending?.menus && <ToRoute name="multiChannel" />}
     </PermissionRoute>
   );
 };

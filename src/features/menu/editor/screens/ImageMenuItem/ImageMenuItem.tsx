@@ -7,6 +7,7 @@ import type {Screen} from '@/navigation/screen';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Orange} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import type {ChooseDefaultPhoto, DefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
 type Params = {title?: string; data?: DefaultPhoto; onSelectDefaultPhoto?: ChooseDefaultPhoto};
@@ -25,6 +26,7 @@ const chooseButton = (choose: () => void) => () => (
 const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
   const {data, onSelectDefaultPhoto} = route.params;
   const url = data?.largeUrl ?? undefined;
+  useLeaveUnasked(data !== undefined);
 
   useLayoutEffect(() => {
     if (!data || !onSelectDefaultPhoto) return;

@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
@@ -72,6 +73,8 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
+  // The offer may come when the user has gone on to an order.
+  const shownSheet = useIsFocused() ? sheet : undefined;
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
   useLayoutEffect(() => showSetting(navigation), [navigation]);
@@ -138,14 +141,14 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
         onPressCorvi={connectChat}
         onPressEmail={() => setSheet('verify')}
-        visible={sheet === 'offer'}
+        visible={shownSheet === 'offer'}
       />
       <VerifyEmailBottomSheet
         email={email}
         onButtonPress={() => sendMail()}
         onDismiss={() => setSheet(undefined)}
         onEditPress={editAddress}
-        visible={sheet === 'verify'}
+        visible={shownSheet === 'verify'}
       />
       <EmailSentBottomSheet
         email={email}
@@ -155,7 +158,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={() => leaveSent()}
         onResendEmail={() => sendMail()}
         timeout={left}
-        visible={sheet === 'sent'}
+        visible={shownSheet === 'sent'}
       />
     </>
   );

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
-import {goBack, navigate, navigationRef} from '@/base/navigate';
+import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
@@ -230,6 +230,13 @@ it('takes the number of an order off its header when another one opens', async (
   act(() => navigate('orderDetail', {orderId: find('In a hurry').id, businessId: 1001}));
   await settle();
   expect(title()).toMatchObject({title: 'Order detail'});
+});
+
+it('goes at once when a link names no order', async () => {
+  renderNavigation(pages);
+  act(() => openRoute('orderDetail', {}));
+  await waitFor(() => expect(openScreens()).not.toContain('orderDetail'));
+  expect(getState().orderDetail.isFetching).toBe(false);
 });
 
 const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';

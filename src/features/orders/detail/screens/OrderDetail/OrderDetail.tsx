@@ -23,6 +23,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Gray, Orange} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {OrderError} from '../../OrderError';
 import {OpenOrderContext} from '../../openOrder';
 import {eventOrderDetailPage} from '../../state/orderDetailPage';
@@ -115,10 +116,13 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
 /** One order in full, and what staff can do with it. Another order gets a screen of its own. */
 const OrderDetail: Screen<Params> = props => {
   const isLost = useMqttLost();
+  const {orderId} = props.route.params;
+  useLeaveUnasked(Boolean(orderId));
+  if (!orderId) return null;
   return (
     <>
       <ConnectionBar isConnected={!isLost} />
-      <OpenedOrder key={props.route.params.orderId} {...props} />
+      <OpenedOrder key={orderId} {...props} />
     </>
   );
 };

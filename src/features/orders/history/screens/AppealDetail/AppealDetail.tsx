@@ -6,6 +6,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {trackAppealComplainDetailImpress} from '../../complainTracking';
 import {actionsAppealDetail} from '../../operations/appealDetail';
@@ -21,6 +22,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const {complainDetail: complain, isFetching} = useAppSelector(state => state.appealDetail);
   const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
   const appealStatus = complain?.remedy?.[0]?.status;
+  useLeaveUnasked(Boolean(roamlyOrderId));
 
   useEffect(() => {
     if (!roamlyOrderId) return undefined;

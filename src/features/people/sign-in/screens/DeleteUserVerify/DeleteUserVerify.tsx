@@ -1,4 +1,5 @@
 import type {Screen} from '@/navigation/screen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {FormPage} from '../../components/FormPage';
 import type {DeletionParams} from '../../deletion';
@@ -6,11 +7,14 @@ import {VerifyOTP} from './VerifyOTP';
 import {VerifyPassword} from './VerifyPassword';
 
 /** Makes sure that it is the user who deletes the account. */
-const VerifyDeleteUser: Screen<DeletionParams | undefined> = ({route: {params}}) => (
-  <FormPage width={400}>
-    {params?.verifyType === 'OTP' && <VerifyOTP {...params} />}
-    {params?.verifyType === 'PASSWORD' && <VerifyPassword {...params} />}
-  </FormPage>
-);
+const VerifyDeleteUser: Screen<DeletionParams | undefined> = ({route: {params}}) => {
+  useLeaveUnasked(params?.verifyType !== undefined);
+  return (
+    <FormPage width={400}>
+      {params?.verifyType === 'OTP' && <VerifyOTP {...params} />}
+      {params?.verifyType === 'PASSWORD' && <VerifyPassword {...params} />}
+    </FormPage>
+  );
+};
 
 export default VerifyDeleteUser;

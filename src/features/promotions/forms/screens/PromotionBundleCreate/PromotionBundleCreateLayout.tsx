@@ -128,6 +128,8 @@ export function PromotionBundleCreateLayout({
   const impress = useEffectEvent(() => trackPromotionBundleCreateImpression(bundle));
   useEffect(() => impress(), []);
 
+  // The system's back key leads from the next page to this one again.
+  const [isMade, setMade] = useState(false);
   const [create, isCreating] = useOneAtATime(async () => {
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
     if (hasErrors) {
@@ -147,7 +149,9 @@ export function PromotionBundleCreateLayout({
         endDate: noExpired ? undefined : form.endDate,
       }),
     );
-    if (!failure) goOn();
+    if (failure) return;
+    setMade(true);
+    goOn();
   });
   return (
     <CustomSafeAreaView style={styles.page}>
@@ -195,6 +199,7 @@ export function PromotionBundleCreateLayout({
       </KeyboardForm>
       <View style={styles.foot}>
         <AppButton
+          disabled={isMade}
           onPress={create}
           text={t('promotionList.createPromotion')}
           testID="promotionBundle_createPromotionButton"

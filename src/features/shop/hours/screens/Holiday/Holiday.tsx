@@ -15,6 +15,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -49,7 +50,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
   const [params] = useState(route.params ?? {});
   // A notice may make another one the managed shop while the form is open.
-  const [id] = useState(() => getStore().getState().restaurant.value?.id);
+  const id = useHeldShop()?.id;
   const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
   const [isChecked, setIsChecked] = useState(false);
   const guard = useRef<ConfirmBack>(null);

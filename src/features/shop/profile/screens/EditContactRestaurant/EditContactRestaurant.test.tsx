@@ -72,6 +72,9 @@ test('a pin that was just put is saved with its region, and the rest only once i
   type('phone0', '0812345678');
   type('corvi', '@somchai');
   await press('editContact_addPhone');
+  backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
+  await press('editContact_save');
+  await waitFor(() => expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}}));
   await saveAndLeave();
   expect(contactOf()).toMatchObject({
     corvi: '@somchai',

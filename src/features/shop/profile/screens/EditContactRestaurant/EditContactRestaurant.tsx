@@ -9,6 +9,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
@@ -105,7 +106,8 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
     if (isPinMoved) trackPin(opened, page);
     const input = toContactInput(page, opened);
     const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(input)));
-    if (!failure) dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
+    if (failure) showFailure(failure);
+    else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });
 
   /** Lets a check put the cursor into the field. */

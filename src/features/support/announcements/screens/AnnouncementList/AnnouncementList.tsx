@@ -1,13 +1,15 @@
-import {useCallback, useEffect} from 'react';
+import {useCallback, useEffect, useLayoutEffect} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
 import type {Screen} from '@/navigation/screen';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Orange} from '@/ui/tokens';
+import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
 import {actionsAnnouncement} from '../../operations/announcement';
@@ -26,10 +28,14 @@ function Row({item, index}: {item: Announcement; index: number}) {
 }
 
 /** The announcements of one category. The inbox under it shares the list, and gets it back. */
-const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({route: {params}}) => {
+const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
   const {items, isFetching} = useAppSelector(state => state.announcement.value);
   const category = params?.category;
+  const title = params?.title || categoryName(category) || t('announcement.title');
+
+  // A link may bring no title along.
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   const load = useCallback(
     () => void execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
