@@ -9,8 +9,12 @@ const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
 
 async function openInbox(page: Page) {
   await signIn(page);
-  await page.getByTestId('order_tab').click();
-  await page.getByTestId('orderList_page').waitFor();
+  const tab = page.getByTestId('order_tab');
+  const list = page.getByTestId('orderList_page');
+  await tab.click();
+  // A notice may come up under the finger, and take the press.
+  await list.waitFor({timeout: 10_000}).catch(() => tab.click());
+  await list.waitFor();
 }
 
 async function openInProgress(page: Page) {

@@ -36,7 +36,7 @@ afterAll(() => backend.stop());
 test('the browser hears of each change at the backend, and has it once it is activated', async () => {
   const {remoteConfigService} = await import('./index.web');
   await remoteConfigService.fetchAndActivate();
-  expect(remoteConfigService.getAll()).toEqual({});
+  const before = remoteConfigService.getAll();
 
   const told = new EventEmitter();
   const stop = remoteConfigService.subscribe(
@@ -46,9 +46,9 @@ test('the browser hears of each change at the backend, and has it once it is act
   await once(told, 'keys');
   backend.remoteConfig.set('first', {half: 'done'});
   expect(await once(told, 'keys')).toEqual([['first']]);
-  expect(remoteConfigService.getAll()).toEqual({});
+  expect(remoteConfigService.getAll()).toEqual(before);
   expect(await remoteConfigService.activate()).toBe(true);
-  expect(remoteConfigService.getAll()).toEqual({first: '{"half":"done"}'});
+  expect(remoteConfigService.getAll()).toEqual({...before, first: '{"half":"done"}'});
   expect(await remoteConfigService.activate()).toBe(false);
   stop();
 });

@@ -8,6 +8,7 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {cropImage} from '@/ui/photos/pickPhoto';
 import RestaurantPhotoSuggestion from './RestaurantPhotoSuggestion';
 
@@ -36,7 +37,8 @@ it('makes the chosen photo the one of the shop, cut to shape where it has to be'
   await press('photoSuggestion_1001-2');
   jest.mocked(cropImage).mockRejectedValueOnce(new Error('closed'));
   await press('photoSuggestion_use');
-  await act(async () => {});
+  // Buttons take presses that come at once after each other for one.
+  await act(() => settled(backend, 60));
   expect([openScreens(), isHandled(), events]).toEqual(['main home restaurantPhotoSuggestion', false, []]);
 
   const path = 'data:image/jpeg;base64,/9j/4AAQ';
