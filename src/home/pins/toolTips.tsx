@@ -8,6 +8,7 @@ import {t} from '@/i18n/i18n';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {ToolTip} from '@/ui/ToolTip';
+import {Space} from '@/ui/tokens';
 
 import {trackToolTipImpression} from '../homeTracker';
 
@@ -21,7 +22,13 @@ type Props = {
 /** Points at the middle of a pin. */
 const PinToolTip = ({isAtEdge, ...rest}: Props & ComponentProps<typeof ToolTip>) => (
   <View pointerEvents="none" style={[styles.place, isAtEdge ? styles.onTheLeft : styles.onTheRight]}>
-    <ToolTip animate triangle="bottom" triangleAlign={isAtEdge ? 'flex-end' : 'flex-start'} {...rest} />
+    <ToolTip
+      animate
+      containerStyles={{alignSelf: isAtEdge ? 'flex-end' : 'flex-start'}}
+      triangle="bottom"
+      triangleAlign={isAtEdge ? 'flex-end' : 'flex-start'}
+      {...rest}
+    />
   </View>
 );
 
@@ -63,6 +70,7 @@ export function FirstTimeTooltip({isAtEdge}: Props) {
 
 const styles = StyleSheet.create({
   place: {position: 'absolute', bottom: '100%', width: 180, height: 48},
-  onTheRight: {left: '50%', alignItems: 'flex-start'},
-  onTheLeft: {right: '50%', alignItems: 'flex-end'},
+  // The pointer stands 16 from the bubble's end.
+  onTheRight: {left: '50%', marginLeft: -Space.S16},
+  onTheLeft: {right: '50%', marginRight: -Space.S16},
 });
