@@ -11,6 +11,7 @@ const explained = {
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',
   visibleExpatTranslationBottomsheet: 'false',
+  popup_start_gp: JSON.stringify({1001: false}),
 };
 
 /** From the sign-in until the delivery switch on the home answers a press, in milliseconds. */
