@@ -1,7 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

@@ -1,9 +1,7 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
-
+import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-
 import {tabHeaderOptions} from './header';
-import type {AnyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {screens} from './screens';
 import {TabBar} from './tabBar/TabBar';

@@ -5,11 +5,10 @@ import {Text} from 'react-native';
 import {Provider} from 'react-redux';
 
 import {navigationRef, openRoute} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
-
 import {backTo} from './header';
-import type {Screen} from './screen';
 import {stackScreens} from './stackScreen';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);

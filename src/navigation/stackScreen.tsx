@@ -1,12 +1,10 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import type {createNativeStackNavigator, NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import type {ReactElement} from 'react';
-
+import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
-
-import type {AnyScreen} from './screen';
 
 export type Route = {
   screen: AnyScreen;

@@ -6,7 +6,7 @@ import type {ComponentType} from 'react';
 import {Provider} from 'react-redux';
 
 import {navigationRef} from '@/base/navigate';
-import type {AnyScreen} from '@/navigation/screen';
+import type {AnyScreen} from '@/base/screen';
 import {store} from '@/store/setup';
 
 const Root = createNativeStackNavigator();

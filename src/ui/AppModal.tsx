@@ -15,7 +15,7 @@ import {AppText} from './AppText';
 import {Backdrop, takesPresses} from './Backdrop';
 import {Icon} from './Icon';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Radius, Space} from './tokens';
+import {Column, Gray, Radius, Space} from './tokens';
 
 type Props = {
   isVisible: boolean;
@@ -87,7 +87,7 @@ export function AppModal({
 
 const styles = StyleSheet.create({
   // Keeps the card readable on tablets.
-  column: {alignSelf: 'center', width: '100%', maxWidth: 632},
+  column: Column.Form,
   card: {
     margin: Space.S16,
     padding: Space.S8,

@@ -2,24 +2,24 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from './AppButton';
-import {Gray, Space} from './tokens';
+import {Column, Gray, Space} from './tokens';
 
-/** The way on, below what scrolls. `children` stand over the button. */
-export const ButtonBar = ({children, ...button}: AppButtonProps & {children?: ReactNode}) => (
+/** What stays at the foot of a page, below what scrolls. */
+export const FootBar = ({children}: {children: ReactNode}) => (
   <View style={styles.bar}>
-    <View style={styles.content}>
-      {children}
-      <AppButton {...button} />
-    </View>
+    <View style={styles.content}>{children}</View>
   </View>
 );
 
+/** The way on, at the foot of a page. `children` stand over the button. */
+export const ButtonBar = ({children, ...button}: AppButtonProps & {children?: ReactNode}) => (
+  <FootBar>
+    {children}
+    <AppButton {...button} />
+  </FootBar>
+);
+
 const styles = StyleSheet.create({
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
-  content: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 608},
+  bar: {borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100], backgroundColor: Gray.white},
+  content: {...Column.Form, gap: Space.S12, padding: Space.S16},
 });

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {Backdrop, takesPresses} from './Backdrop';
-import {Gray, Radius, Space} from './tokens';
+import {Column, Gray, Radius, Space} from './tokens';
 
 type Props = {
   isVisible?: boolean;
@@ -83,7 +83,7 @@ export function ConfirmModal({
 const styles = StyleSheet.create({
   backdrop: {paddingHorizontal: Space.S8},
   // Keeps the card readable on tablets.
-  column: {alignSelf: 'center', width: '100%', maxWidth: 616},
+  column: Column.Form,
   card: {margin: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray.white},
   body: {flexShrink: 1, padding: Space.S16, paddingBottom: Space.S8},
   buttons: {flexDirection: 'row', justifyContent: 'center', padding: Space.S16},

@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 import {ButtonBar} from './ButtonBar';
 import {CustomSafeAreaView} from './CustomSafeAreaView';
 import {KeyboardForm} from './KeyboardForm';
-import {Gray, Space} from './tokens';
+import {Column, Gray, Space} from './tokens';
 
 type Props = {
   children: ReactNode;
@@ -29,5 +29,5 @@ export const FormPage = ({children, button, onPress, disabled, testID, formID}: 
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S24, padding: Space.S16},
 });

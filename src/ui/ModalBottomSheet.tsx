@@ -18,7 +18,7 @@ import {AppText} from './AppText';
 import {motion} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Orange, Radius, Space} from './tokens';
+import {Column, Gray, Orange, Radius, Space} from './tokens';
 
 type Props = {
   visible?: boolean;
@@ -136,10 +136,8 @@ const comeBack = (offset: Animated.Value) => Animated.timing(offset, {toValue: 0
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},
   sheet: {
+    ...Column.Form,
     flexShrink: 1,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
     borderTopLeftRadius: Radius.R12,
     borderTopRightRadius: Radius.R12,
     backgroundColor: Gray.white,

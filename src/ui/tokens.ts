@@ -149,6 +149,12 @@ export enum Space {
 
 export const Radius = {R4: 4, R6: 6, R8: 8, R12: 12, R16: 16} as const;
 
+/** What stays readable on tablets: a page's texts and fields, and rows that have more to show. */
+export const Column = {
+  Form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  List: {alignSelf: 'center', width: '100%', maxWidth: 800},
+} as const;
+
 export type SpaceName = keyof typeof Space;
 export type RadiusName = keyof typeof Radius;
 export type FontSizeName = keyof typeof FontSize;

@@ -1,8 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
-
+import type {ScreenProps} from '@/base/screen';
 import {backKey} from '@/device/backKey';
-import type {ScreenProps} from '@/navigation/screen';
 import {BackArrow} from '@/ui/BackArrow';
 
 type Options = Pick<ScreenProps, 'navigation'> & {onBack: () => void; testID?: string};

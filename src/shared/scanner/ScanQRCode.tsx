@@ -2,9 +2,9 @@ import {useRef, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {opacity} from '@/base/constants/styles';
+import type {Screen} from '@/base/screen';
 import {CodeCamera} from '@/device/codeCamera';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';

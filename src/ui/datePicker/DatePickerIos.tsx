@@ -2,7 +2,7 @@ import {Modal, StyleSheet, View} from 'react-native';
 
 import {AppText} from '../AppText';
 import {TouchableOpacity} from '../TouchableOpacity';
-import {Gray, Orange, Space} from '../tokens';
+import {Column, Gray, Orange, Space} from '../tokens';
 import type {WheelProps} from './types';
 import {Wheel} from './Wheel';
 
@@ -53,7 +53,7 @@ export function DatePickerIos({
 
 const styles = StyleSheet.create({
   backdrop: {flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(0,0,0,0.5)'},
-  sheet: {alignSelf: 'center', width: '100%', maxWidth: 640, backgroundColor: Gray.white},
+  sheet: {...Column.Form, backgroundColor: Gray.white},
   buttons: {
     flexDirection: 'row',
     justifyContent: 'space-between',

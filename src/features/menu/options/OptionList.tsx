@@ -16,7 +16,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
@@ -171,6 +171,6 @@ const EmptyOptionList = ({isSearch}: {isSearch: boolean}) => (
 );
 
 const styles = StyleSheet.create({
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: {...Column.List, flex: 1},
   empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
 });

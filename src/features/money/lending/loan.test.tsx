@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {CONFIG} from '@/config/builtInConfig';
 import {eventConfig} from '@/config/state/config';
 import {moveTo} from '@/device/appState/index.memory';
@@ -8,7 +9,6 @@ import {facts} from '@/device/facts/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {WebPage} from '@/device/webPage';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

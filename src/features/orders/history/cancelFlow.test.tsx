@@ -3,10 +3,10 @@ import type {ReactNode} from 'react';
 
 import {DAYS} from '@/base/constants/dates';
 import {goBack, openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';

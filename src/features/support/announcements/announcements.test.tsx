@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {navigate, navigationRef} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {addTrackingSink} from '@/base/tracking';
 import {device} from '@/device/notifications/index.memory';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsPopup} from '@/store/operations/popup';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {actionsConfig} from '@/config/operations/config';
 import {device} from '@/device/notifications/index.memory';
 import {turn} from '@/device/volume/index.memory';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';

@@ -1,10 +1,10 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
 
 import {openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {eventConfig} from '@/config/state/config';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {WebPage} from '@/device/webPage';
-import type {AnyScreen} from '@/navigation/screen';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

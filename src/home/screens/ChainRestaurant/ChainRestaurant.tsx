@@ -22,7 +22,7 @@ import type {Namespace} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
 import {useChoice} from '../../useChoice';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
@@ -105,5 +105,5 @@ export default function ChainRestaurant() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[25]},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {...Column.List, padding: Space.S16},
 });

@@ -2,8 +2,8 @@ import {CommonActions, StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, navigate, navigationRef} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
-import type {AnyScreen} from '@/navigation/screen';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';

@@ -4,12 +4,12 @@ import {ScrollView, StatusBar, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled, useHomeBannerEnabled, useRevampHomePageEnabled} from '@/config/flags';
 import {TestBar} from '@/features/orders/inbox/components/TestBar';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {CarouselBanner} from '@/features/support/announcements/components/CarouselBanner';
 import {loadTranslations} from '@/i18n/loadTranslations';
-import type {Screen} from '@/navigation/screen';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
-import type {AnyScreen} from '@/navigation/screen';
+import type {AnyScreen} from '@/base/screen';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

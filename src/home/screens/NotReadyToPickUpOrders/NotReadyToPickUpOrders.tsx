@@ -3,11 +3,11 @@ import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {OrderItems} from '@/features/orders/history/components/OrderItems';
 import {RenderStateStatus} from '@/features/orders/history/components/RenderStateStatus';
 import type {ListedEntry} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';

@@ -12,7 +12,7 @@ import {Backdrop, takesPresses} from '@/ui/Backdrop';
 import {Icon} from '@/ui/Icon';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import type {PromotionKind} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
@@ -123,9 +123,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},
   panel: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
+    ...Column.Form,
     height: '90%',
     borderTopLeftRadius: Radius.R12,
     borderTopRightRadius: Radius.R12,

@@ -13,7 +13,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {actionsCoLending} from '../operations/coLending';
 
@@ -63,13 +63,11 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Gray.white},
   close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {
+    ...Column.Form,
     flexGrow: 1,
     alignItems: 'center',
-    alignSelf: 'center',
     justifyContent: 'center',
     gap: Space.S12,
-    width: '100%',
-    maxWidth: 600,
     padding: Space.S16,
   },
   button: {width: '100%', marginTop: Space.S12},

@@ -3,8 +3,8 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {isPutAway} from '@/shared/checklist/checklist';
 import {useGrowthMissionFlow} from '@/shared/checklist/growthMission';
 import type {BusinessChecklist as Checklist} from '@/shared/checklist/state/onboardingChecklist';
@@ -14,7 +14,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Images} from '@/ui/images/Images';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {Intro} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
@@ -86,7 +86,7 @@ const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: 
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S16},
 });
 
 export default BusinessChecklist;

@@ -7,7 +7,7 @@ import type {BusinessChecklist} from '@/shared/checklist/state/onboardingCheckli
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {ChecklistBar} from './ChecklistBar';
 import {trackClickStartMission} from './checklistTracker';
@@ -40,7 +40,7 @@ export function StartMission({checklist}: {checklist: NonNullable<BusinessCheckl
 }
 
 const styles = StyleSheet.create({
-  section: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+  section: {...Column.Form, gap: Space.S8, padding: Space.S16},
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,7 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 import {CheckSection} from './CheckSection';
@@ -66,5 +66,5 @@ export default function ChecklistDisplayStoreOnRoamly() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S16},
 });

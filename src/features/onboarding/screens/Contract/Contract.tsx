@@ -7,7 +7,7 @@ import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Space} from '@/ui/tokens';
+import {Column, Space} from '@/ui/tokens';
 
 import {usePosLoads} from '../../usePosLoads';
 import {ContractItem} from './ContractItem';
@@ -59,5 +59,5 @@ export default function Contract() {
 }
 
 const styles = StyleSheet.create({
-  page: {flexGrow: 1, alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, flexGrow: 1, gap: Space.S12, padding: Space.S16},
 });

@@ -1,11 +1,10 @@
 import {ScrollView, StyleSheet} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {GpContractFieldFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {Steps} from '../../components/Steps';
@@ -35,7 +34,7 @@ const ContractStatus: Screen<{contract?: GpContractFieldFragment} | undefined> =
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default ContractStatus;

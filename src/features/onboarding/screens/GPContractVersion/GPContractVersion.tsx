@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
-import type {Screen} from '@/navigation/screen';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {isFlowDone} from '@/shared/web-page/messages';

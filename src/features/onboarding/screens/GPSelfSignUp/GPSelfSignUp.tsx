@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
-import type {Screen} from '@/navigation/screen';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';

@@ -1,11 +1,10 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';

@@ -4,9 +4,9 @@ import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {ScreenProps} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {showFailure} from '@/services/graphql/showFailure';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
@@ -27,7 +27,7 @@ import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
@@ -195,7 +195,7 @@ function Description({value, onChange}: {value: string; onChange: (text: string)
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  list: {...Column.Form, padding: Space.S16},
   form: {gap: Space.S16, marginBottom: Space.S8},
   above: {zIndex: 1},
   help: {top: 44, right: 0},

@@ -1,10 +1,10 @@
 import {useEffect} from 'react';
 
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {ScreenProps} from '@/navigation/screen';
 import type {AddressFields} from '@/shared/shop/addressFields';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FormPage} from '@/ui/FormPage';

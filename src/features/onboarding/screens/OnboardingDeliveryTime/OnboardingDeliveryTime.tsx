@@ -13,7 +13,7 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
@@ -73,7 +73,7 @@ export default function DeliveryTime() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  groups: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  groups: Column.Form,
   note: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   fill: {flex: 1},
 });

@@ -3,10 +3,10 @@ import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
-import type {ScreenProps} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';

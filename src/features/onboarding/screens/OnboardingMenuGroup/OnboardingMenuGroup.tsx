@@ -3,9 +3,9 @@ import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {ScreenProps} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -19,7 +19,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
@@ -166,7 +166,7 @@ function ListFooter({disableCreateNewGroup, onCreateNewGroup}: FooterProps) {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  list: {...Column.Form, padding: Space.S16},
   title: {marginBottom: Space.S24},
   row: {flexDirection: 'row', gap: Space.S8, marginBottom: Space.S16},
   field: {flex: 1},

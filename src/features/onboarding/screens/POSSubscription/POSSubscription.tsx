@@ -1,8 +1,7 @@
 import {useMemo} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {buildUrlWithParams, type Query} from '@/base/url';
 import {currentLocale} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import OMXWebviewScreen from '@/shared/web-page/OMXWebviewScreen';
 import {useAppSelector} from '@/store/hooks';
 

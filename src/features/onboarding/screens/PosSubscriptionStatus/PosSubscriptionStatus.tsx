@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {Steps} from '../../components/Steps';
 import {usePosLoads} from '../../usePosLoads';
@@ -36,5 +36,5 @@ export default function PosSubscriptionStatus() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });

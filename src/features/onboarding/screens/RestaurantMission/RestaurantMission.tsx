@@ -3,9 +3,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {BusinessChecklistType} from '@/shared/checklist/checklist';
 import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
 import {getStore} from '@/store/current';
@@ -16,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
-import {Blue, Gray, Radius, Space} from '@/ui/tokens';
+import {Blue, Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
@@ -90,7 +90,7 @@ const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undef
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S16},
   card: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
   },
   texts: {flex: 1},
-  footer: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 600, padding: Space.S16},
+  footer: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default RestaurantMission;

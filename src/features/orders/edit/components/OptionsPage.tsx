@@ -7,7 +7,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 /** The groups of options of a dish, and what becomes of the choice. */
 export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: () => void}) => (
@@ -39,6 +39,6 @@ export const tellMissingChoices =
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
-  buttons: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S24, padding: Space.S16},
+  buttons: {...Column.Form, padding: Space.S16},
 });

@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {DisplayPromotionImage, type PromotionLook} from '../components/DisplayPromotionImage';
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: Space.S16,
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  content: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S12, padding: Space.S16},
+  content: {...Column.List, gap: Space.S12, padding: Space.S16},
   divider: {height: 0.5, backgroundColor: Gray[300]},
   foot: {flexDirection: 'row', gap: Space.S8, padding: Space.S16},
 });

@@ -1,8 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {changeLanguage, t} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import type {Permission} from '@/store/permission';

@@ -18,7 +18,7 @@ import {Icon} from '@/ui/Icon';
 import {FastForward} from '@/ui/pictures/FastForward';
 import {keepsPresses} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Green, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
 
 /** The device accepts, unless the platform has settled that its server does. */
 const write =
@@ -104,7 +104,7 @@ export default function AcceptOrderSetting() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600},
+  page: Column.Form,
   warning: {
     flexDirection: 'row',
     gap: Space.S8,

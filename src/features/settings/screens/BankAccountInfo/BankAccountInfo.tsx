@@ -9,7 +9,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 const track = (category: string, label: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
@@ -58,6 +58,6 @@ const Fact = ({label, value}: {label: string; value?: string | null}) => (
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S16, padding: Space.S16},
   contract: {gap: Space.S16, paddingTop: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100]},
 });

@@ -17,7 +17,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -112,6 +112,6 @@ function NumbersForm({business}: {business: Business}) {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
-  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S16, padding: Space.S16},
+  footer: {...Column.Form, padding: Space.S16},
 });

@@ -9,7 +9,7 @@ import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {useOfferToggle} from './useOfferToggle';
 
@@ -91,7 +91,7 @@ const Offer = ({icon, text, isOn, onToggle, testID}: OfferProps) => (
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S8, padding: Space.S16},
   offer: {flexDirection: 'row', alignItems: 'center'},
   label: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 50, paddingRight: Space.S12},
   text: {flex: 1},

@@ -12,7 +12,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Red, Space} from '@/ui/tokens';
 
 import {ServiceBox} from './ServiceBox';
 import {closeBusiness, switchService} from './switchService';
@@ -84,7 +84,7 @@ export default function OMXService() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S12, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S16},
   close: {alignSelf: 'flex-start', paddingHorizontal: 0},
   closeText: {color: Red[600]},
 });

@@ -1,6 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {LogoPicture} from '@/shared/printing/components/LogoPicture';
 import {useHasBuiltInPrinter, useReceiptSettings} from '@/shared/printing/receiptSettings';
 import {useRestaurant} from '@/store/useRestaurant';

@@ -9,7 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Gray, Radius, Space} from '@/ui/tokens';
+import {Column, FontSize, Gray, Radius, Space} from '@/ui/tokens';
 import {ReceiptLook} from './ReceiptLook';
 import {SwitchRow} from './SwitchRow';
 
@@ -91,7 +91,7 @@ export default function ReceiptSetting() {
 }
 
 const styles = StyleSheet.create({
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16, gap: Space.S16},
+  page: {...Column.Form, padding: Space.S16, gap: Space.S16},
   card: {gap: Space.S16, padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray.white},
   types: {gap: Space.S16},
 });

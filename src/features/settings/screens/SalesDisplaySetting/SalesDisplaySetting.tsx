@@ -8,7 +8,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 const shown: Record<'th' | 'en', ImageSourcePropType> = {
   th: require('../../../../../assets/sales-display-example-th.webp'),
@@ -62,7 +62,7 @@ export default function SalesDisplaySetting() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600},
+  page: Column.Form,
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -3,8 +3,8 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {drawDeveloperMenu} from '@/base/developerMenu';
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
@@ -13,7 +13,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {About} from './About';
 import {Account} from './Account';
 import {PrinterSetting} from './PrinterSetting';
@@ -70,7 +70,7 @@ const Logout = ({onLogout}: {onLogout: () => void}) => (
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray[25]},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, paddingBottom: 60},
+  page: {...Column.Form, paddingBottom: 60},
   logout: {alignItems: 'center', justifyContent: 'center', height: 50, backgroundColor: Gray.white},
   developer: {marginTop: Space.S12},
 });

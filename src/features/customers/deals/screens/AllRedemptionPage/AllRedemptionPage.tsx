@@ -2,12 +2,12 @@ import {Fragment, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {DealStatisticFieldsFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
 import {couponCount, deductionsOf, formatMoney} from '../../money';
@@ -70,7 +70,7 @@ export default AllRedemptionPage;
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S8, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S8, padding: Space.S16},
   row: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S12},
   title: {flexShrink: 1},
   amount: {flexShrink: 0},

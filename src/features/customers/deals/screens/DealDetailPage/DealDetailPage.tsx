@@ -1,10 +1,9 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
 import {couponCount} from '../../money';
@@ -54,7 +53,7 @@ export default DealDetailPage;
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  page: Column.Form,
   section: {gap: Space.S8, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
   row: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S12},
   title: {flexShrink: 1},

@@ -1,6 +1,6 @@
+import type {Screen} from '@/base/screen';
 import {buildUrlWithParams} from '@/base/url';
 import {currentLocale} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';

@@ -2,13 +2,13 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {colors} from '@/base/constants/styles';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Path, Svg} from '@/ui/svg';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';
 
 import {NoResults} from '../../components/NoResults';
@@ -147,7 +147,7 @@ export default OrderDealDetailPage;
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  page: Column.Form,
   end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S12},
   summary: {gap: Space.S4, padding: Space.S16, backgroundColor: Gray[25]},
   prices: {gap: Space.S8, padding: Space.S16},

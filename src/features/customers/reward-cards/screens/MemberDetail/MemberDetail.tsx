@@ -3,18 +3,18 @@ import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {Screen} from '@/navigation/screen';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray, Green, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {EmptyList} from '../../components/EmptyList';
@@ -121,7 +121,7 @@ const MemberDetail: Screen<{memberDetail?: CrmCardFieldsFragment} | undefined> =
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  list: Column.Form,
   header: {gap: Space.S16, padding: Space.S16},
   fact: {flexDirection: 'row', gap: Space.S8},
   grows: {flex: 1},

@@ -1,6 +1,6 @@
+import type {Screen} from '@/base/screen';
 import {checkPriceBaht, moreThanZero} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';

@@ -3,10 +3,10 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {getStore} from '@/store/current';
@@ -20,7 +20,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {DisableCrm} from '../../components/DisableCrm';
@@ -184,7 +184,7 @@ const RewardSetting: Screen = () => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   section: {gap: Space.S8},
   card: {overflow: 'hidden', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R12},
   separator: {height: 1, backgroundColor: Gray[100]},

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {getStore} from '@/store/current';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import type {Screen} from '@/navigation/screen';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

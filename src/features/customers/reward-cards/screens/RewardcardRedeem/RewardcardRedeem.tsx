@@ -1,10 +1,10 @@
 import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {Redemption} from '@/shared/reward-cards/state/crm';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';

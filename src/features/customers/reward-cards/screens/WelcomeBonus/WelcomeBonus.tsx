@@ -1,5 +1,5 @@
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';

@@ -5,16 +5,16 @@ import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {InputButton} from '@/ui/InputButton';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Radio} from '@/ui/Radio';
-import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {describeUnit, unitName} from '../../../editor/describeUnit';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 import {SubItemSheet} from './SubItemSheet';
@@ -94,9 +94,7 @@ export default function AddMartProductUnit() {
         <View style={styles.divider} />
         <Preview page={page} hasSeveral={hasSeveral} />
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={save} text={t('menu.addProductUnit.save')} testID="addMartProductUnit_save" />
-      </View>
+      <ButtonBar onPress={save} text={t('menu.addProductUnit.save')} testID="addMartProductUnit_save" />
     </CustomSafeAreaView>
   );
 }
@@ -195,7 +193,7 @@ function Preview({page, hasSeveral}: {page: AddMartUnitPage; hasSeveral: boolean
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S16, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
   row: {flexDirection: 'row', gap: Space.S16},
   half: {flex: 1},
@@ -209,5 +207,4 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Orange[10],
   },
-  bar: {padding: Space.S16, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
 });

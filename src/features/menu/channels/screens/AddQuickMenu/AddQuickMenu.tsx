@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {usePermissions, useUserId} from '@/store/currentReaders';

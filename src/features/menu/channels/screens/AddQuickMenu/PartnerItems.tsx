@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {
   partners: Partner[];
@@ -106,7 +106,7 @@ const QuickMenuItem = ({item: {id, name, image, menuItem}, isSelected, onPress}:
 );
 
 const styles = StyleSheet.create({
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: {...Column.List, flex: 1},
   section: {backgroundColor: Gray.white},
   title: {
     flexDirection: 'row',

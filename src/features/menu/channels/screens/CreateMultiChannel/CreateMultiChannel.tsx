@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
@@ -22,7 +22,7 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useIsClosed} from '../../../editor/useIsClosed';
 import {mapMenuOfMultiChannel} from '../../channelItem';
 import {type ChannelForm, saveChannel} from '../../operations/saveChannel';
@@ -136,7 +136,7 @@ const CreateMultiChannel: Screen<Params> = props => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   photo: {alignSelf: 'center'},
   tag: {
     position: 'absolute',
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: Radius.R8,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  bar: {...Column.Form, padding: Space.S16},
 });
 
 export default CreateMultiChannel;

@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate, openRoute} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
@@ -23,7 +23,7 @@ import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {GroupChoice} from '../../../editor/components/GroupChoice';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
@@ -184,7 +184,7 @@ const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
-  form: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 640, paddingBottom: Space.S16},
+  form: {...Column.Form, gap: Space.S8, paddingBottom: Space.S16},
   more: {marginHorizontal: Space.S16, marginVertical: Space.S8},
   bar: {padding: Space.S16, backgroundColor: Gray.white},
 });

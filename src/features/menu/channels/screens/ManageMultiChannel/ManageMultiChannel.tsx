@@ -3,8 +3,8 @@ import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -12,7 +12,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {ChannelItem} from '../../channelItem';
 import {MultiChannelType} from '../../channelTypes';
@@ -109,8 +109,8 @@ const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingBottom: Space.S16},
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {...Column.List, paddingBottom: Space.S16},
+  bar: {...Column.List, padding: Space.S16},
 });
 
 export default ManageMultiChannel;

@@ -11,7 +11,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
 
@@ -73,7 +73,7 @@ function FooterList() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
-  list: {gap: Space.S12, alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {...Column.List, gap: Space.S12, padding: Space.S16},
   channel: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   text: {flex: 1, gap: Space.S4},
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16, backgroundColor: Gray.white},
+  bar: {...Column.List, padding: Space.S16, backgroundColor: Gray.white},
 });

@@ -3,10 +3,10 @@ import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {checkPermission} from '@/store/currentReaders';
@@ -15,12 +15,13 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {ToolTip} from '@/ui/ToolTip';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from '../../../options/requiredOptions';
 import {EmptyMenuPicture} from '../../../pictures';
@@ -104,9 +105,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
         ListFooterComponent={<CreateOption />}
         windowSize={5}
       />
-      <View style={styles.bar}>
-        <AppButton onPress={save} testID="addOptionToMenu_save" />
-      </View>
+      <ButtonBar onPress={save} testID="addOptionToMenu_save" />
     </CustomSafeAreaView>
   );
 };
@@ -159,14 +158,13 @@ function CreateOption() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   empty: {alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S16},
-  list: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 640, padding: Space.S16},
+  list: {...Column.Form, gap: Space.S12, padding: Space.S16},
   option: {minHeight: 60, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
   selected: {borderColor: Orange[600]},
   choices: {color: Gray[500]},
   // Room for the hint below the button.
   create: {alignSelf: 'stretch', minHeight: 140},
   hint: {top: 48},
-  bar: {padding: Space.S16, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
 });
 
 export default AddOptionToMenu;

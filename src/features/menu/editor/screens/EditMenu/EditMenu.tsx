@@ -1,18 +1,19 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {getHomeScreenName} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {useItemFields} from '../../useItemForm';
 import {DeleteMenuButton} from './DeleteMenuButton';
@@ -88,13 +89,13 @@ function ItemEditor({shop, params}: EditorProps) {
         <Descriptions />
         <DeleteMenuButton restaurantId={restaurantId} onDeleted={leave} />
       </KeyboardForm>
-      <View style={styles.bar}>
+      <FootBar>
         <SaveMenuBar
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
           shop={shop}
         />
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 }
@@ -117,13 +118,7 @@ const EditMenu: Screen<Params> = props => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
-  form: {alignSelf: 'center', gap: Space.S8, width: '100%', maxWidth: 640, paddingBottom: Space.S16},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
+  form: {...Column.Form, gap: Space.S8, paddingBottom: Space.S16},
 });
 
 export default EditMenu;

@@ -2,9 +2,9 @@ import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'reac
 import {type ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -13,13 +13,14 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
 import {ToolTip} from '@/ui/ToolTip';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
 import {MenuPropertyName} from './MenuPropertyName';
@@ -142,26 +143,18 @@ function OptionForm({subject}: {subject: OptionSubject}) {
           </View>
         )}
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={save} testID="editOption_save" />
-      </View>
+      <ButtonBar onPress={save} testID="editOption_save" />
     </>
   );
 }
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  form: Column.Form,
   presets: {zIndex: 1},
   hint: {top: 44},
   strip: {height: Space.S8, backgroundColor: Gray[50]},
   band: {padding: Space.S16, backgroundColor: Gray[50]},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });
 
 export default EditOption;

@@ -9,12 +9,13 @@ import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Radio} from '@/ui/Radio';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
@@ -41,14 +42,14 @@ export default function EditProperty() {
         <PickupGpActivateTip />
         <PickupAvailabilityActivateTip />
       </KeyboardForm>
-      <View style={styles.bar}>
+      <FootBar>
         <ButtonGroup
           onPressLeft={leave}
           onPressRight={save}
           testIDLeft="editProperty_cancel"
           testIDRight="editProperty_save"
         />
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 }
@@ -140,15 +141,8 @@ function PriceCondition() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S24, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
   // The button brings its own margins.
   wide: {marginHorizontal: -Space.S16},
-  bar: {
-    paddingHorizontal: Space.S16,
-    paddingVertical: Space.S8,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });

@@ -1,9 +1,8 @@
 import {CommonActions} from '@react-navigation/native';
 import {useLayoutEffect} from 'react';
 import {Image, StyleSheet} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Orange} from '@/ui/tokens';

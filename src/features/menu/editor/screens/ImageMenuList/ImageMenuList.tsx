@@ -2,7 +2,7 @@ import {ActivityIndicator, FlatList, Image, StyleSheet, useWindowDimensions, Vie
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';

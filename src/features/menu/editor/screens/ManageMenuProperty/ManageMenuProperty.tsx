@@ -1,9 +1,8 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {Space} from '@/ui/tokens';

@@ -8,20 +8,21 @@ import {
   MAX_MENU_NAME_LENGTH,
   MAX_OPTION_NAME_LENGTH,
 } from '@/base/constants/limits';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
-import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {eventEditMenuGroupPage} from '../../../list/state/editMenuGroupPage';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
@@ -142,14 +143,12 @@ const OtherLanguagesName: Screen<Params> = ({route}) => {
           )}
         </View>
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton
-          disabled={isEnglishDisabled}
-          onPress={confirm}
-          text={t('common.confirm')}
-          testID="otherLanguagesName_confirm"
-        />
-      </View>
+      <ButtonBar
+        disabled={isEnglishDisabled}
+        onPress={confirm}
+        text={t('common.confirm')}
+        testID="otherLanguagesName_confirm"
+      />
     </CustomSafeAreaView>
   );
 };
@@ -158,7 +157,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   info: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16, backgroundColor: Gray[25]},
   texts: {flex: 1},
-  form: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 640, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S12, padding: Space.S16},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   note: {
     flexDirection: 'row',
@@ -168,7 +167,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Yellow[10],
   },
-  bar: {padding: Space.S16, borderTopWidth: StyleSheet.hairlineWidth, borderColor: Gray[100]},
 });
 
 export default OtherLanguagesName;

@@ -1,9 +1,8 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {currentLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useIsPromotionBundleGroup} from '@/shared/promotions/bundleNames';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
@@ -11,11 +10,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {fillForm} from './groupForm';
@@ -106,9 +106,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
           />
         )}
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={save} testID="editMenuGroup_save" />
-      </View>
+      <ButtonBar onPress={save} testID="editMenuGroup_save" />
       <RecommendedMenuInstructionModal
         isVisible={showRecommendedMenuModal}
         onCloseRecommendedMenuModal={() => dispatch(setEditMenuGroupPage({showRecommendedMenuModal: false}))}
@@ -119,16 +117,10 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  form: Column.Form,
   section: {gap: Space.S8, paddingVertical: Space.S16},
   strip: {paddingVertical: Space.S8, backgroundColor: Gray[50]},
   delete: {margin: Space.S16},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });
 
 export default EditMenuGroup;

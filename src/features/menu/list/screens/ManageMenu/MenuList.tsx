@@ -12,7 +12,7 @@ import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {Orange, Space} from '@/ui/tokens';
+import {Column, Orange, Space} from '@/ui/tokens';
 
 import {RequiredOptionsPopup} from '../../../options/WarningPopup';
 import {MenuListContext} from '../../menuListContext';
@@ -116,5 +116,5 @@ export function MenuList({showOptions}: Props) {
 
 const styles = StyleSheet.create({
   loading: {padding: Space.S12},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: {...Column.List, flex: 1},
 });

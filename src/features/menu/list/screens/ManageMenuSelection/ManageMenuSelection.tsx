@@ -4,10 +4,10 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
@@ -21,7 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import {DrinkPicture} from '../../../pictures';
 import {manageMenuTracker} from '../../menuTracker';
@@ -159,7 +159,7 @@ const Item = ({icon, text, onPress, testID}: ItemProps) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  sections: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  sections: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
   item: {
     flexDirection: 'row',

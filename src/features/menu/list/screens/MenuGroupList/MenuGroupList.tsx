@@ -2,21 +2,21 @@ import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale, isThaiLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {SortButton} from '../../SortButton';
 import {useGroupsThere} from '../../useGroupsThere';
@@ -69,9 +69,7 @@ const MenuGroupList: Screen = () => {
         onEndReachedThreshold={0.1}
         style={styles.list}
       />
-      <View style={styles.bar}>
-        <AppButton text={t('menugroup.add')} onPress={createGroup} style={styles.button} testID="menuGroupList_add" />
-      </View>
+      <ButtonBar text={t('menugroup.add')} onPress={createGroup} testID="menuGroupList_add" />
     </CustomSafeAreaView>
   );
 };
@@ -98,7 +96,7 @@ function MenuGroupItem({group}: {group: MenuGroup}) {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: {...Column.List, flex: 1},
   sort: {padding: Space.S16},
   loading: {padding: Space.S16},
   row: {
@@ -112,13 +110,6 @@ const styles = StyleSheet.create({
     borderTopColor: Gray[150],
   },
   name: {flex: 1},
-  bar: {
-    alignItems: 'center',
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: Gray[150],
-  },
-  button: {width: '100%', maxWidth: 640},
 });
 
 export default MenuGroupList;

@@ -1,8 +1,7 @@
 import {useMemo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppSelector} from '@/store/hooks';

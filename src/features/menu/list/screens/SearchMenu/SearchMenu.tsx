@@ -2,8 +2,8 @@ import {useCallback, useState} from 'react';
 import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {TGenMenuStatus} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
@@ -19,7 +19,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {SearchMenuItem} from './SearchMenuItem';
 import {useMenuSearch} from './useMenuSearch';
@@ -125,8 +125,8 @@ const SearchMenuEmpty = () => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16, paddingBottom: 0},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  bar: {...Column.List, padding: Space.S16, paddingBottom: 0},
+  list: {...Column.List, flex: 1},
   loading: {padding: Space.S24},
   empty: {alignItems: 'center', gap: Space.S12, paddingTop: Space.S64},
   disc: {

@@ -1,11 +1,10 @@
 import {useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useBadgeTotalMenuAllowed} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
-import type {Screen} from '@/navigation/screen';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
@@ -16,7 +15,7 @@ import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {
   type Choice,
   type FullMenuGroup,
@@ -142,8 +141,8 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   band: {paddingHorizontal: Space.S16, paddingVertical: Space.S8, backgroundColor: Gray[25]},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
-  button: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {...Column.List, flex: 1},
+  button: {...Column.List, padding: Space.S16},
 });
 
 export default SelectMultipleMenu;

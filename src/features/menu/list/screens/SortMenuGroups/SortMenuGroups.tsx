@@ -1,9 +1,9 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {currentLocale} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';

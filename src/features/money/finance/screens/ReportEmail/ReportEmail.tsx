@@ -18,7 +18,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
 
@@ -175,7 +175,7 @@ const Way = ({title, button, isTaken, onPress, testID, children}: WayProps) => (
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  page: Column.Form,
   way: {gap: Space.S12, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
   title: {flex: 1},

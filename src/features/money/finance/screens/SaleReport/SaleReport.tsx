@@ -3,13 +3,13 @@ import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {openInbox} from '@/device/mailbox';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';

@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import {DeliveryReport, PosReport} from './pictures';
 
@@ -73,7 +73,7 @@ function ReportType({title, description, image, visible, onPress, testID}: Props
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 640, gap: Space.S16, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S16, padding: Space.S16},
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -12,7 +12,7 @@ import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
@@ -77,6 +77,6 @@ export default function VatAndServiceCharge() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S24, padding: Space.S16},
-  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S24, padding: Space.S16},
+  footer: {...Column.Form, padding: Space.S16},
 });

@@ -1,4 +1,4 @@
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppSelector} from '@/store/hooks';

@@ -17,7 +17,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 import {isBeforeBank, openBankApp} from '../../bankApp';
@@ -123,14 +123,7 @@ export default function ColendingApproved() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   close: {alignSelf: 'flex-start', padding: Space.S16},
-  content: {
-    alignSelf: 'center',
-    alignItems: 'center',
-    gap: Space.S16,
-    width: '100%',
-    maxWidth: 640,
-    padding: Space.S16,
-  },
+  content: {...Column.Form, alignItems: 'center', gap: Space.S16, padding: Space.S16},
   picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
   person: {
     flexDirection: 'row',

@@ -8,9 +8,10 @@ import {formatNumber} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {BannerColendingOnboarding} from '../../banner/BannerColendingOnboarding';
 import {BannerState, BannerType} from '../../bannerState';
@@ -89,14 +90,11 @@ export default function ColendingDescription() {
         </View>
       </ScrollView>
       {application !== BannerState.WAIT_FOR_PROCESS && (
-        <View style={styles.bar}>
-          <AppButton
-            onPress={apply}
-            style={styles.button}
-            testID="signUp_loan"
-            text={t(isReady ? 'coLending.onboarding.detail.signUp' : 'coLending.onboarding.detail.register')}
-          />
-        </View>
+        <ButtonBar
+          onPress={apply}
+          testID="signUp_loan"
+          text={t(isReady ? 'coLending.onboarding.detail.signUp' : 'coLending.onboarding.detail.register')}
+        />
       )}
     </CustomSafeAreaView>
   );
@@ -106,10 +104,8 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   picture: {width: '100%', aspectRatio: 2.5},
   content: {
-    alignSelf: 'center',
+    ...Column.Form,
     gap: Space.S24,
-    width: '100%',
-    maxWidth: 640,
     marginTop: -Space.S16,
     paddingHorizontal: Space.S16,
     paddingBottom: Space.S24,
@@ -123,6 +119,4 @@ const styles = StyleSheet.create({
   },
   section: {gap: Space.S16},
   line: {height: 1, backgroundColor: Gray[100]},
-  bar: {padding: Space.S16, borderTopWidth: 1, borderColor: Gray[100]},
-  button: {alignSelf: 'center', width: '100%', maxWidth: 608},
 });

@@ -2,15 +2,15 @@ import {type ReactNode, useEffect, useLayoutEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {eventLabel} from '../../partners';
 import {BankLogo, PlatformLoan} from '../../pictures';
@@ -116,7 +116,7 @@ export default ColendingPartnerSelection;
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S24, padding: Space.S16},
   noted: {gap: Space.S8},
   card: {
     flexDirection: 'row',

@@ -3,9 +3,9 @@ import type {ImageSourcePropType} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, goBack, navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {errorMessage} from '@/services/api/errorMessage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';

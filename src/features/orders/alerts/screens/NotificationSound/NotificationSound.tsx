@@ -2,16 +2,16 @@ import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
-import type {Screen} from '@/navigation/screen';
 import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {actionsNotificationSound} from '../../operations/notificationSound';
 import {BackgroundMode} from './BackgroundMode';
 import {SelectDuration} from './SelectDuration';
@@ -52,6 +52,6 @@ export default NotificationSound;
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  column: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  column: {...Column.Form, padding: Space.S16},
   separator: {height: 1, marginVertical: Space.S16, backgroundColor: Gray[75]},
 });

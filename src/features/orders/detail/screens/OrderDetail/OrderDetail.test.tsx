@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 
 import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
@@ -8,7 +9,6 @@ import {messageEmitter} from '@/features/orders/alerts/messageEmitter';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

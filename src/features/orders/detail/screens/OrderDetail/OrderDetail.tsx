@@ -4,6 +4,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useOrderMessage} from '@/features/orders/alerts/useMessage';
@@ -12,7 +13,6 @@ import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';

@@ -7,7 +7,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {RefreshControl} from '@/ui/RefreshControl';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {useCondimentTutorial} from './useCondimentTutorial';
 
@@ -63,5 +63,5 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray.white},
   // Longer lines are hard to follow from a name to its price.
-  paper: {alignSelf: 'center', width: '100%', maxWidth: 760, backgroundColor: Gray.white},
+  paper: {...Column.List, backgroundColor: Gray.white},
 });

@@ -1,24 +1,23 @@
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {backKey} from '@/device/backKey';
 import {leaveTo} from '@/features/orders/history/afterCancel';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {
   SelectOutOfStockMenuStatusModal,
   SelectOutOfStockOptionStatusModal,
   type SoldOutStatus,
 } from '@/shared/menu/soldOutDialogs';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Bone, Skeleton} from '@/ui/Skeleton';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {MenuEntry, PromotionEntry} from './entries';
@@ -83,15 +82,13 @@ const DisableOrderItemConfirmation: Screen = () => {
             <MenuEntry key={`${index} ${item.gid}`} item={item} />
           ))}
         </ScrollView>
-        <View style={styles.bar}>
-          <AppButton
-            text={t('disableOrderItemConfirmation.confirmBtn')}
-            // Without anything to switch there is no other way out.
-            disabled={counts.outOfStockMenu === 0 && counts.totalMenu > 0}
-            onPress={confirm}
-            testID="disableOrderItemConfirmation_confirm"
-          />
-        </View>
+        <ButtonBar
+          text={t('disableOrderItemConfirmation.confirmBtn')}
+          // Without anything to switch there is no other way out.
+          disabled={counts.outOfStockMenu === 0 && counts.totalMenu > 0}
+          onPress={confirm}
+          testID="disableOrderItemConfirmation_confirm"
+        />
       </Skeleton>
       <StatusModals />
     </CustomSafeAreaView>
@@ -162,16 +159,8 @@ const Bones = () => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', width: '100%', maxWidth: 640, paddingHorizontal: Space.S16},
+  content: {...Column.Form, paddingHorizontal: Space.S16},
   header: {gap: Space.S4, paddingVertical: Space.S16},
-  bar: {
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: 640,
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: Gray[150],
-  },
   title: {height: 24, width: '70%', marginVertical: Space.S24},
   bones: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S8},
   picture: {width: 48, height: 48, borderRadius: Radius.R8},

@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, navigate, openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {i18n, t} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';

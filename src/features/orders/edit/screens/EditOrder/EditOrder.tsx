@@ -3,6 +3,7 @@ import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/detail/DiscountMinimums';
@@ -10,7 +11,6 @@ import {formatAmount} from '@/features/orders/detail/orderAmounts';
 import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/inbox/orderDetailConstants';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -22,7 +22,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Red, Space} from '@/ui/tokens';
 
 import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart, lacksName} from '../../cart';
 import {changeExtraItem, removeItem} from '../../cartChanges';
@@ -158,8 +158,8 @@ const EditOrder: Screen<Params> = props => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
-  bottom: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16, paddingTop: Space.S8},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
+  bottom: {...Column.Form, gap: Space.S8, padding: Space.S16, paddingTop: Space.S8},
   total: {flexDirection: 'row', alignItems: 'center'},
   label: {flex: 1},
 });

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import type {MenuItem, MenuOption} from '@/shared/menu/menuRecords';
 import {useAppDispatch} from '@/store/hooks';
 

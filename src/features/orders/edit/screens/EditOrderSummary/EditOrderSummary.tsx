@@ -2,10 +2,10 @@ import {useEffect, useLayoutEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -15,7 +15,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {ItemList} from '../../components/ItemList';
 import {
@@ -120,10 +120,10 @@ const EditOrderSummary: Screen<Params> = props => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   heading: {paddingBottom: Space.S8, borderBottomWidth: 1, borderBottomColor: Gray[100]},
   extraItem: {paddingVertical: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[50]},
-  buttons: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  buttons: {...Column.Form, padding: Space.S16},
 });
 
 export default EditOrderSummary;

@@ -2,18 +2,18 @@ import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
 import {Stamp} from '@/features/orders/detail/pictures/Stamp';
 import {SadBearPicture} from '@/features/orders/detail/pictures/scenes';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';
 import type {EditSummary} from '../../saveEdit';
@@ -126,14 +126,14 @@ const WalletError: Screen<Params> = ({route: {params}}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   close: {alignSelf: 'flex-start', padding: Space.S16},
-  content: {gap: Space.S12, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16, paddingTop: 0},
+  content: {...Column.Form, gap: Space.S12, padding: Space.S16, paddingTop: 0},
   picture: {alignItems: 'center'},
   stamp: {position: 'absolute', bottom: 0},
   box: {gap: Space.S8, padding: Space.S12, borderWidth: 1, borderColor: Gray[150], borderRadius: Radius.R8},
   condition: {flexDirection: 'row', gap: Space.S8},
   text: {flex: 1},
   divider: {height: 1, backgroundColor: Gray[100]},
-  button: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  button: {...Column.Form, padding: Space.S16},
 });
 
 export default WalletError;

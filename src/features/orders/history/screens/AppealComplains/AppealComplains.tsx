@@ -3,8 +3,8 @@ import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

@@ -1,9 +1,8 @@
 import {useEffect, useLayoutEffect} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 
 import {ContactCSOrdersLayout} from '../../components/ContactCSOrdersLayout';
 import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportFilters';

@@ -3,13 +3,13 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {trackInProgressCancel} from '@/features/orders/inbox/orderTracking';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -17,7 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
 import {cancelOrder} from '../../cancelOrder';
@@ -189,7 +189,7 @@ const OrderCancel: Screen<CancelParams> = ({route}) => {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Gray.white},
-  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S24, padding: Space.S16},
   rule: {borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
 });
 

@@ -2,10 +2,10 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getLimits} from '@/features/orders/detail/operations/closedShop';
 import {t, useTexts} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -14,7 +14,7 @@ import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {
   type Cancelled,
@@ -182,8 +182,8 @@ const OrderCancelConfirm: Screen<Params> = ({route, navigation}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {gap: Space.S24, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
-  buttons: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S24, padding: Space.S16},
+  buttons: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default OrderCancelConfirm;

@@ -1,7 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import type {AnyScreen} from '@/base/screen';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';

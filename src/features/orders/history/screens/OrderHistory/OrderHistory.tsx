@@ -1,8 +1,7 @@
 import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import type {Screen} from '@/navigation/screen';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';

@@ -2,11 +2,11 @@ import {Fragment, useEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {backKey} from '@/device/backKey';
 import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
@@ -14,7 +14,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {leaveTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
 import {actionsOutOfStockPage} from '../../state/outOfStockPage';
@@ -200,7 +200,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.S16,
   },
   option: {paddingLeft: Space.S24},
-  button: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  button: {...Column.Form, padding: Space.S16},
 });
 
 export default OutOfStock;

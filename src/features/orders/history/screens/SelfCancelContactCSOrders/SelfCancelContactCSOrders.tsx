@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import type {Screen} from '@/navigation/screen';
 import {ContactCSOrdersLayout} from '../../components/ContactCSOrdersLayout';
 import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportFilters';
 import type {CSOrderStatus} from '../../supportOrders';

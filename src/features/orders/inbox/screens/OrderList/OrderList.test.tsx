@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {actionsChain} from '@/store/operations/chain';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';

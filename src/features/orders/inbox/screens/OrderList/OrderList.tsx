@@ -4,12 +4,12 @@ import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useMqttConnected} from '@/features/orders/alerts/useMqtt';
 import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
-import type {Screen} from '@/navigation/screen';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
 import {businessSelectors} from '@/store/businessSelectors';

@@ -1,8 +1,7 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

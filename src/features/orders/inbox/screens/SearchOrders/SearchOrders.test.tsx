@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import type {AnyScreen} from '@/navigation/screen';
+import type {AnyScreen} from '@/base/screen';
 import {actionsBranch} from '@/store/operations/branch';
 import {updateOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';

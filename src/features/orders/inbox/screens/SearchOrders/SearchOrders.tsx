@@ -1,10 +1,9 @@
 import {useCallback, useEffect} from 'react';
 import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

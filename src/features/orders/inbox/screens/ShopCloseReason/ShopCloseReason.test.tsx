@@ -1,7 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-
+import type {AnyScreen} from '@/base/screen';
 import {i18n} from '@/i18n/i18n';
-import type {AnyScreen} from '@/navigation/screen';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';

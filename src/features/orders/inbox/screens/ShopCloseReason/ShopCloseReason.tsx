@@ -3,9 +3,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {callCustomer} from '@/features/orders/detail/customerCall';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
@@ -16,7 +16,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
@@ -126,7 +126,7 @@ const ShopCloseReason: Screen = () => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {gap: Space.S16, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   grow: {flex: 1},
   card: {
     flexDirection: 'row',
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   },
   guide: {gap: Space.S8, padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray[25]},
   guideTitle: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  buttons: {gap: Space.S8, alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  buttons: {...Column.Form, gap: Space.S8, padding: Space.S16},
   link: {color: Orange[600]},
 });
 

@@ -3,12 +3,12 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {isVersionAllowed} from '@/base/version';
 import {getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {askToCloseShop} from '@/shared/support/askToCloseShop';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {BranchBottomSheet, type BranchChoice} from '@/shared/shop/BranchBottomSheet';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';

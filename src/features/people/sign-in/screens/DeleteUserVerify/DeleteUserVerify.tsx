@@ -1,4 +1,4 @@
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {FormPage} from '../../components/FormPage';

@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {api} from '@/services/api/client';
 import {statusOf} from '@/services/api/failure';
 import {useAppDispatch} from '@/store/hooks';

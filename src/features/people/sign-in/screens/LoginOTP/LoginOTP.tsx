@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react';
 import {Modal, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';

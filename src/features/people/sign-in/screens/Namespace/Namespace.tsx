@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {NamespaceItem} from './NamespaceItem';
 import {SectionFooter} from './SectionFooter';
@@ -75,5 +75,5 @@ export default function Namespace() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  list: {...Column.Form, padding: Space.S16},
 });

@@ -2,8 +2,8 @@ import {useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {setCollection} from '@/shared/consents/collection';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
-import type {AnyScreen} from '@/navigation/screen';
+import type {AnyScreen} from '@/base/screen';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

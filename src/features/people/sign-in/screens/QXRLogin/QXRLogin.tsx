@@ -2,10 +2,10 @@ import {type ComponentType, useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';

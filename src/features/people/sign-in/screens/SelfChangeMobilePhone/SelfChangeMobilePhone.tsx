@@ -2,8 +2,8 @@ import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay, isPhoneNumberValid} from '@/base/phone';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';

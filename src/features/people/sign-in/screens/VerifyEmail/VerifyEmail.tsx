@@ -3,8 +3,8 @@ import type {RefreshControlProps} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {api} from '@/services/api/client';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {useAppDispatch} from '@/store/hooks';

@@ -2,9 +2,9 @@ import {useEffect, useRef} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -19,7 +19,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
@@ -138,5 +138,5 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   close: {alignSelf: 'flex-end', padding: Space.S12},
   content: {alignItems: 'center', gap: Space.S16, padding: Space.S16},
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  bar: {...Column.Form, padding: Space.S16},
 });

@@ -4,10 +4,10 @@ import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -18,7 +18,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {branchChoices} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
@@ -136,5 +136,5 @@ function Editor({employeeDetail, navigation}: EditorProps) {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
 });

@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {isPhoneNumberValid} from '@/base/phone';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';

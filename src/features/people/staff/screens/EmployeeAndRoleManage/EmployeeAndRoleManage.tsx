@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange} from '@/ui/tokens';
+import {Column, Gray, Orange} from '@/ui/tokens';
 
 import {AccountTab} from './AccountTab';
 import {loadStaff} from './loadStaff';
@@ -64,7 +64,7 @@ export default function EmployeeAndRoleManage() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  column: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  column: {...Column.List, flex: 1},
   tabs: {flexDirection: 'row', borderBottomWidth: 1, borderColor: Gray[100]},
   tab: {
     flex: 1,

@@ -2,9 +2,9 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {SectionList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {RoleFragment} from '@/services/graphql/types.generated';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
@@ -15,7 +15,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -147,9 +147,9 @@ function RoleName() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 640, paddingHorizontal: Space.S16},
+  list: {...Column.Form, paddingHorizontal: Space.S16},
   top: {paddingTop: Space.S16},
   heading: {marginTop: Space.S16},
   rule: {height: StyleSheet.hairlineWidth, backgroundColor: Gray[150]},
-  bar: {alignSelf: 'center', width: '100%', maxWidth: 640, padding: Space.S16},
+  bar: {...Column.Form, padding: Space.S16},
 });

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
 import {currentLocale, i18n, t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {

@@ -4,9 +4,9 @@ import {StyleSheet, View} from 'react-native';
 import {z} from 'zod';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {errorMessage} from '@/services/api/errorMessage';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
@@ -22,7 +22,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {fieldsOf} from '../../../list/records';
 import {GiveWay} from '../../components/GiveWay';
@@ -147,7 +147,7 @@ const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  form: {...Column.List, gap: Space.S24, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
   foot: {padding: Space.S16},
 });

@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -17,16 +17,16 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {listLinkParams} from '../../../listLinkParams';
@@ -160,13 +160,11 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
           <RadioFormView results={form} onChange={change} />
         </View>
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton
-          onPress={save}
-          text={t(promotion ? 'promotion.save' : 'promotion.create_promotion')}
-          testID="promotion_createPromotionButton"
-        />
-      </View>
+      <ButtonBar
+        onPress={save}
+        text={t(promotion ? 'promotion.save' : 'promotion.create_promotion')}
+        testID="promotion_createPromotionButton"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -198,14 +196,8 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   notice: {flexDirection: 'row', gap: Space.S12, padding: Space.S16, backgroundColor: Gray[50]},
   noticeTexts: {flex: 1},
-  section: {alignSelf: 'center', gap: Space.S24, width: '100%', maxWidth: 640, padding: Space.S16},
+  section: {...Column.Form, gap: Space.S24, padding: Space.S16},
   divider: {height: 8, backgroundColor: Gray[75]},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });
 
 export default EditPromotion;

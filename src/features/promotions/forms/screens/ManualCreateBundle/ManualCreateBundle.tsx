@@ -2,9 +2,9 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -13,7 +13,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {joinNames, useBundleName} from '../../bundle/useBundleName';
 import {GiveWay} from '../../components/GiveWay';
@@ -96,8 +96,8 @@ const ManualCreateBundle: Screen<MenuFilters> = ({route: {params}}) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  head: {alignSelf: 'center', gap: Space.S4, width: '100%', maxWidth: 800, padding: Space.S16},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  head: {...Column.List, gap: Space.S4, padding: Space.S16},
+  list: {...Column.List, flex: 1},
   foot: {padding: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100]},
 });
 

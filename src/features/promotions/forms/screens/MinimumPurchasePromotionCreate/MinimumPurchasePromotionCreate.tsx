@@ -1,9 +1,9 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';

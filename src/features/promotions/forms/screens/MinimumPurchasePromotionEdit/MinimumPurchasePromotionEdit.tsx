@@ -1,9 +1,9 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {
   type SuggestedBundle,

@@ -21,7 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {StepHeading} from '../../../list/components/StepHeading';
@@ -211,6 +211,6 @@ export function PromotionBundleCreateLayout({
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  form: {...Column.List, gap: Space.S24, padding: Space.S16},
   foot: {padding: Space.S16},
 });

@@ -1,9 +1,8 @@
 import {useState} from 'react';
 import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RoamlyPromotionOptions} from '@/shared/promotions/state/promotion';
 import {useRestaurantPublicId} from '@/store/currentReaders';

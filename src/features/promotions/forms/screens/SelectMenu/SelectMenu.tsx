@@ -3,15 +3,15 @@ import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {RouteName} from '@/navigation/routeTypes';
-import type {Screen} from '@/navigation/screen';
 import {MenuItemDisplayOptionContext} from '@/shared/menu/Prices';
 import {useAppSelector} from '@/store/hooks';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 import type {MenuFilters, PickedItem} from './filters';
 import {InputSearch} from './InputSearch';
 import type {CheckDisplayMenu} from './MenuItem';
@@ -79,7 +79,7 @@ const SelectMenu: Screen<Params> = ({navigation, route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {flex: 1, alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: {...Column.List, flex: 1},
 });
 
 export default SelectMenu;

@@ -4,8 +4,8 @@ import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {
@@ -17,7 +17,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontSize, FontWeight, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, FontSize, FontWeight, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {GiveWay} from '../../components/GiveWay';
@@ -107,7 +107,7 @@ const SelectPartnerMenu: Screen = ({navigation}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: Column.List,
   more: {padding: Space.S16},
   hint: {...FontSize.S12, color: Gray[550]},
   link: {...FontSize.S12, ...FontWeight.Medium, color: Orange[600]},

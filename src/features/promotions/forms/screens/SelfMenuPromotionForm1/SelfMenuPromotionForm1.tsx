@@ -1,10 +1,9 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen, ScreenProps} from '@/navigation/screen';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {DiscountType, PromotionCreateType} from '@/shared/promotions/kinds';
 import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
@@ -18,7 +17,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {listLinkParams} from '../../../listLinkParams';
 import {GiveWay} from '../../components/GiveWay';
@@ -149,7 +148,7 @@ const SelfMenuPromotionForm1: Screen = ({navigation}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S24, padding: Space.S16},
+  form: {...Column.List, gap: Space.S24, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
   foot: {padding: Space.S16},
 });

@@ -1,10 +1,9 @@
 import {useLayoutEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {ScreenProps} from '@/navigation/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';

@@ -1,13 +1,13 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import type {Screen, ScreenProps} from '@/navigation/screen';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {GiveWay} from '../../components/GiveWay';
 import {EnableComboPromotionManageForm} from './EnableComboPromotionManageForm';
@@ -37,7 +37,7 @@ const SelfMenuPromotionForm2: Screen = ({navigation}) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  form: {...Column.List, padding: Space.S16},
 });
 
 export default SelfMenuPromotionForm2;

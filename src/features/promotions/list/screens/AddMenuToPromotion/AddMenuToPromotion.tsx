@@ -3,8 +3,8 @@ import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -18,7 +18,7 @@ import {animateNextLayout} from '@/ui/animation';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Red, Space} from '@/ui/tokens';
 
 import {GroupRows} from './GroupRows';
 
@@ -104,9 +104,9 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800},
+  list: Column.List,
   header: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
-  button: {alignSelf: 'center', width: '100%', maxWidth: 800, padding: Space.S16},
+  button: {...Column.List, padding: Space.S16},
 });
 
 export default AddMenuToPromotion;

@@ -9,7 +9,7 @@ import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleAp
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Space} from '@/ui/tokens';
+import {Column, Space} from '@/ui/tokens';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
 import {EmptyItem} from '../../components/EmptyPromotionList';
@@ -81,6 +81,6 @@ export function BundlePromotions() {
 const styles = StyleSheet.create({
   report: {alignItems: 'flex-end', paddingHorizontal: Space.S16, paddingTop: Space.S12},
   page: {flex: 1},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingHorizontal: Space.S16},
+  list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},
 });

@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {DiscountForm} from '@/shared/promotions/counter/DiscountForm';
 import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';

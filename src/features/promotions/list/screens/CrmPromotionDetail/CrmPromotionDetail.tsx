@@ -1,7 +1,6 @@
 import {z} from 'zod';
-
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
 import {CounterPromotionDetail} from '../../details/CounterPromotionDetail';

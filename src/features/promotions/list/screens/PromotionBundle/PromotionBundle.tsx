@@ -3,14 +3,14 @@ import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
 import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {useBackStep} from '../../../useBackStep';
@@ -86,7 +86,7 @@ const PromotionBundle: Screen = ({navigation}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', gap: Space.S12, width: '100%', maxWidth: 800, padding: Space.S16},
+  list: {...Column.List, gap: Space.S12, padding: Space.S16},
   foot: {padding: Space.S16},
 });
 

@@ -2,9 +2,9 @@ import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {
   isCRMPromotion,
   isOfflinePromotion,
@@ -21,7 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {EmptyPromotionList} from '../../components/EmptyPromotionList';
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
     paddingTop: Space.S12,
   },
   kinds: {flex: 1},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800, paddingHorizontal: Space.S16},
+  list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},
   foot: {gap: Space.S8, padding: Space.S16},
 });

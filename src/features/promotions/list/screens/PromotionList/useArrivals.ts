@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import type {ScreenProps} from '@/navigation/screen';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 

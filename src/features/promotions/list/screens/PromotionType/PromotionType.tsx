@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../../components/RoundPicture';
 
@@ -70,7 +70,7 @@ export default function PromotionTypeScreen() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  list: {alignSelf: 'center', width: '100%', maxWidth: 800, gap: Space.S16, padding: Space.S16},
+  list: {...Column.List, gap: Space.S16, padding: Space.S16},
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -3,10 +3,10 @@ import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {Screen} from '@/navigation/screen';
 import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import {mapCreateUpdateStatusqxPromotionToNPS} from '@/shared/promotions/deliveryPromotionForm';
 import {DiscountType, SelfPromotionCreator} from '@/shared/promotions/kinds';

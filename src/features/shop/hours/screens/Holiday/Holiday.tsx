@@ -1,13 +1,12 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -20,7 +19,7 @@ import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {currentHoliday, getHolidayDate, type Period, seasonPeriod} from './holidayPeriod';
 
@@ -125,7 +124,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default Holiday;

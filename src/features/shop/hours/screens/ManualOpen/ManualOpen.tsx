@@ -1,13 +1,12 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
 import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {hoursInForce} from '@/shared/shop/openingHours';

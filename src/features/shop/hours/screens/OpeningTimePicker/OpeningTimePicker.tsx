@@ -1,14 +1,13 @@
 import {type Ref, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import type {Screen} from '@/navigation/screen';
 import type {EditedSlot} from '@/shared/workingHours/week';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {TimePicker} from './TimePicker';
@@ -45,8 +44,8 @@ const OpeningTimePicker: Screen<Params> = ({route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S12},
-  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  content: {...Column.Form, padding: Space.S12},
+  footer: {...Column.Form, padding: Space.S16},
 });
 
 export default OpeningTimePicker;

@@ -3,12 +3,12 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -19,7 +19,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
 import {DayField} from '../../DayField';
@@ -133,7 +133,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S8, padding: Space.S16},
+  form: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default TemporarilyClosed;

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {editHours} from '@/shared/workingHours/editHours';
 import {HolidayCard} from '@/shared/workingHours/HolidayCard';
 import {WorkingHourList} from '@/shared/workingHours/WorkingHourList';
@@ -9,7 +9,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {CompleteDeliveryTimeModal} from './CompleteDeliveryTimeModal';
 
@@ -50,7 +50,7 @@ const WorkingHour: Screen<Params | undefined> = ({route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S24, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S24, padding: Space.S16},
 });
 
 export default WorkingHour;

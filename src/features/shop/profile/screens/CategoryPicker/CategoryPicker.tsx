@@ -2,15 +2,15 @@ import {useState} from 'react';
 import {FlatList, Image, StyleSheet, View} from 'react-native';
 
 import {CATEGORIES_MAX} from '@/base/constants/limits';
+import type {Screen} from '@/base/screen';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Radio} from '@/ui/Radio';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -107,7 +107,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, paddingHorizontal: Space.S16},
+  page: {...Column.Form, paddingHorizontal: Space.S16},
   orders: {flexDirection: 'row', gap: Space.S16, paddingVertical: Space.S16},
   order: {flex: 1},
   row: {

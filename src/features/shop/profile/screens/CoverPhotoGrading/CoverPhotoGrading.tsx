@@ -3,9 +3,9 @@ import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-na
 
 import {AESTHETIC_LEVEL, PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {useAppDispatch} from '@/store/hooks';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {HowToTakePhoto} from '../../photos/HowToTakePhoto';
 
@@ -41,5 +41,5 @@ export const Description = ({nicePhoto}: {nicePhoto: boolean}) => (
 const styles = StyleSheet.create({
   grade: {alignItems: 'center', gap: Space.S16, marginTop: Space.S16},
   line: {height: 1, marginVertical: Space.S24, backgroundColor: Gray[250]},
-  tips: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 600},
+  tips: {...Column.Form, gap: Space.S16},
 });

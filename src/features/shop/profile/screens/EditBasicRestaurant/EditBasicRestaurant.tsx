@@ -4,9 +4,9 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
@@ -15,13 +15,13 @@ import type {Business, BusinessUiMode} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useOpenedShop} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {displayName} from '../../displayName';
 import {actionsCategories} from '../../operations/categories';
@@ -164,9 +164,7 @@ function BasicInformation({shop}: {shop: Business}) {
         </View>
       </KeyboardForm>
       <PermissionWrapper scope="BIZINFO_MANAGE">
-        <View style={styles.bar}>
-          <AppButton onPress={save} testID="editBasic_save" />
-        </View>
+        <ButtonBar onPress={save} testID="editBasic_save" />
       </PermissionWrapper>
     </>
   );
@@ -174,14 +172,8 @@ function BasicInformation({shop}: {shop: Business}) {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 640},
+  form: Column.Form,
   fields: {gap: Space.S12, padding: Space.S16},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });
 
 export default EditBasicRestaurant;

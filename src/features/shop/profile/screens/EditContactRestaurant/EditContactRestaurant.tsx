@@ -3,12 +3,12 @@ import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'reac
 import {type ScrollView, StyleSheet, type TextInput, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {settings} from '@/base/settings';
 import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {showFailure} from '@/services/graphql/showFailure';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -16,14 +16,14 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {useOpenedShop} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {EditText} from '../../components/EditText';
 import {actionsEditContactPage, type EditContactPage} from '../../state/editContactPage';
@@ -173,9 +173,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
         </KeyboardForm>
       )}
       <PermissionWrapper scope="BIZINFO_MANAGE">
-        <View style={styles.bar}>
-          <AppButton onPress={save} testID="editContact_save" />
-        </View>
+        <ButtonBar onPress={save} testID="editContact_save" />
       </PermissionWrapper>
     </>
   );
@@ -189,15 +187,9 @@ const Heading = ({text}: {text: string}) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  form: {alignSelf: 'center', width: '100%', maxWidth: 640, paddingBottom: 32},
+  form: {...Column.Form, paddingBottom: 32},
   section: {gap: Space.S8, padding: Space.S16},
   separator: {height: 1, backgroundColor: Gray[100]},
-  bar: {
-    padding: Space.S16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
-  },
 });
 
 export default EditContactRestaurant;

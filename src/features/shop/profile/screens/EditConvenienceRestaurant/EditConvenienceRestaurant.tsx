@@ -16,7 +16,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {
   type ConvenienceForm,
@@ -97,6 +97,6 @@ export default function EditConvenienceRestaurant() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, gap: Space.S16, padding: Space.S16},
-  footer: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S16, padding: Space.S16},
+  footer: {...Column.Form, padding: Space.S16},
 });

@@ -3,6 +3,7 @@ import {useEffect, useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {enableLocationServices} from '@/device/locationServices';
 import {PinMap} from '@/device/map';
@@ -10,7 +11,6 @@ import type {PinMapHandle} from '@/device/map/types';
 import {currentPosition} from '@/device/position';
 import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import type {PlaceDetails} from '@/services/places/placeSearch';
 import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
 import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';

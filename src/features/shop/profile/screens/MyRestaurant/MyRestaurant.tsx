@@ -2,12 +2,12 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {WorkingHour} from '@/shared/workingHours/WorkingHour';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {VatServiceCharge} from '../../components/VatServiceCharge';
 import {BasicInfo} from './BasicInfo';
 import {CompletePhoneNumberModal} from './CompletePhoneNumberModal';
@@ -116,7 +116,7 @@ function useScrollToBox(name?: string) {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  content: {alignSelf: 'center', gap: Space.S16, width: '100%', maxWidth: 640, padding: Space.S16},
+  content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
 });
 

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {PhotoTips, type TipPictures} from '../../photos/PhotoTips';
 
@@ -29,6 +29,6 @@ export default function PhotographyTips() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16, paddingBottom: Space.S32},
+  page: {...Column.Form, padding: Space.S16, paddingBottom: Space.S32},
   heading: {marginBottom: Space.S16},
 });

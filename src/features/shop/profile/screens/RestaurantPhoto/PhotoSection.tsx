@@ -7,7 +7,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
 
@@ -65,7 +65,7 @@ export function PhotoSection({logo, title, description, preview, onViewTips, onE
 }
 
 const styles = StyleSheet.create({
-  section: {alignSelf: 'center', width: '100%', maxWidth: 600, padding: Space.S16, overflow: 'hidden'},
+  section: {...Column.Form, padding: Space.S16, overflow: 'hidden'},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   title: {flex: 1},
   description: {marginTop: Space.S8},

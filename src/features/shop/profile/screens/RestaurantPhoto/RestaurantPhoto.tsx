@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';

@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {ScrollView, type View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

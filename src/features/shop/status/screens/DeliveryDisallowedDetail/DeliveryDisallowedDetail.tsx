@@ -3,11 +3,11 @@ import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {setUnleashContext} from '@/config/flagClient';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {blockingReason, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';

@@ -3,7 +3,7 @@ import {Image, ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {CampaignDetailSource} from '@/shared/campaigns/register/CampaignRegister';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch} from '@/store/hooks';

@@ -4,8 +4,8 @@ import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {notifications} from '@/device/notifications';
-import type {Screen} from '@/navigation/screen';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';

@@ -3,8 +3,8 @@ import {ActivityIndicator, FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';

@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -11,7 +11,6 @@ import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
 import {currentLocale} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import type {SupportChat} from '@/shared/support/supportChat';

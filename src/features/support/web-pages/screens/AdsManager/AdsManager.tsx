@@ -1,5 +1,5 @@
+import type {Screen} from '@/base/screen';
 import {pathPart} from '@/base/url';
-import type {Screen} from '@/navigation/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 

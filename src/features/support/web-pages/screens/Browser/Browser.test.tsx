@@ -1,10 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {WebPage} from '@/device/webPage';
 import {wentTo} from '@/device/webPage/index.memory';
-import type {AnyScreen} from '@/navigation/screen';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 

@@ -1,13 +1,12 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {backKey} from '@/device/backKey';
 import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';

@@ -1,6 +1,6 @@
+import type {Screen} from '@/base/screen';
 import {useCorvipayDigitalWalletEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useSecureScreen} from '@/ui/useSecureScreen';

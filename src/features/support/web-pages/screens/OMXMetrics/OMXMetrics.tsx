@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import type {Screen} from '@/navigation/screen';
+import type {Screen} from '@/base/screen';
 import {markMetricRecapSeen, useIsShowMetricRecap} from '@/shared/shop/metricRecap';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

@@ -1,9 +1,9 @@
 import {useEffect, useRef} from 'react';
 
 import {navigate, reset} from '@/base/navigate';
+import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import type {Screen} from '@/navigation/screen';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {SUCCESS} from '@/shared/web-page/messages';

@@ -1,7 +1,6 @@
 import {useMemo} from 'react';
-
+import type {Screen} from '@/base/screen';
 import {isPlatformPage} from '@/config/platformPages';
-import type {Screen} from '@/navigation/screen';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';

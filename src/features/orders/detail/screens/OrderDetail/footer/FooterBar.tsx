@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 export const FooterBar = ({children}: {children: ReactNode}) => (
   <View style={styles.bar} testID="orderDetail_footer">
@@ -15,11 +15,9 @@ export const BarButton = (props: AppButtonProps) => <AppButton numberOfLines={2}
 
 const styles = StyleSheet.create({
   bar: {
+    ...Column.List,
     flexDirection: 'row',
-    alignSelf: 'center',
     gap: Space.S8,
-    width: '100%',
-    maxWidth: 760,
     paddingHorizontal: Space.S16,
     paddingVertical: Space.S12,
     backgroundColor: Gray.white,
