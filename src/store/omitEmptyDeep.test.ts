@@ -22,3 +22,9 @@ test('drops what says nothing, at any depth, but no element of a list', () => {
   expect(input).toEqual(before);
   expect(omitEmptyDeep({name: ''})).toEqual({});
 });
+
+test('keeps "" where there was a text before', () => {
+  const before = {name: 'Somchai', contact: {email: 'a@example.com', homepage: null}};
+  const input = {name: '', contact: {email: '', homepage: '', instagram: ''}, tags: [{name: ''}]};
+  expect(omitEmptyDeep(input, before)).toEqual({name: '', contact: {email: ''}, tags: [{}]});
+});

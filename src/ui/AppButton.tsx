@@ -91,6 +91,7 @@ export function AppButton({
             maxFontSizeMultiplier={maxFontSizeMultiplier}
             allowFontScaling={allowFontScaling}
             style={[styles.label, labels[mode], followsSize && label, textStyle]}
+            textAlign={alignLeft ? undefined : 'center'}
           >
             {text}
           </AppText>

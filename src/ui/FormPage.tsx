@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react';
-import {StyleSheet} from 'react-native';
+import type {ReactNode, Ref} from 'react';
+import {type ScrollView, StyleSheet} from 'react-native';
 
 import {ButtonBar} from './ButtonBar';
 import {CustomSafeAreaView} from './CustomSafeAreaView';
@@ -15,12 +15,14 @@ type Props = {
   testID: string;
   /** Names what scrolls, for tests. */
   formID?: string;
+  /** What scrolls. */
+  ref?: Ref<ScrollView>;
 };
 
 /** The page of a form, with the way on below what scrolls. */
-export const FormPage = ({children, button, onPress, disabled, testID, formID}: Props) => (
+export const FormPage = ({children, button, onPress, disabled, testID, formID, ref}: Props) => (
   <CustomSafeAreaView style={styles.page}>
-    <KeyboardForm contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>
+    <KeyboardForm ref={ref} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>
       {children}
     </KeyboardForm>
     <ButtonBar disabled={disabled} onPress={onPress} testID={testID} text={button} />

@@ -30,6 +30,27 @@ fingertips.replaceSync(`[data-hit-slop]::before {
 }`);
 document.adoptedStyleSheets.push(fingertips);
 
+// The second press of a double tap was meant for what the first one took away: a dialog's button, a header's arrow.
+const DOUBLE_TAP = 300;
+let latest = {time: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressable: null as Element | null};
+window.addEventListener(
+  'click',
+  event => {
+    const {timeStamp: time, clientX: x, clientY: y, detail, target} = event;
+    // Pressed by a key.
+    if (detail === 0) return;
+    const pressable = target instanceof Element ? target.closest('[tabindex]') : null;
+    const isSamePlace = Math.hypot(x - latest.x, y - latest.y) < 20;
+    if (isSamePlace && time - latest.time < DOUBLE_TAP && pressable !== latest.pressable) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else {
+      latest = {time, x, y, pressable};
+    }
+  },
+  {capture: true},
+);
+
 /** Takes the presses around a small pressable too. */
 export function takeNearPresses(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.dataset.hitSlop = '';

@@ -186,6 +186,18 @@ function discountOrders(world: World) {
 
 const situation: Situation = {
   title: 'Promotions of every kind and status, some of them in long lists',
+  remoteValues: {
+    minimumPurchasePromotionConfig: {
+      enable: true,
+      minFixedMinimumAmount: 100,
+      minPercentageMinimumAmount: 0,
+      highestDiscountFixedLimit: 60,
+      highestDiscountPercentageLimit: 60,
+      userQuotaChoices: [1, 2, 5, 10, 20],
+      limitPromotion: 20,
+      tooltipPercentageEnable: 50,
+    },
+  },
   arrange(world) {
     discountMenuItems(world);
     promoteAtTheCounter(world);

@@ -2,6 +2,7 @@ import {AppButton} from '@/ui/AppButton';
 import {Badge} from '@/ui/Badge';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Icon} from '@/ui/Icon';
+import {LinkButton} from '@/ui/LinkButton';
 import {RightArrow} from '@/ui/RightArrow';
 import {Gray, Green} from '@/ui/tokens';
 import {ZigzagLines} from '@/ui/ZigzagLines';
@@ -29,6 +30,7 @@ export const ButtonSamples = () => (
         text="Icons"
       />
       <AppButton text="A label that is much too long for the narrow button" width={160} />
+      <LinkButton startIcon="Add" text="Link" />
     </Row>
     <ButtonGroup />
     {sizes.map(size => (

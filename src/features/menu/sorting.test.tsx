@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigate, openRoute} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
+import {eventMenu, type LoadedMenuItem, type MenuGroup} from '@/shared/menu/state/menu';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -60,10 +60,12 @@ test('items sorted before the next page has come keep their order', async () => 
   expect(groups()[1]?.itemIds).toEqual([before[19], ...before.slice(0, 19), ...before.slice(20)]);
 });
 
-test('sorted groups follow the recommended one', async () => {
+test('sorted groups follow the recommended one, also where only a link has loaded them', async () => {
   await start();
   const [recommended, ...others] = getState().menu.value.groups;
-  await act(async () => navigate('sortMenuGroups'));
+  act(() => void dispatch(eventMenu.resetMenuState()));
+  await act(async () => openRoute('sortMenuGroups'));
+  await screen.findByText(others[0]?.name.primary ?? '');
   await sort<MenuGroup>(recommended ? [recommended, ...others] : []);
   await save();
   await isLeft('sortMenuGroups');

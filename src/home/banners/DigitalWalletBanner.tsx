@@ -56,7 +56,11 @@ export function DigitalWalletBanner() {
     navigate('corvipayDigitalWallet');
   };
   return (
-    <TouchableOpacity onPress={open} style={[styles.card, {backgroundColor: banner.bgColor}]} testID={BADGE}>
+    <TouchableOpacity
+      onPress={open}
+      style={[styles.card, {backgroundColor: banner.bgColor ?? Gray.white}]}
+      testID={BADGE}
+    >
       <Image source={{uri: banner.imageUrl}} style={styles.picture} />
       <View style={styles.row}>
         <View style={styles.texts}>
@@ -80,7 +84,6 @@ const styles = StyleSheet.create({
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Gray[100],
     borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
     boxShadow: '0 1px 4px #0000000F',
   },
   picture: {width: '100%', height: 80, resizeMode: 'cover'},

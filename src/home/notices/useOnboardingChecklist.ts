@@ -37,16 +37,16 @@ export function getGrowthMissionChecklistBanner(
 const hasChecklist = (state: RootState) =>
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE') && !isSpTcTier(state.restaurant.value);
 
-/** What the shop needs before it sells well. */
+/** What the shop needs before it sells well. Once all is done, it can be put away. */
 export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(state => state.onboardingChecklist.value);
   const missions = useAppSelector(state => state.growthMissionChecklist.value);
-  const isShown = useAppSelector(state => hasChecklist(state) && !isPutAway(state));
-  const isOpen = useAppSelector(hasChecklist) && checklist?.currentChecked !== checklist?.totalChecklist;
+  const isDone = checklist?.currentChecked === checklist?.totalChecklist;
+  const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && isPutAway(state)));
   const isFundamental =
     getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
-  return (isShown || isOpen) && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
+  return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }
 
 /** Whether the checklist is on its way, and will have a place on the home. */

@@ -1,4 +1,3 @@
-import {eventNotReadyToPickUpOrders} from '@/features/orders/inbox/state/notReadyToPickUpOrders';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetNotReadyToPickUpOrdersQueryVariables,
@@ -10,6 +9,8 @@ import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
+
+import {eventNotReadyToPickUpOrders} from '../state/notReadyToPickUpOrders';
 
 type Entries = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 

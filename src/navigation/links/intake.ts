@@ -11,10 +11,9 @@ import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {beginChoice} from '@/store/operations/manageBusiness';
-import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {selectPermissions} from '@/store/permissionSelectors';
-import {eventPopup, PopupName} from '@/store/state/popup';
+import {eventPopup} from '@/store/state/popup';
 import type {RootState} from '@/store/types';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {eventDeeplink} from '../state/deeplink';
@@ -106,7 +105,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
   const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
   const hasOffer = getCoLendBannerState2(answer?.loanBorrowerCandidate) !== undefined;
   if (mayOffer && hasOffer) openRoute(pageName, otherProps);
-  else dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
+  else dispatch(actionsCoLending.showCannotApplyLoanPopup());
 }
 
 async function openLoanPage(page: string, params: LinkParams) {
@@ -117,7 +116,7 @@ async function openLoanPage(page: string, params: LinkParams) {
   const id = String(params.restaurantId).slice(0, -2);
   const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);
   if (!business) {
-    dispatch(actionsPopup.show(PopupName.cannotApplyLoan));
+    dispatch(actionsCoLending.showCannotApplyLoanPopup());
     return;
   }
   const isOutdated = beginChoice();

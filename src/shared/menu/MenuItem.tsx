@@ -44,6 +44,7 @@ export function MenuItem<Item extends ListedMenuItem>({
       <MenuPhoto
         url={data.photo?.smallUrl}
         size={65}
+        asksForPhoto
         onPress={onAddPhoto}
         isUploading={isAddingPhoto}
         testID={`menuItem_photo${data.id}`}

@@ -13,11 +13,13 @@ type Props = {
   /** Lets the user give the item a photo. */
   onPress?: () => void;
   isUploading?: boolean;
+  /** Says that a photo is missing, not only shows it. */
+  asksForPhoto?: boolean;
   testID?: string;
 };
 
 /** The photo of an item, or the place where it is missing. */
-export function MenuPhoto({url, size, onPress, isUploading = false, testID}: Props) {
+export function MenuPhoto({url, size, onPress, isUploading = false, asksForPhoto = false, testID}: Props) {
   const square = {width: size, height: size};
   const photo = isUploading ? (
     <View style={square}>
@@ -27,9 +29,13 @@ export function MenuPhoto({url, size, onPress, isUploading = false, testID}: Pro
     <Image source={{uri: url}} style={[styles.photo, square]} />
   ) : (
     <View style={[styles.photo, styles.missing, square]}>
-      <AppText allowFontScaling={false} fontSize="S12" fontWeight="Medium" color={Gray[500]} textAlign="center">
-        {t('my_restaurant.add_photo')}
-      </AppText>
+      {asksForPhoto ? (
+        <AppText allowFontScaling={false} fontSize="S12" fontWeight="Medium" color={Gray[500]} textAlign="center">
+          {t('my_restaurant.add_photo')}
+        </AppText>
+      ) : (
+        <Icon name="Cutlery" width={size / 2} height={size / 2} color={Gray[300]} />
+      )}
     </View>
   );
   if (!onPress) return photo;

@@ -18,7 +18,6 @@ const filterMenuGroupsWithoutUncatAndRecommend = (groups: MenuGroup[]) =>
 export const menuGroupSelectors = {
   getMenuGroupsWithUncat,
   getMenuGroups,
-  getMenuGroupsWithoutUncatAndPopularPicks: getMenuGroups,
   getNonEmptyMenuGroups: createSelector([getMenuGroups], groups => groups.filter(group => group.numberOfItems > 0)),
   getMenuGroupsWithoutUncatAndRecommend: createSelector(
     [getMenuGroupsWithUncat],

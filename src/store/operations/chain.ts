@@ -147,15 +147,21 @@ export const actionsChain = {
     dispatch =>
       dispatch(changeBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
-  /** Shows no alert on a failure: the profile editor tells it in its own words. */
+  /**
+   * Shows no alert on a failure: the profile editor tells it in its own words. The server keeps what is empty, but for
+   * the texts that `before` has: those are emptied.
+   */
   restaurantInformationUpdate:
-    (input: Change<'id'>): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
+    (
+      input: Change<'id'>,
+      before?: Business['businessInformation'],
+    ): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
         dispatch(
           changeBusiness(input.id, () =>
             getGraphqlSdk().restaurantInformationUpdate(
-              {in: {restaurantInformation: omitEmptyDeep(input)}},
+              {in: {restaurantInformation: omitEmptyDeep(input, before)}},
               {showDefaultAlert: false},
             ),
           ),

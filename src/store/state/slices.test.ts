@@ -5,11 +5,11 @@ import {eventMultiChannel, type MultiChannel} from '@/features/menu/channels/sta
 import {eventOnboarding} from '@/features/onboarding/state/onboarding';
 import {eventAppealDetail} from '@/features/orders/history/state/appealDetail';
 import {eventDisableOrderItemConfirmation as confirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
-import {eventNotReadyToPickUpOrders} from '@/features/orders/inbox/state/notReadyToPickUpOrders';
 import {eventSearchOrders} from '@/features/orders/inbox/state/searchOrders';
 import {eventPermissionGroup} from '@/features/people/staff/state/permissionGroup';
 import {eventCSatSurvey} from '@/features/popups/state/cSatSurvey';
 import {eventMetric} from '@/home/state/metric';
+import {eventNotReadyToPickUpOrders} from '@/home/state/notReadyToPickUpOrders';
 import {eventTodaySales} from '@/home/state/todaySales';
 import {eventOnboardingChecklist} from '@/shared/checklist/state/onboardingChecklist';
 import type {MenuItem} from '@/shared/menu/menuRecords';

@@ -48,6 +48,7 @@ const item = {id: '5', name: {primary: 'ชา', english: 'Partner tea'}} as Men
 test.each<[string, () => unknown, Partial<EditMenuPage>, string]>([
   ['a name of its own', () => manage('FOOD'), {englishName: {value: 'Cha'}}, 'Cha'],
   ["the platform's name", () => manage('FOOD'), {}, ''],
+  ['that of an earlier name', () => manage('FOOD'), {englishName: {value: 'Cha'}, previousPrimaryName: 'ชา'}, ''],
   ["a combo with the platform's name", () => manage('FOOD'), {isComboMenu: true}, 'Tea'],
   ["a partner's preset", () => manage('FOOD'), {isPartnerMenu: true, params: {item}}, 'Partner tea'],
   ['a grocery shop', () => manage('MART'), {}, 'Tea'],

@@ -5,12 +5,17 @@ import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotio
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {EditMenuPage} from './state/editMenuPage';
 
-/** A name equal to the platform's translation is no name of its own: sent empty, it follows the translation. */
-function getEnglishName({englishName, autoEnglishName, isPartnerMenu, isComboMenu, params}: EditMenuPage): string {
-  if (!getExpatTranslationEnabled()) return englishName.value;
-  if (isPartnerMenu) return params?.item?.name.english ?? '';
-  const isOwn = englishName.value !== autoEnglishName || (isComboMenu && getExpatTranslationCokeMenuEnabled());
-  return isOwn ? englishName.value : '';
+/**
+ * A name equal to the platform's translation is no name of its own: sent empty, it follows the translation. So does one
+ * that belongs to an earlier name: on phones a press on "Save" leaves the field being written in as it is.
+ */
+function getEnglishName(page: EditMenuPage): string {
+  const english = page.englishName.value;
+  if (!getExpatTranslationEnabled()) return english;
+  if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
+  if (page.primaryName.value !== page.previousPrimaryName) return '';
+  const isOwn = english !== page.autoEnglishName || (page.isComboMenu && getExpatTranslationCokeMenuEnabled());
+  return isOwn ? english : '';
 }
 
 const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));

@@ -4,6 +4,7 @@ import {useCallback} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 /** Has the groups of the menu loaded where no other screen did so before: links open screens by themselves. */
@@ -13,7 +14,10 @@ export function useGroupsThere() {
   const isThere = useAppSelector(state => holdsMenuOf(state, businessId) && state.menu.value.groups.length > 0);
   useFocusEffect(
     useCallback(() => {
-      if (businessId && !isThere) void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+      if (!businessId || isThere) return;
+      void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+      // Which groups belong to promotions, and may not be renamed.
+      void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
     }, [dispatch, businessId, isThere]),
   );
   return {businessId, isThere};

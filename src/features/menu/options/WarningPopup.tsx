@@ -30,6 +30,7 @@ export function WarningPopup({
   const isOpen = Boolean(menuItems);
 
   const count = linkedItems.length;
+  const isList = count <= LONGEST_LIST;
   useEffect(() => {
     if (isOpen && restaurantId) {
       reqOptsWithLinkedMenuTracker.onImpressPopup(Array.from({length: count}), title, restaurantId);
@@ -50,16 +51,18 @@ export function WarningPopup({
       onConfirmPress={leave('proceedButton', onContinue)}
     >
       <Message title={title}>
-        <AppText>{t('manage_menu_option.popup.subTitle1')}</AppText>
-        {count > LONGEST_LIST ? (
-          <AppText color={Red[600]}>{t('manage_menu_option.popup.warningMsg2', {amount: count})}</AppText>
-        ) : (
+        <AppText textAlign={isList ? 'left' : 'center'}>{t('manage_menu_option.popup.subTitle1')}</AppText>
+        {isList ? (
           <>
             <AppText color={Red[600]}>{t('manage_menu_option.popup.warningMsg1')}</AppText>
             {linkedItems.map(({id, name}, index) => (
               <AppText key={id}>{`${index + 1}. ${name.primary}`}</AppText>
             ))}
           </>
+        ) : (
+          <AppText color={Red[600]} textAlign="center">
+            {t('manage_menu_option.popup.warningMsg2', {amount: count})}
+          </AppText>
         )}
       </Message>
     </ConfirmModal>
@@ -69,7 +72,7 @@ export function WarningPopup({
 const isSoldOut = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
 function describe(options: MenuOption[]): {title: string; text: string} {
-  const property = getOptionNames(options);
+  const property = getOptionNames(options, ',');
   const title = t('manage_menu_option.popup.requiredOptions.title');
   if (options.length > LONGEST_LIST) {
     return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};

@@ -7,10 +7,10 @@ export const isOptionUnavailable = ({min, values}: Pick<MenuOption, 'min' | 'val
   values.filter(({outOfStock}) => !outOfStock).length < min;
 
 /** "Size", "Ice" and "Sugar" */
-export function getOptionNames(options: Pick<MenuOption, 'name'>[]): string {
+export function getOptionNames(options: Pick<MenuOption, 'name'>[], comma = ', '): string {
   const names = options.map(({name}) => `"${name.primary}"`);
   const last = names.pop() ?? '';
-  return names.length > 0 ? `${names.join(', ')} ${t('menuOption.unavailableOption.and')} ${last}` : last;
+  return names.length > 0 ? `${names.join(comma)} ${t('menuOption.unavailableOption.and')} ${last}` : last;
 }
 
 const layer = 'optionDisableMenuPopup';

@@ -18,6 +18,7 @@ import {bankDecides} from '../../../../backend/world/loans';
 
 import {isReadToEnd} from './consent/readToEnd';
 import {actionsCoLending} from './operations/coLending';
+import BnplFormOffer from './screens/BnplFormOffer/BnplFormOffer';
 import ColendingApproved from './screens/ColendingApproved/ColendingApproved';
 import ColendingConsentAccepted from './screens/ColendingConsentAccepted/ColendingConsentAccepted';
 import ColendingDataSharing from './screens/ColendingDataSharing/ColendingDataSharing';
@@ -34,6 +35,7 @@ const screens: Record<string, AnyScreen> = {
   colendingApproved: ColendingApproved,
   colendingTermandCond: ColendingTermandCond,
   colendingQTOnboarding: ColendingQTOnboarding,
+  bnplFormOffer: BnplFormOffer,
   orderDetail: blank,
 };
 
@@ -46,7 +48,9 @@ beforeEach(async () => {
 });
 
 const settle = () => act(() => settled(backend, 60));
-const open = async (route: 'colendingDescription' | 'colendingApproved' | 'colendingQTOnboarding') => {
+const open = async (
+  route: 'colendingDescription' | 'colendingApproved' | 'colendingQTOnboarding' | 'bnplFormOffer',
+) => {
   renderNavigation(screens);
   await act(async () => navigate(route));
   await settle();
@@ -165,4 +169,9 @@ test("the page of the platform's own lender keeps the offer with which it was op
   await act(async () => page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', url));
   await settle();
   expect([page().url, sent('loanBorrowerCandidateV2') - before]).toEqual([url, 1]);
+});
+
+test('a link opens the pay-later form, too', async () => {
+  await open('bnplFormOffer');
+  expect(page().url).toMatch(/pay-later/);
 });

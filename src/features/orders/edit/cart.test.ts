@@ -75,6 +75,12 @@ test.each([
   expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual(quantities);
 });
 
+test('a dish that was ordered without a memo is counted with the same one', () => {
+  const ordered = {...withChoices(1, 'egg'), memo: null};
+  const cart = addStructuredItem(ofDish(ordered), withChoices(1, 'egg'));
+  expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual([2]);
+});
+
 test.each([
   ['12.5', 12],
   ['', ''],

@@ -31,7 +31,7 @@ function isSameDish(one: StructuredItem, other: StructuredItem): boolean {
   if (one.menuItemGid !== other.menuItemGid) return false;
   return isFeatureFlagEnabled('dpq.omx-app.option-menus-check-is-able-to-merge.allowed-version')
     ? one.name === other.name && hasSameMemo(one, other) && describe(one, false) === describe(other, false)
-    : one.memo === other.memo && describe(one, true) === describe(other, true);
+    : (one.memo ?? null) === (other.memo ?? null) && describe(one, true) === describe(other, true);
 }
 
 export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: StructuredItem) =>

@@ -56,6 +56,8 @@ it('shows one category, and gives the inbox its list back', async () => {
   fireEvent.press(await screen.findByTestId('announcementCategory_SELLER'));
   await screen.findByTestId('announcementList_list');
   expect(categories()).toEqual(new Set(['SELLER']));
+  const seen = tracked.filter(event => event.startsWith('impressionAnnouncement '));
+  expect(seen).toEqual(inbox().items.map(({mid}) => `impressionAnnouncement ${mid}`));
   act(() => navigate('announcementGroup'));
   await waitFor(() => expect(categories().size).toBe(4));
 });

@@ -6,7 +6,7 @@ import {buildUrlWithParams, parseUrlWithHash} from '@/base/url';
 import {isPlatformPage} from '@/config/platformPages';
 import {facts} from '@/device/facts';
 import {links} from '@/device/links';
-import {currentLocale} from '@/i18n/i18n';
+import {currentLocale, i18n} from '@/i18n/i18n';
 import type {AppThunk, RootState} from '@/store/types';
 
 import type {Banner} from './state/banner';
@@ -48,11 +48,13 @@ export const openBanner =
 
     if (isAppLink(link)) openLinkedScreen(link);
     else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) {
-      const locale = currentLocale();
       if (contract) {
         const trackEventRegisterSuccess = bannerEvent(tracking?.onDone);
         navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
-      } else navigate('omxWebview', {url: buildUrlWithParams(link, {locale}, locale), title: ''});
+      } else {
+        // These pages are told every language of the app.
+        navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
+      }
     } else if (external) void execPromise(openOutside(link));
     else navigate('webview', {url: withUser(link, state)});
   };

@@ -12,7 +12,7 @@ import type {UserSettings} from '@/store/state/userSettings';
 
 const APP_ID = 'OMX';
 
-export const getDeviceInfo = () => ({
+const getDeviceInfo = () => ({
   appId: APP_ID,
   appVersion: facts.appVersion,
   os: facts.os.toUpperCase(),
@@ -20,7 +20,7 @@ export const getDeviceInfo = () => ({
   device: facts.model,
 });
 
-export const hoursSince = (time: number) => String(dateLib().diff(time, 'hour'));
+const hoursSince = (time: number) => String(dateLib().diff(time, 'hour'));
 
 function shopFields({businessInformation: information, mxEnabled, posEnabled}: Business) {
   return {

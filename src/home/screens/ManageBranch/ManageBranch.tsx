@@ -114,7 +114,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
         <BranchHeader />
         <View style={styles.sections}>
           <AlertNoticeList />
-          <TestBar />
+          <TestBar style={styles.testBar} />
           <OpenDelivery />
           <GpContractStatus />
           <MetricsOverview />
@@ -144,4 +144,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: Radius.R16,
     backgroundColor: Gray.white,
   },
+  // In line with the other sections.
+  testBar: {margin: 0},
 });

@@ -11,7 +11,6 @@ import {settled} from '@/testing/waiting';
 import {registrationsOf} from '../../../../backend/world/campaigns';
 
 import {CampaignStatus} from '../campaignStatus';
-import {actionsCampaign} from '../operations/campaign';
 import {eventCampaign} from '../state/campaign';
 import CampaignRegister, {CampaignDetailSource} from './CampaignRegister';
 import {type RegisterSectionMode, registerSection} from './registerSection';
@@ -56,8 +55,6 @@ async function open(campaignId: string, arrange = () => {}) {
   arrange();
   await loadShopsAt(backend);
   dispatch(eventRemoteConfig.setRemoteConfig({pendingCampaignsToastEnabled: 'true'}));
-  await dispatch(actionsCampaign.getParentCampaigns());
-  await dispatch(actionsCampaign.getPendingCampaigns());
   const Detail = () => (
     <CampaignRegister announcementId="301" campaignId={campaignId} source={CampaignDetailSource.AnnouncementDetail} />
   );

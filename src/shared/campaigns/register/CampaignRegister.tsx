@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -9,6 +9,7 @@ import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useUserId} from '@/store/currentReaders';
 import {isManaged} from '@/store/forManaged';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -18,7 +19,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {useAcceptCampaignTermsMutation, useRegisterCampaignMutation} from '../campaignApi';
 import {campaignRegisterTracker} from '../campaignRegisterTracker';
-import {useIsEligibleCampaign} from '../eligibility';
+import {useBusinessEligibleForCampaigns, useIsEligibleCampaign} from '../eligibility';
 import {
   useApprovedCampaignRelation,
   useIsPendingTermsCampaign,
@@ -40,7 +41,12 @@ export type CampaignDetailSource = (typeof CampaignDetailSource)[keyof typeof Ca
 
 type Props = {announcementId: string; campaignId: string; source: CampaignDetailSource};
 
-const {getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns} = actionsCampaign;
+const loadLists = (): AppThunk => dispatch => {
+  const {getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns} = actionsCampaign;
+  for (const load of [getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns]) {
+    void execPromise(dispatch(load()));
+  }
+};
 
 /** Where a business accepts the terms of a campaign and signs up for it, at the foot of what announces it. */
 export default function CampaignRegister({announcementId, campaignId, source}: Props) {
@@ -51,8 +57,9 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const {parentCampaign, isLoading} = useParentCampaign(campaignId);
   const registration = useIsRegisteredCampaign(campaignId);
   const {campaignTerms: terms} = useCampaignTerms(parentCampaign?.key);
+  const isEligible = useIsEligibleCampaign(campaignId);
   const {isRejoin, mode, canRegister, hasReport} = registerSection({
-    isEligible: useIsEligibleCampaign(campaignId),
+    isEligible,
     isRegistered: registration.isRegistered,
     isPendingTerms: useIsPendingTermsCampaign(campaignId),
     relation: useApprovedCampaignRelation(campaignId),
@@ -63,6 +70,15 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const [isAccepted, setIsAccepted] = useState(false);
   const [acceptTerms] = useAcceptCampaignTermsMutation();
   const [registerCampaign] = useRegisterCampaignMutation();
+
+  // The home loads the lists. Whoever comes by a link hasn't been there.
+  const mayRegister = useBusinessEligibleForCampaigns();
+  const open = useEffectEvent(() => {
+    if (!isEligible) dispatch(loadLists());
+  });
+  useEffect(() => {
+    if (mayRegister) open();
+  }, [mayRegister]);
 
   const announcement = {id: announcementId, category: 'CAMPAIGN_PROMOTION', campaignId};
   const isInPopup = source === CampaignDetailSource.ManageBranch;
@@ -84,9 +100,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     const variables = {in: {businessId, parentCampaignId: parentCampaign.id, userRegisteredBy: userId}};
     const [registered] = await execPromise(registerCampaign(variables).unwrap());
     if (!registered || !isManaged(businessId)) return;
-    for (const load of [getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns]) {
-      void execPromise(dispatch(load()));
-    }
+    dispatch(loadLists());
     navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
 

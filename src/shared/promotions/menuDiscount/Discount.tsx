@@ -57,7 +57,7 @@ export function Discount({
           }}
           onChangeText={changed => {
             // Without its point, "12.5" would go on as 125 percent.
-            if (isPercentage) setTyped(changed);
+            if (isPercentage) setTyped(changed.includes('.') ? changed : undefined);
             onChange(changed);
           }}
           onFocus={handleFocus}

@@ -40,17 +40,16 @@ function Held({children}: {children: (card: HeldCard) => ReactNode}) {
 }
 
 type Props = {
-  /** What its user must be allowed to do. */
-  scope: Permission;
+  /** What its user must be allowed to do; nothing unless given. */
+  scope?: Permission;
   children: (card: HeldCard) => ReactNode;
 };
 
 /**
- * For a page that counts or changes by the terms of a reward card: it stays with the card for which it was opened. A link
+ * For a page that shows, counts or changes by the terms of a reward card: it stays with the card for which it was opened. A link
  * opens it before the card is loaded; without a card it closes.
  */
-export const HeldSetting = ({scope, children}: Props) => (
-  <PermissionRoute scope={scope}>
-    <Held>{children}</Held>
-  </PermissionRoute>
-);
+export function HeldSetting({scope, children}: Props) {
+  const page = <Held>{children}</Held>;
+  return scope ? <PermissionRoute scope={scope}>{page}</PermissionRoute> : page;
+}

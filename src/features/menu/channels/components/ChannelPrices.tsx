@@ -5,12 +5,11 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {Icon} from '@/ui/Icon';
+import {LinkButton} from '@/ui/LinkButton';
 import {PriceField} from '@/ui/PriceField';
-import {Orange, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {MenuMultiChannelPrice} from '../../editor/state/editMenuPage';
@@ -47,14 +46,7 @@ export function ChannelPrices({
       action={
         <>
           <ExplainChannels onPress={explain} />
-          <AppButton
-            mode="text"
-            size="small"
-            onPress={() => navigate('multiChannel')}
-            startIcon={<Icon name="Add" width={16} height={16} color={Orange[600]} />}
-            text={t('menu.addChannel')}
-            textStyle={styles.orange}
-          />
+          <LinkButton onPress={() => navigate('multiChannel')} startIcon="Add" text={t('menu.addChannel')} />
         </>
       }
       title={t('menu.saleChannel')}
@@ -139,7 +131,6 @@ const Row = ({checkBox, name, onChange, price, testID}: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  orange: {color: Orange[600]},
   rows: {gap: Space.S8, paddingTop: Space.S8},
   row: {flexDirection: 'row', gap: Space.S12},
   check: {justifyContent: 'center', width: 24, height: 44},

@@ -3,8 +3,7 @@ import {ActivityIndicator} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
-import {Icon} from '@/ui/Icon';
+import {LinkButton} from '@/ui/LinkButton';
 import {Orange} from '@/ui/tokens';
 import {actionsMultiChannel} from '../operations/multiChannel';
 
@@ -16,13 +15,10 @@ export function LoadMoreChannels({restaurantId}: {restaurantId: number}) {
   if (!hasMore) return null;
   if (isFetching) return <ActivityIndicator color={Orange[600]} />;
   return (
-    <AppButton
-      mode="text"
-      size="small"
+    <LinkButton
       onPress={() => void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId)))}
-      startIcon={<Icon name="DownArrow" width={16} height={16} color={Orange[600]} />}
+      startIcon="DownArrow"
       text={t('menu.seeMore')}
-      textStyle={{color: Orange[600]}}
       testID="channels_more"
     />
   );

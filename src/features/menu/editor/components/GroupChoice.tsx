@@ -7,9 +7,8 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Field} from '@/store/pageForm';
-import {AppButton} from '@/ui/AppButton';
 import {CheckBox} from '@/ui/CheckBox';
-import {Icon} from '@/ui/Icon';
+import {LinkButton} from '@/ui/LinkButton';
 import {Orange, Space} from '@/ui/tokens';
 import {Section} from '../screens/EditMenu/Section';
 
@@ -27,7 +26,7 @@ type Props = {
 /** In which groups customers find what is being edited. */
 export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = false, onCreate, testID}: Props) => (
   <Section
-    action={!isLocked && <TextButton icon="Add" onPress={onCreate} text={t('menu.create_group')} />}
+    action={!isLocked && <LinkButton onPress={onCreate} startIcon="Add" text={t('menu.create_group')} />}
     errorMessage={field.errorMessage && `*${t('menu.error_add_groups_required')}`}
     title={t('menu.menu_groups')}
   >
@@ -53,23 +52,7 @@ function LoadMoreButton({restaurantId}: {restaurantId: number}) {
   if (!nextGroup) return null;
   if (isFetching) return <ActivityIndicator color={Orange[600]} />;
   const load = () => void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
-  return <TextButton icon="DownArrow" onPress={load} text={t('menu.seeMore')} />;
+  return <LinkButton onPress={load} startIcon="DownArrow" text={t('menu.seeMore')} />;
 }
 
-type TextButtonProps = {icon: 'Add' | 'DownArrow'; onPress: () => void; text: string};
-
-const TextButton = ({icon, onPress, text}: TextButtonProps) => (
-  <AppButton
-    mode="text"
-    size="small"
-    onPress={onPress}
-    startIcon={<Icon name={icon} width={16} height={16} color={Orange[600]} />}
-    text={text}
-    textStyle={styles.orange}
-  />
-);
-
-const styles = StyleSheet.create({
-  groups: {gap: Space.S16, paddingVertical: Space.S8},
-  orange: {color: Orange[600]},
-});
+const styles = StyleSheet.create({groups: {gap: Space.S16, paddingVertical: Space.S8}});

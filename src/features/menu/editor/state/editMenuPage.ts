@@ -58,7 +58,6 @@ export type EditMenuPage = {
   };
   recommended: Field<boolean>;
   properties: Field<MenuOption[]>;
-  isFetching: boolean;
   visibleMultiChannelDescriptionModal: boolean;
   menuMultiChannelPrices: MenuMultiChannelPrice[];
   storeFrontChannelPrice?: MenuMultiChannelPrice;
@@ -97,7 +96,6 @@ const initialState: EditMenuPage = {
   photo: {},
   recommended: {value: false},
   properties: {value: []},
-  isFetching: false,
   visibleMultiChannelDescriptionModal: false,
   menuMultiChannelPrices: [],
   hideFromKelvra: {value: false},

@@ -50,9 +50,11 @@ export const DetailPage = ({look, title, description, foot, children}: Props) =>
         <AppText fontSize="S20" fontWeight="Bold" role="heading" testID="promotionInfo_title">
           {title}
         </AppText>
-        <AppText color={Gray[550]} testID="promotionInfo_description">
-          {description}
-        </AppText>
+        {Boolean(description) && (
+          <AppText color={Gray[550]} testID="promotionInfo_description">
+            {description}
+          </AppText>
+        )}
         {children}
       </View>
     </ScrollView>

@@ -1,6 +1,7 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {showFailure} from '@/services/graphql/showFailure';
 import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
 import type {AppThunk} from '@/store/types';
@@ -10,15 +11,21 @@ const {SQUARE_PROFILE, COVER} = PHOTO_UPLOAD_TYPE;
 /** The photos that customers of the delivery service see: the shop's own, and the one above its page. */
 export type DeliveryPhotoType = typeof SQUARE_PROFILE | typeof COVER;
 
+/** Puts a photo among what is known of the shop. Answers whether that worked; tells the user why not. */
+export const savePhotoOfShop =
+  (change: {id: number; highlightPicture?: object; gallery?: object}): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [answer, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(change)));
+    if (failure) showFailure(failure);
+    return Boolean(answer);
+  };
+
 /** Shows customers a photo that was sent before. Answers whether that worked; never fails. */
 export const saveDeliveryPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const [answer] =
-      type === SQUARE_PROFILE
-        ? await execAsyncAction(dispatch(actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type})))
-        : await execPromise(
-            dispatch(actionsChain.restaurantInformationUpdate({id: restaurantId, highlightPicture: {id}})),
-          );
+    if (type === COVER) return dispatch(savePhotoOfShop({id: restaurantId, highlightPicture: {id}}));
+    const bind = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
+    const [answer] = await execAsyncAction(dispatch(bind));
     return Boolean(answer);
   };

@@ -2,9 +2,8 @@ import type {ReactNode} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {pictureSource} from '@/ui/photos/pictureSource';
 import {Gray} from '@/ui/tokens';
-
-import {pictureSource} from '../photos/pictureSource';
 
 type Props = {
   size: number;

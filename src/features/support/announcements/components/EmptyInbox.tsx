@@ -20,5 +20,12 @@ export const EmptyInbox = () => (
 );
 
 const styles = StyleSheet.create({
-  message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S16, padding: Space.S32},
+  message: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.S16,
+    padding: Space.S32,
+    backgroundColor: Gray.white,
+  },
 });

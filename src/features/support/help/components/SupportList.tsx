@@ -5,7 +5,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-export type SupportRow = {
+type SupportRow = {
   /** Its name in tests. */
   name: string;
   text: string;

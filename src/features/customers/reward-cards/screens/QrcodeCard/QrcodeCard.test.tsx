@@ -2,7 +2,6 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {saved} from '@/device/gallery/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
@@ -13,14 +12,11 @@ import QrcodeCard from './QrcodeCard';
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
-it('saves the code among the photos once there is one', async () => {
+it('saves the code among the photos, opened by a link', async () => {
   await startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'});
   await renderNavigation({qrcodeCard: QrcodeCard});
+  await screen.findByTestId('qrcodeCard_save');
   const save = () => fireEvent.press(screen.getByTestId('qrcodeCard_save'));
-  save();
-  const userId = store.getState().userSettings.value?.id ?? 0;
-  await act(async () => void (await store.dispatch(actionsCRM.getCRMSetting({userId, restaurantId: 'P1001'}))));
-
   saved.failure = new Error('refused');
   save();
   // The button takes presses that follow at once for one.

@@ -2,10 +2,11 @@ import {useRef} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Screen} from '@/base/screen';
 import {captureView} from '@/device/capture';
 import {gallery} from '@/device/gallery';
 import {t} from '@/i18n/i18n';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -13,11 +14,10 @@ import {DownloadIcon} from '@/ui/DownloadIcon';
 import {actionsToast} from '@/ui/operations/toast';
 import {QrCode} from '@/ui/QrCode';
 import {Gray, Space} from '@/ui/tokens';
+import {HeldSetting} from '../../components/HeldSetting';
 
-/** The code by which customers sign up for the reward card, to be passed on as a picture. */
-export default function QrcodeCard() {
+function Code({text}: {text?: string | null}) {
   const dispatch = useAppDispatch();
-  const code = useAppSelector(({crm}) => crm.value.setting?.qrcode);
   const picture = useRef<View>(null);
 
   const save = async () => {
@@ -29,13 +29,13 @@ export default function QrcodeCard() {
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
         <View ref={picture} collapsable={false} style={styles.picture}>
-          {code ? <QrCode text={code} size={200} /> : null}
+          {text ? <QrCode text={text} size={200} /> : null}
         </View>
         <AppText color={Gray[550]} textAlign="center">
           {t('rewardCard.qr.description')}
         </AppText>
         <AppButton
-          disabled={!code}
+          disabled={!text}
           startIcon={<DownloadIcon color={Gray.white} />}
           text={t('share.download')}
           onPress={save}
@@ -46,8 +46,13 @@ export default function QrcodeCard() {
   );
 }
 
+/** The code by which customers sign up for the reward card, to be passed on as a picture. */
+const QrcodeCard: Screen = () => <HeldSetting>{({setting}) => <Code text={setting.qrcode} />}</HeldSetting>;
+
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {alignItems: 'center', gap: Space.S24, padding: Space.S16},
   picture: {paddingTop: 64, paddingBottom: 40, paddingHorizontal: 40, backgroundColor: Gray.white},
 });
+
+export default QrcodeCard;

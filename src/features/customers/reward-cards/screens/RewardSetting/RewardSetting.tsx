@@ -7,6 +7,7 @@ import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {showFailure} from '@/services/graphql/showFailure';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {getStore} from '@/store/current';
@@ -65,9 +66,10 @@ function CardPhotos() {
       const restaurantId = businessInformation.publicId;
       await dispatch(actionsCRM.updateCRMSetting({bahtToPointRatio, coverId, restaurantId, welcomeBonus}));
     },
-    onLogo({id: logoId}, _address, {id}) {
+    async onLogo({id: logoId}, _address, {id}) {
       const gallery = {logo: {id: logoId}};
-      void execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
+      const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
+      if (failure) showFailure(failure);
     },
   });
   return (

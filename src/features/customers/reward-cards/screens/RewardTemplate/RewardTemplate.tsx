@@ -6,6 +6,7 @@ import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -78,7 +79,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
     if (logo) {
       const gallery = {logo: {id: logo.id}};
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
-      if (failure) return;
+      if (failure) return showFailure(failure);
     }
     // What is typed goes on with the next page, whose end closes this one.
     setChanged(false);

@@ -1,4 +1,4 @@
-import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
@@ -10,13 +10,12 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
+import {pictureSource} from '@/ui/photos/pictureSource';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {GiftPicture} from '../../pictures';
-
-const noPicture: ImageSourcePropType = require('../../../../../../assets/redesign/placeholder.webp');
 
 type Item = NonNullable<Redemption['redemption']>['item'];
 
@@ -41,7 +40,6 @@ const RewardcardRedeem: Screen = () => {
   if (!redemption) return null;
 
   const {card, item} = redemption;
-  const picture = redeemed.media?.largeUrl;
   const confirm = () => {
     trackEvent('reward_redeem_success');
     backTo();
@@ -63,7 +61,7 @@ const RewardcardRedeem: Screen = () => {
       <View style={styles.item}>
         <Label text={t('rewardCard.item')} />
         <View style={styles.row}>
-          <Image source={picture ? {uri: picture} : noPicture} style={styles.picture} />
+          <Image source={pictureSource(redeemed.media?.largeUrl)} style={styles.picture} />
           <View style={styles.texts}>
             <AppText fontSize="S16" fontWeight="Bold">
               {item.name}

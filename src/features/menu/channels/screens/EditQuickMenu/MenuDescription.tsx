@@ -3,10 +3,9 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {useComboPromotionMultichannelEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {AppButton} from '@/ui/AppButton';
 import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
-import {Orange, Space} from '@/ui/tokens';
+import {LinkButton} from '@/ui/LinkButton';
+import {Space} from '@/ui/tokens';
 import {Section} from '../../../editor/screens/EditMenu/Section';
 import type {QuickMenuFormItem} from '../../state/editQuickMenuPage';
 
@@ -37,14 +36,11 @@ export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, 
           value={item.primaryDescription.value}
         />
         {!showsBoth && (
-          <AppButton
-            mode="text"
-            size="small"
-            endIcon={<Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={16} height={16} color={Orange[600]} />}
+          <LinkButton
+            endIcon={isOpen ? 'UpArrow' : 'DownArrow'}
             onPress={() => setIsOpened(!isOpened)}
             style={styles.link}
             text={t(isOpen ? 'menu.hide_en_menu_description' : 'menu.add_en_menu_description')}
-            textStyle={styles.orange}
           />
         )}
         {isOpen && (
@@ -83,5 +79,4 @@ function DescriptionField(props: FormTextFieldProps) {
 const styles = StyleSheet.create({
   fields: {gap: Space.S12, paddingTop: Space.S8},
   link: {alignSelf: 'flex-end'},
-  orange: {color: Orange[600]},
 });

@@ -12,10 +12,8 @@ import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
-import {useItemFields} from '../../useItemForm';
 import {DeleteMenuButton} from './DeleteMenuButton';
 import {Descriptions} from './Descriptions';
 import {isChanged} from './itemForm';
@@ -60,7 +58,6 @@ function ItemEditor({shop, params}: EditorProps) {
   const isBundlePromotion = Boolean(params.bundlePromotion);
   const opened = useOpenedItem({itemId, restaurantId, isBundlePromotion});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
-  const {isFetching} = useItemFields('isFetching');
   const guard = useRef<ConfirmBack>(null);
 
   const leave = () => {
@@ -75,7 +72,6 @@ function ItemEditor({shop, params}: EditorProps) {
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />
-      <Spinner visible={isFetching} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />

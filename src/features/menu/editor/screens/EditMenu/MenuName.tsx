@@ -4,7 +4,6 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 import {MAX_MENU_NAME_LENGTH} from '@/base/constants/limits';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useAfterTyping} from '@/base/useAfterTyping';
 import {t} from '@/i18n/i18n';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
@@ -14,10 +13,10 @@ import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto, useIsMart} from '@/store/mart';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {LinkButton} from '@/ui/LinkButton';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
@@ -39,14 +38,7 @@ function usePresets(restaurantId: number) {
     if (userId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
   }, [dispatch, userId, restaurantId]);
 
-  const [search, cancel] = useAfterTyping(text => {
-    const found = dispatch(findPresets(text));
-    setPresets(found);
-    if (found.length === 0) return;
-    const presetCokeShow = found.map(({name}) => name.primary);
-    const c = {presetCokeKeyword: text, noOfpresetCoke: found.length, presetCokeShow};
-    customTrackEvent({ec: 'presetCokeSection', ea: EVENT_ACTION.impress, c});
-  }, 1000);
+  const [search, cancel] = useAfterTyping(text => setPresets(dispatch(findPresets(text))), 1000);
   const clear = () => {
     cancel();
     setPresets([]);
@@ -76,6 +68,7 @@ export function MenuName({restaurantId}: {restaurantId: number}) {
 
   const changeName = (field: 'primaryName' | 'thaiName' | 'englishName') => (value: string) => {
     change({[field]: {value}});
+    setIsHelpOpen(false);
     search(value);
     if (field === 'primaryName') searchPhotos(value);
   };
@@ -230,14 +223,11 @@ function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
           />
         </>
       ) : (
-        <AppButton
-          mode="text"
-          size="small"
-          endIcon={<Icon name="DownArrow" width={16} height={16} color={Orange[600]} />}
+        <LinkButton
+          endIcon="DownArrow"
           onPress={() => setIsOpened(true)}
           style={styles.link}
           text={t('martMenu.otherLanguage')}
-          textStyle={styles.orange}
           testID="editMenu_otherLanguages"
         />
       )}
@@ -251,5 +241,4 @@ const styles = StyleSheet.create({
   help: {top: -120, right: 60},
   wide: {marginHorizontal: -Space.S16},
   link: {alignSelf: 'flex-end'},
-  orange: {color: Orange[600]},
 });

@@ -4,12 +4,12 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import type {MenuOption as Option} from '@/shared/menu/menuRecords';
 import {useIsMart} from '@/store/mart';
-import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {CheckBoxIcon} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {LinkButton} from '@/ui/LinkButton';
+import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {Section} from './Section';
 
@@ -34,15 +34,7 @@ export function MenuOption({restaurantId}: {restaurantId: number}) {
       title={t('menu_option.all_options')}
       action={
         !isBundleMenu && (
-          <AppButton
-            mode="text"
-            size="small"
-            onPress={add}
-            startIcon={<Icon name="Add" width={16} height={16} color={Orange[600]} />}
-            text={t('menu_option.add_option')}
-            textStyle={styles.orange}
-            testID="editMenu_addOption"
-          />
+          <LinkButton onPress={add} startIcon="Add" text={t('menu_option.add_option')} testID="editMenu_addOption" />
         )
       }
     >
@@ -89,7 +81,6 @@ const MenuProperty = ({properties, onRemove}: ListProps) =>
   ));
 
 const styles = StyleSheet.create({
-  orange: {color: Orange[600]},
   option: {gap: Space.S4, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 32},
   name: {flex: 1},

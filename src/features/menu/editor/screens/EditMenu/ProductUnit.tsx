@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isVersionAllowed} from '@/base/version';
@@ -11,18 +12,20 @@ import {InputButton} from '@/ui/InputButton';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
 import {describeUnit} from '../../describeUnit';
+import {useIsClosed} from '../../useIsClosed';
 import {useItemFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** How a grocery item is packed. */
 export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
+  const isClosed = useIsClosed();
   const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
   const isMart = useIsMart();
   const {unit} = useItemFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
-    await dispatch(actionsMenu.getMenuUnitInfo(restaurantId));
-    navigate('addMartProductUnit');
+    const [units] = await execPromise(dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
+    if (units && !isClosed()) navigate('addMartProductUnit');
   });
   if (!isMart || !isOn) return null;
   return (

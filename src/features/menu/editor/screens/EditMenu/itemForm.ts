@@ -42,10 +42,14 @@ export const discountOf = (
   item: Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'> | undefined,
 ) => item?.appliedSelfMenuPromotion ?? item?.incomingSelfMenuPromotion ?? undefined;
 
+/** Servers name the kind of a discount, or send its number. */
+export const kindOf = ({discountType}: {discountType: string | number}) =>
+  discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
+
 function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
   const discount = discountOf(item);
   if (!discount) return {};
-  const {discountType, discountAmount, startDate, endDate, noExpired} = discount;
+  const {discountAmount, startDate, endDate, noExpired} = discount;
   return {
     smpPromotion: {
       discountType: DiscountType.Empty,
@@ -55,7 +59,7 @@ function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
       startDate: new Date(startDate),
       endDate: noExpired || !endDate ? undefined : new Date(endDate),
     },
-    smpPromotionDiscountType: discountType === 'PERCENTAGE' ? DiscountType.Percentage : DiscountType.Amount,
+    smpPromotionDiscountType: kindOf(discount),
     incomingSMP: startDate > Date.now(),
   };
 }

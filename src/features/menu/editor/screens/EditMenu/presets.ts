@@ -1,3 +1,4 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {AppThunk} from '@/store/types';
 
@@ -9,8 +10,16 @@ export const findPresets =
   (_dispatch, getState) => {
     const word = text.replace(signs, '').toLowerCase();
     if (word.length < 3) return [];
-    const {partnerMenu, menu} = getState();
+    const {partnerMenu, menu, ui} = getState();
     const taken = new Set(menu.value.items.map(({partnerMenuItemId}) => partnerMenuItemId));
     const presets = partnerMenu.value[0]?.menus ?? [];
-    return presets.filter(({id, menuItem, menuKeyword}) => !menuItem && !taken.has(id) && menuKeyword?.includes(word));
+    const found = presets.filter(
+      ({id, menuItem, menuKeyword}) => !menuItem && !taken.has(id) && menuKeyword?.includes(word),
+    );
+    if (found.length > 0) {
+      const presetCokeKeyword = ui.editMenuPage.primaryName.value;
+      const c = {presetCokeKeyword, noOfpresetCoke: found.length, presetCokeShow: found.map(({name}) => name.primary)};
+      customTrackEvent({ec: 'presetCokeSection', ea: EVENT_ACTION.impress, c});
+    }
+    return found;
   };

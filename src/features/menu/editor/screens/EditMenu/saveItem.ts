@@ -124,7 +124,7 @@ export const saveItem =
     trackDefaultPhoto(page);
     const [saved, error] = await execPromise(dispatch(send(input, page, shop)));
     if (isCreateMenuItem(input)) {
-      trackNewItem(input, saved, origin);
+      trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));
     } else {
       dispatch(reloadLists(userId, shop));

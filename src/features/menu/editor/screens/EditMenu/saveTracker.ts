@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {discountOf} from './itemForm';
+import {discountOf, kindOf} from './itemForm';
 
 /** What the editor was opened from. */
 export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
@@ -16,16 +16,21 @@ export function trackDefaultPhoto({photo, params}: EditMenuPage) {
   if (count > 0) trackClick('selectMenuDefaultPhotoBeforeSave', String(count));
 }
 
-export function trackNewItem(input: UpdateMenuInput, saved: LoadedMenuItem | undefined, origin: Origin) {
+/** `isDiscounted`: the item was sent with a discount. */
+export function trackNewItem(
+  input: UpdateMenuInput,
+  saved: LoadedMenuItem | undefined,
+  {isBundlePromotion, isSMPPromotion, isDiscounted}: Origin & {isDiscounted: boolean},
+) {
   const discount = saved && discountOf(saved);
-  trackClick('save', origin.isBundlePromotion ? 'suggestBundlePromo' : undefined, {
+  trackClick('save', isBundlePromotion ? 'suggestBundlePromo' : undefined, {
     ...input,
-    sourceComponent: origin.isSMPPromotion ? 'newMenuPromotion' : 'newMenu',
-    ...(discount && {
+    sourceComponent: isSMPPromotion ? 'newMenuPromotion' : 'newMenu',
+    ...(isDiscounted && {
       promotion: 'SMP',
-      discountType: discount.discountType,
-      menuItemId: saved.id,
-      smpId: discount.id,
+      discountType: discount && kindOf(discount),
+      menuItemId: saved?.id,
+      smpId: discount?.id,
     }),
   });
 }

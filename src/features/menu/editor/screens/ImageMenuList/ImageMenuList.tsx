@@ -3,6 +3,7 @@ import {ActivityIndicator, FlatList, Image, StyleSheet, useWindowDimensions, Vie
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {NothingFound} from '@/shared/menu/NothingFound';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -22,6 +23,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
       <FlatList
         data={value.data}
         keyExtractor={({id}) => id}
+        ListEmptyComponent={isFetching ? null : <NothingFound />}
         ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} size="large" /> : null}
         numColumns={3}
         onEndReached={() => void execPromise(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -18,7 +18,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space, Yellow} from '@/ui/tokens';
 import {useWarningPopup} from '../../menuListContext';
-import {trackClickingInManageMenu} from '../../menuTracker';
+import {trackClickingInManageMenu, trackPopularMenuImpress} from '../../menuTracker';
 import {SortButton} from '../../SortButton';
 import {formatSellingTime} from '../../sellingTime';
 import {PicksStrip} from './PopularPicks';
@@ -27,8 +27,16 @@ type Props = {group: MenuGroup; isOpen: boolean};
 
 /** The head of a group, and of those that the app makes itself. */
 export function GroupSection({group, isOpen}: Props) {
+  const restaurantId = useRestaurantId();
+  const total = useAppSelector(({menu}) => menu.popularPicks.length);
   const withoutPhoto = useAppSelector(({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length);
   const {toggleShowModalUncat} = useWarningPopup();
+  // The statistics count the popular dishes with every head in sight.
+  useEffect(() => {
+    if (!restaurantId || total === 0) return;
+    trackPopularMenuImpress({restaurantId, popularPickTotalMenu: total, popularPickPhoto: total - withoutPhoto});
+  }, [restaurantId, total, withoutPhoto]);
+
   if (group.id === PopularPicksId) {
     return withoutPhoto > 0 ? (
       <PhotoPrompt group={group} amountOfNoPhoto={withoutPhoto} />

@@ -16,7 +16,7 @@ import {Column, Orange, Space} from '@/ui/tokens';
 
 import {RequiredOptionsPopup} from '../../../options/WarningPopup';
 import {MenuListContext} from '../../menuListContext';
-import {trackPopularMenuBottomSheet, trackPopularMenuImpress} from '../../menuTracker';
+import {trackPopularMenuBottomSheet} from '../../menuTracker';
 import type {RequiredOptions} from '../../operations/menuSwitch';
 import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction} from './dialogs';
 import {GroupSection} from './GroupSection';
@@ -31,18 +31,12 @@ const itemsOf = ({id, menuGids}: MenuGroup) => (id === PopularPicksId ? undefine
 function usePicksIntroduction() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
-  const picks = useAppSelector(({menu}) => menu.popularPicks);
+  const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
   const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
   const [isIntroduced, setIsIntroduced] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
 
-  useEffect(() => {
-    if (picks.length === 0 || !restaurantId) return;
-    const popularPickPhoto = picks.filter(({item}) => item.image?.smallUrl).length;
-    trackPopularMenuImpress({restaurantId, popularPickTotalMenu: picks.length, popularPickPhoto});
-  }, [picks, restaurantId]);
-
-  if (picks.length > 0 && !isSeen && !isIntroduced) {
+  if (hasPicks && !isSeen && !isIntroduced) {
     setIsIntroduced(true);
     setIsOpen(true);
   }

@@ -68,6 +68,7 @@ function PopularPicks({item: {seq, item}}: {item: PopularPick}) {
       <MenuPhoto
         url={url}
         size={SIZE}
+        asksForPhoto
         onPress={canEdit ? onImageEdit : undefined}
         isUploading={isUploading}
         testID={`popularPicks_photo${item.id}`}

@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TGenMenuStatus} from '@/services/graphql/enums';
+import {NothingFound} from '@/shared/menu/NothingFound';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
@@ -15,7 +16,6 @@ import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -96,7 +96,7 @@ const SearchMenu: Screen = () => {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         windowSize={5}
-        ListEmptyComponent={isSearching ? loading : <SearchMenuEmpty />}
+        ListEmptyComponent={isSearching ? loading : <NothingFound />}
         ListFooterComponent={isFetching ? loading : null}
         style={styles.list}
         testID="searchMenu_results"
@@ -114,29 +114,11 @@ const SearchMenu: Screen = () => {
   );
 };
 
-const SearchMenuEmpty = () => (
-  <View style={styles.empty}>
-    <View style={styles.disc}>
-      <Icon name="Cutlery" width={48} height={48} color={Gray[300]} />
-    </View>
-    <AppText color={Gray[500]}>{t('menu.notfound')}</AppText>
-  </View>
-);
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   bar: {...Column.List, padding: Space.S16, paddingBottom: 0},
   list: {...Column.List, flex: 1},
   loading: {padding: Space.S24},
-  empty: {alignItems: 'center', gap: Space.S12, paddingTop: Space.S64},
-  disc: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 100,
-    height: 100,
-    borderRadius: 50,
-    backgroundColor: Gray[50],
-  },
 });
 
 export default SearchMenu;

@@ -10,12 +10,12 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
+import {useGroupsThere} from '../../useGroupsThere';
 
 /** The names of the groups in which promotions sell. They stay where they are. */
 function usePromotionNames() {
@@ -41,7 +41,7 @@ const toInput = (group: MenuGroup, seq: number, restaurantId: number): MenuGroup
 });
 
 /** The recommended group is always the first one, also while the shop has none. */
-export function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuGroupInput[] {
+function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuGroupInput[] {
   const recommended = groups.find(group => group.recommended);
   const others = groups.filter(group => !group.recommended);
   return [
@@ -54,12 +54,13 @@ export function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuG
 const SortMenuGroups: Screen = () => {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const [restaurantId] = useState(useRestaurantId());
-  const [groups, setGroups] = useState(useAppSelector(menuGroupSelectors.getMenuGroups));
+  const {businessId} = useGroupsThere();
+  const [restaurantId] = useState(businessId);
+  const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
+  const [groups, setGroups] = useState(loaded);
+  // A link opens the screen before its groups have come.
+  if (groups.length === 0 && loaded.length > 0 && businessId === restaurantId) setGroups(loaded);
   const promotionNames = usePromotionNames();
-  const [excludedIds] = useState(() =>
-    groups.filter(({name}) => promotionNames.includes(name.primary)).map(({id}) => id),
-  );
 
   const loadMoreMenuGroup = async () => {
     if (!restaurantId) return;
@@ -78,7 +79,7 @@ const SortMenuGroups: Screen = () => {
       <Spinner visible={isSaving} />
       <SortPage
         data={groups}
-        excludeData={({id, recommended}) => recommended || excludedIds.includes(id)}
+        excludeData={({name, recommended}) => recommended || promotionNames.includes(name.primary)}
         keyExtractor={({id}) => id}
         onEndReached={() => void loadMoreMenuGroup()}
         onSave={save}

@@ -153,7 +153,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
   const edited = useEditedOrder();
-  return edited ? <Editor {...props} {...edited} /> : null;
+  // Another order may be opened over it: no order gets the items of another one.
+  return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;
 };
 
 const styles = StyleSheet.create({

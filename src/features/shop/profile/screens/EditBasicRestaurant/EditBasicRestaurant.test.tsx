@@ -56,6 +56,7 @@ test('names, categories and a photo that is still on its way are saved together'
   expect(screen.getByText(t('common.required'))).toBeTruthy();
 
   type('editBasic_name_primary', ' ครัวคุณยาย ');
+  type('editBasic_name_thai', '');
   await press('editBasic_addCategories');
   await act(async () => (frontParams() as {onChange: (ids: number[]) => void}).onChange([3, 4]));
   await act(async () => navigate('editBasic'));
@@ -77,7 +78,7 @@ test('names, categories and a photo that is still on its way are saved together'
   answer();
   await screen.findByText(t('common.saved'));
   const {name, categories, highlightPicture} = shop().businessInformation;
-  expect(name).toMatchObject({primary: 'ครัวคุณยาย', english: "Somchai's Kitchen"});
+  expect(name).toMatchObject({primary: 'ครัวคุณยาย', thai: '', english: "Somchai's Kitchen"});
   expect(categories).toMatchObject({main: {id: 1}, all: [{id: 1}, {id: 4}]});
   expect(highlightPicture).not.toMatchObject({id: '1001'});
 });

@@ -3,9 +3,9 @@ import {Image, StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {pictureSource} from '@/ui/photos/pictureSource';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
-import {pictureSource} from '../../photos/pictureSource';
 
 type Props = {highlightPictureUrl: string; toggleImage: () => void; editable?: boolean};
 

@@ -51,7 +51,7 @@ export const saveBasic =
   async dispatch => {
     const {squarePhotoId: id} = form;
     if (id) await dispatch(saveDeliveryPhoto(shop.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id}));
-    const update = actionsChain.restaurantInformationUpdate(toBasicInput(shop.id, form));
+    const update = actionsChain.restaurantInformationUpdate(toBasicInput(shop.id, form), shop.businessInformation);
     const [, failure] = await execPromise(dispatch(update));
     if (failure) dispatch(tellFailure(failure, shop, isPharmacy));
     return !failure;

@@ -105,6 +105,18 @@ test('an address that nobody touched stays word for word, and a missing pin miss
   expect(getState().ui.editContactPage.phoneNumbers.value).toEqual([]);
 });
 
+test('an emptied text is gone, and an unreadable one that nobody touched stays', async () => {
+  await startOverAt(backend);
+  const facebookHomepage = 'fb.me/somchai';
+  Object.assign(contactOf(), {facebookHomepage, homepage: 'https://example.com'});
+  await dispatch(actionsChain.getBusinessById(1001));
+  await open();
+  type('email', '');
+  type('website', '');
+  await saveAndLeave();
+  expect(contactOf()).toMatchObject({email: '', homepage: '', facebookHomepage});
+});
+
 test('the region of a pin comes too late for a form that was closed', async () => {
   await startOverAt(backend);
   await open();

@@ -104,8 +104,8 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
       return;
     }
     if (isPinMoved) trackPin(opened, page);
-    const input = toContactInput(page, opened);
-    const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(input)));
+    const update = actionsChain.restaurantInformationUpdate(toContactInput(page, opened), opened.businessInformation);
+    const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);
     else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });

@@ -47,6 +47,12 @@ function streetAddress(form: EditContactPage, shop: Business) {
   return `${houseNo.value}, ${street.value} ${subDistrict.value} ${district.value} ${city.value}`;
 }
 
+/** An address in which the form found no page's name stays until one is typed. */
+function facebookHomepage({facebook}: EditContactPage, shop: Business) {
+  if (facebook.value) return settings.facebookPagePrefix + facebook.value;
+  return fillContactForm(shop).facebook.value ? '' : undefined;
+}
+
 /** What the server gets. `shop` is as it was when the form was filled. */
 export function toContactInput(form: EditContactPage, shop: Business) {
   const {latitude, longitude} = form.coordinate.value;
@@ -61,7 +67,7 @@ export function toContactInput(form: EditContactPage, shop: Business) {
         coordinate: latitude && longitude ? {latitude, longitude} : undefined,
       },
       phoneNumbers: form.phoneNumbers.value.filter(({number}) => number !== ''),
-      facebookHomepage: form.facebook.value && settings.facebookPagePrefix + form.facebook.value,
+      facebookHomepage: facebookHomepage(form, shop),
       email: form.email.value,
       homepage: form.website.value,
       corvi: form.corvi.value,

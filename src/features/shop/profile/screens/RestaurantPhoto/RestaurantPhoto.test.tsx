@@ -120,6 +120,9 @@ it('shows the grade once the user is back, and never after they have left', asyn
 it("changes the guide's photo, and explains how to take a good one", async () => {
   await act(async () => navigate('restaurantPhoto', {currentTab: 'Kelvra'}));
   userPicks(dull);
+  backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
+  await press('restaurantPhoto_guide_edit');
+  await waitFor(() => expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}}));
   await press('restaurantPhoto_guide_edit');
   await waitFor(() => expect(getState().toast.text).toBe('A new store photo on Kelvra is set'));
   expect(shop()?.businessInformation.gallery.defaultPhoto.id).not.toBe('1001');

@@ -6,14 +6,13 @@ import {execPromise} from '@/base/execPromise';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
 import {isManaged} from '@/store/forManaged';
-import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import type {PhotoType} from '@/ui/photos/limits';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
-import {type DeliveryPhotoType, saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {type DeliveryPhotoType, saveDeliveryPhoto, savePhotoOfShop} from '../../photos/deliveryPhotos';
 import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
 
 function showsGrades() {
@@ -62,9 +61,7 @@ export const editDeliveryPhoto =
 /** Answers whether there is a new photo. */
 export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
   dispatch(
-    sendNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, async ({id: photoId}, id) => {
-      const gallery = {defaultPhoto: {id: photoId}};
-      const [answer] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
-      return Boolean(answer);
-    }),
+    sendNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>
+      dispatch(savePhotoOfShop({id, gallery: {defaultPhoto: {id: photoId}}})),
+    ),
   );

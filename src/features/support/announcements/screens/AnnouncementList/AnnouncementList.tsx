@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useLayoutEffect} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -37,11 +37,13 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   // A link may bring no title along.
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
+  /** Until then the list is still the inbox's. */
+  const [isLoaded, setIsLoaded] = useState(false);
   const load = useCallback(
-    () => void execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
+    () => execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
     [dispatch, category],
   );
-  useEffect(load, [load]);
+  useEffect(() => void load().then(() => setIsLoaded(true)), [load]);
   useEffect(
     () => () => {
       void execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
@@ -50,7 +52,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
     [dispatch],
   );
 
-  if (isFetching) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
+  if (isFetching || !isLoaded) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
   return (
     <FlatList
       contentContainerStyle={styles.page}

@@ -3,10 +3,9 @@ import {Image, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-nat
 
 import {useAppSelector} from '@/store/hooks';
 import {AppText, type AppTextProps} from '@/ui/AppText';
+import {pictureSource} from '@/ui/photos/pictureSource';
 import {Svg} from '@/ui/svg';
 import {Radius, Space} from '@/ui/tokens';
-
-import {pictureSource} from '../../../photos/pictureSource';
 
 const WIDTH = 343;
 

@@ -1,0 +1,10 @@
+import {kindOf} from './itemForm';
+
+test.each([
+  ['PERCENTAGE', 'PERCENTAGE'],
+  [1, 'PERCENTAGE'],
+  ['AMOUNT', 'AMOUNT'],
+  [0, 'AMOUNT'],
+])('a discount that the server calls %s stays what it is', (discountType, kind) => {
+  expect(kindOf({discountType})).toBe(kind);
+});

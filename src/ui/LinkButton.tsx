@@ -1,0 +1,33 @@
+import {StyleSheet} from 'react-native';
+
+import {AppButton, type AppButtonProps} from './AppButton';
+import {Icon} from './Icon';
+import type {IconName} from './icons/drawings';
+import {Orange} from './tokens';
+
+type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'testID'> & {
+  text: string;
+  startIcon?: IconName;
+  endIcon?: IconName;
+};
+
+const small = (name?: IconName) => name && <Icon name={name} width={16} height={16} color={Orange[600]} />;
+
+/** A press that belongs to what it stands beside, such as "Add" in a heading or "See more" under a list. */
+export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
+  <AppButton
+    {...button}
+    mode="text"
+    size="small"
+    endIcon={small(endIcon)}
+    startIcon={small(startIcon)}
+    style={[styles.button, style]}
+    textStyle={styles.text}
+  />
+);
+
+const styles = StyleSheet.create({
+  // In line with what is above and below it.
+  button: {paddingHorizontal: 0},
+  text: {color: Orange[600]},
+});
