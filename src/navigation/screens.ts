@@ -23,7 +23,7 @@ export const screens = {
   Pdpa: screen(() => import('@/features/people/sign-in/screens/Pdpa/Pdpa')),
   PersonalData: screen(() => import('@/features/people/sign-in/screens/PersonalData/PersonalData')),
   QXRLogin: screen(() => import('@/features/people/sign-in/screens/QXRLogin/QXRLogin')),
-  ReportDate: screen(() => import('@/shared/reports/ReportDate')),
+  ReportDate: screen(() => import('@/shared/reports/ReportDatePage')),
   ScanQRCode: screen(() => import('@/shared/scanner/ScanQRCode')),
   SelfChangeMobilePhone: screen(
     () => import('@/features/people/sign-in/screens/SelfChangeMobilePhone/SelfChangeMobilePhone'),

@@ -97,11 +97,8 @@ test('sorted choices go back to the option’s editor', async () => {
   expect(onSaveSortChoice).toHaveBeenCalledWith([optionChoices[2], optionChoices[0], optionChoices[1]]);
 });
 
-test.each(['sortMenu', 'manageMenuProperty'])('a link opens %s empty', async route => {
+test.each(['sortMenu', 'manageMenuProperty'])('a link to %s leads back', async route => {
   await start();
   await act(async () => openRoute(route, {optionChoices: 'x', onSaveSortChoice: 'x'}));
-  await findList();
-  const count = backend.requests.length;
-  await save();
-  expect(backend.requests).toHaveLength(count);
+  await waitFor(() => expect(openScreens()).not.toContain(route));
 });

@@ -7,10 +7,11 @@ import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import {useAppDispatch} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {isPromotionExpired} from '../period';
 import {fieldsOf, type PromotionFields} from '../records';
@@ -30,12 +31,12 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const managed = useRestaurant();
-  const [shop] = useState(managed);
+  const shop = useHeldShop();
   const [promotion, setPromotion] = useState(() => promotionRecord.safeParse(opened).data);
 
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
-  if (!promotion) return <DetailPage />;
+  useLeaveUnasked(Boolean(promotion));
+  if (!promotion) return null;
 
   const fields = fieldsOf(promotion);
   const {name, description, detail, image, discountType, color, type, active, endDate} = fields;

@@ -33,7 +33,7 @@ function PromotionCover(look: PromotionLook) {
 export const Divider = () => <View style={styles.divider} />;
 
 type Props = {
-  look?: PromotionLook;
+  look: PromotionLook;
   title?: string | null;
   description?: string | null;
   /** Below what scrolls. */
@@ -41,7 +41,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** All that there is to know about one promotion. Opened by a link, it has none: then only the way out is there. */
+/** All that there is to know about one promotion. */
 export const DetailPage = ({look, title, description, foot, children}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView bounces={false}>

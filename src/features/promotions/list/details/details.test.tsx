@@ -144,10 +144,9 @@ test('what the delivery service has made can only be looked at', async () => {
 });
 
 test.each([CrmPromotionDetail, OfflinePromotionDetail, RoamlyPromotionDetail, SmpPromotionDetail])(
-  'a link without a promotion opens a page that can be left',
+  'a link without a promotion leads back',
   async Detail => {
     await open(Detail, 'x');
-    await act(async () => void fireEvent.press(screen.getByTestId('promotion_closeButton')));
     expect(openScreens()).toBe('main promotionList');
   },
 );

@@ -6,6 +6,7 @@ import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {SortPage} from '../../../SortPage';
 import type {EditPropertyValue} from '../../state/editOptionPage';
 
@@ -14,6 +15,7 @@ type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices:
 /** Sorts the choices of an option for its editor, which saves them. */
 const ManageMenuProperty: Screen<Params> = ({route}) => {
   const {optionChoices, onSaveSortChoice} = route.params;
+  useLeaveUnasked(Array.isArray(optionChoices));
   const guard = useRef<ConfirmBack>(null);
   const [isSorted, setIsSorted] = useState(false);
   // Two choices may be the same but for their places. A link brings no list.

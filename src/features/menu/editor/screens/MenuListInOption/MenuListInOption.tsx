@@ -14,7 +14,7 @@ import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
@@ -23,6 +23,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {leavePicker, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
@@ -39,11 +40,11 @@ const MenuListInOption: Screen<Params> = props => (
 );
 
 function LinkedItems({route}: ScreenProps<Params>) {
-  // A link brings no option: there is nothing to show then.
   const {id = '', name} = typeof route.params.menuProperty === 'object' ? route.params.menuProperty : {};
+  useLeaveUnasked(Boolean(id));
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const [restaurantId] = useState(useRestaurantId());
+  const restaurantId = useHeldShop()?.businessInformation.id;
   const items = useAppSelector(
     ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
   );

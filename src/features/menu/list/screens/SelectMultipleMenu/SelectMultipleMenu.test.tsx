@@ -71,9 +71,8 @@ test('the menu is that of the shop it was opened for, and leaves no trace on the
   await waitFor(() => expect(getState().menu.value.groups).toEqual([]));
 });
 
-test('a link opens an empty list', async () => {
+test('a link leads back: nobody waits for a choice', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   await act(async () => openRoute('selectMultipleMenu', {menuIds: '1', onSave: 'x', menuPropertyMenuItems: 'y'}));
-  await press('selectMultipleMenu_save');
-  expect(screen.queryAllByTestId(/^menuGroup_/)).toEqual([]);
+  expect(openScreens()).toBe('main home');
 });

@@ -16,6 +16,7 @@ import {Badge} from '@/ui/Badge';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {
   type Choice,
   type FullMenuGroup,
@@ -69,8 +70,8 @@ function useChoice(menuIds: string[], knownItems: KnownItem[], groups: MenuGroup
 
 /** The menu, to tick items in it for the screen that opened it. It saves nothing itself. */
 const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
-  // Opened by a link it has nobody to choose for, and shows nothing.
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
+  useLeaveUnasked(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
   const [{headerText = '', menuIds = [], menuPropertyMenuItems = noItems}] = useState(params ?? {});
   const managedId = useAppSelector(state => state.restaurant.value?.id);

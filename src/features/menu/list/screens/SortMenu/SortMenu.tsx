@@ -11,11 +11,12 @@ import {findMenuItemById, getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 
@@ -62,9 +63,10 @@ const Item = ({item}: {item: LoadedMenuItem}) => (
 /** Sorts the items of a group. */
 const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
+  useLeaveUnasked(Boolean(groupId));
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const [restaurantId] = useState(useRestaurantId());
+  const restaurantId = useHeldShop()?.businessInformation.id;
   const [rows, setRows] = useRows(groupId);
 
   const loadMoreMenu = () => {

@@ -4,7 +4,7 @@ import {navigate, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, renderNavigation} from '@/testing/navigation';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import SelectMenu from './SelectMenu';
 
@@ -89,9 +89,9 @@ describe('a menu with items of all kinds', () => {
     expect(await screen.findByTestId(`menuGroup_${menuOf(1001).groups[0]?.id}`)).toBeTruthy();
   });
 
-  test('a link opens an empty page', async () => {
+  test('a link leads back', async () => {
     await renderNavigation({home: blank, selectMenu: SelectMenu});
     await act(async () => openRoute('selectMenu', {onSelectMenu: 'x'}));
-    expect(screen.getByTestId('selectMenu_page').children).toEqual([]);
+    expect(openScreens()).toBe('main home');
   });
 });

@@ -12,6 +12,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import type {MenuFilters, PickedItem} from './filters';
 import {InputSearch} from './InputSearch';
 import type {CheckDisplayMenu} from './MenuItem';
@@ -70,6 +71,7 @@ const SelectMenu: Screen<Params> = ({navigation, route}) => {
 
   // A link brings texts only: then nobody waits for an item.
   const isAsked = typeof params.onSelectMenu === 'function';
+  useLeaveUnasked(isAsked);
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMenu_page">
       {isAsked && restaurantId !== undefined && <MenuPicker {...params} restaurantId={restaurantId} />}

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -14,13 +14,14 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Gray} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {Prices} from '../../components/Prices';
 import {askToDelete} from '../../details/askToDelete';
@@ -56,8 +57,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const managed = useRestaurant();
-  const [shop] = useState(managed);
+  const shop = useHeldShop();
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
   const [promotion, setPromotion] = useBroughtRecord(opened);
@@ -150,8 +150,11 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
 }
 
 /** One of the restaurant's own promotions on the delivery service. The editor comes back here with the saved record. */
-const RoamlyPromotionDetail: Screen<{promotionDetail?: RoamlyPromotion}> = ({route: {params}}) =>
-  params.promotionDetail?.id ? <Detail opened={params.promotionDetail} /> : <DetailPage />;
+const RoamlyPromotionDetail: Screen<{promotionDetail?: RoamlyPromotion}> = ({route: {params}}) => {
+  const opened = params.promotionDetail;
+  useLeaveUnasked(Boolean(opened?.id));
+  return opened?.id ? <Detail opened={opened} /> : null;
+};
 
 const styles = StyleSheet.create({notice: {flex: 1}});
 

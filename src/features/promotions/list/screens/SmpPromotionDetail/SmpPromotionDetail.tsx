@@ -1,5 +1,3 @@
-import {useState} from 'react';
-
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -12,8 +10,9 @@ import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {formatDay} from '../../components/DisplayTime';
 import {Prices} from '../../components/Prices';
@@ -46,8 +45,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const managed = useRestaurant();
-  const [shop] = useState(managed);
+  const shop = useHeldShop();
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
   const [promotion, setPromotion] = useBroughtRecord(opened);
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
@@ -138,7 +136,9 @@ function Detail({opened}: {opened: RestPromotion}) {
 const SmpPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
   // A link may bring anything.
-  return opened && promotionRecord.safeParse(opened).success ? <Detail opened={opened} /> : <DetailPage />;
+  const isPromotion = promotionRecord.safeParse(opened).success;
+  useLeaveUnasked(isPromotion);
+  return opened && isPromotion ? <Detail opened={opened} /> : null;
 };
 
 export default SmpPromotionDetail;

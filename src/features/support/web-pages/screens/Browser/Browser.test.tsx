@@ -52,8 +52,8 @@ test('a page is covered while it loads, and what it says is only noted', async (
   expect(store.getState().debug.webviewMessages.slice(-2)).toEqual([{a: 1}, 'text']);
 });
 
-test.each([{}, {url: 5, header: 'x', onMessage: 'y'}])('a link may bring %j', async params => {
-  await open(params);
+test('a link may bring anything', async () => {
+  await open({url: 5, header: 'x', onMessage: 'y'});
   act(() => page().onMessage?.('text', ''));
   expect([page().headers, screen.queryByTestId('page_cover')]).toEqual([undefined, null]);
 });

@@ -17,6 +17,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {type AppPermission, permissionMessage} from '@/ui/appPermission';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 type Params = {
   url: string;
@@ -48,6 +49,7 @@ function parse(text: string): unknown {
 const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const {onMessage, forceBack, header, requestPermissions, testID} = params;
   const url = String(params.url ?? '');
+  useLeaveUnasked(Boolean(url));
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
