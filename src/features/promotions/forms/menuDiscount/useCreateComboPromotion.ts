@@ -1,5 +1,3 @@
-import {useState} from 'react';
-
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {dateLib} from '@/i18n/dates';
@@ -9,7 +7,7 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
 import {isManaged} from '@/store/forManaged';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {comboRequest, type DiscountTerms, smpRequest} from './requests';
@@ -21,8 +19,7 @@ export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
   const backToList = useBackToList();
   // The form stays with the shop for which it was opened.
-  const managed = useRestaurant();
-  const [shop] = useState(managed);
+  const shop = useHeldShop();
 
   const createSMPPromotion = async (terms: DiscountTerms) => {
     const form = getState().ui.smpPromotionFormPage;

@@ -77,9 +77,8 @@ export function DiscountForm() {
   const label = t(isFixed ? `${texts}.fixedDiscount` : `${texts}.ratioDiscount`);
 
   const type = (text: string) => {
-    const typed = {value: trimNonDecimalNumber(text)};
-    const value = isFixed ? typed.value : validatePercentage(text);
-    const errorMessage = tooHighMessage({...page, discount: typed});
+    const value = isFixed ? trimNonDecimalNumber(text) : validatePercentage(text);
+    const errorMessage = tooHighMessage({...page, discount: {value}});
     change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
   };
   const switchKind = () =>
@@ -107,6 +106,7 @@ export function DiscountForm() {
         onBlur={() => setFocused(false)}
         onChangeText={type}
         onFocus={() => setFocused(true)}
+        style={styles.field}
         testID="orderDiscount_discount"
         value={discount.value}
       />
@@ -120,6 +120,8 @@ export function DiscountForm() {
 }
 
 const styles = StyleSheet.create({
-  part: {gap: Space.S12},
+  // Its call-out lies over what follows.
+  part: {zIndex: 1, gap: Space.S12},
+  field: {zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
 });

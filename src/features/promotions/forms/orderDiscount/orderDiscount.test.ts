@@ -1,4 +1,5 @@
 import {changeLanguage} from '@/i18n/i18n';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
 import {store} from '@/store/setup';
 
@@ -7,7 +8,7 @@ import {
   eventMinimumPurchasePromotionPage,
   type MinimumPurchasePromotionPage,
 } from '../state/minimumPurchasePromotionPage';
-import {getDayOfWeekInNumber, getPromotionTitle, toOrderDiscount} from './request';
+import {getDayOfWeekInNumber, getPromotionTitle, toForms, toOrderDiscount} from './request';
 import {checkAvailableDaysOfWeek, onEndDate, onStartDate, onStayActive} from './schedule';
 import {actionsMinimumPurchasePromotionPage} from './validation';
 
@@ -96,6 +97,13 @@ it('locks the weekdays of a short period, and drops a hidden end that no longer 
   expect(page()).toMatchObject({endDate: {value: undefined}, startDate: {value: day(9).getTime()}});
   expect(page().startDate.errorMessage).toBeUndefined();
   expect(page().daysOfWeek).toHaveLength(7);
+});
+
+it('can change one that stays active, whatever end the server names', () => {
+  const date = {startDate: day(9).getTime(), endDate: day(1).getTime(), daysOfWeek: [], timePeriods: []};
+  const info = {minimumAmount: 100, discount: 10};
+  fill(toForms({info, date, isNoExpired: true} as unknown as MinimumPurchasePromotion).page);
+  expect(dispatch(validateForm(shop))).toBe(true);
 });
 
 it('sends the terms as they hold', () => {

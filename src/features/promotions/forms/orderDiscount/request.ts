@@ -89,7 +89,8 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
       isMaximumDiscount: cap !== '',
       maximumDiscount: {value: cap},
       startDate: {value: toTime(date.startDate) ?? 0},
-      endDate: {value: toTime(date.endDate)},
+      // One that stays active has an end, too, which means nothing and may lie before the start.
+      endDate: {value: isNoExpired ? undefined : toTime(date.endDate)},
       noExpired: {value: Boolean(isNoExpired)},
       isAdvanceSetting: hasDays,
       daysOfWeek: hasDays ? getDayOfWeekInNumber(date.daysOfWeek) : [...DEFAULT_ALL_WEEK],

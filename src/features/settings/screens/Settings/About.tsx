@@ -12,7 +12,7 @@ export function About({openLanguageDialog}: {openLanguageDialog: () => void}) {
       settings={[
         {name: 'language', icon: 'Language', text: t('settings.about.language'), onPress: openLanguageDialog},
         {
-          name: 'notification',
+          name: 'notificationSound',
           icon: 'Notification',
           text: t('settings.notificationSound.title'),
           onPress: navigateSetting.notification,

@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
     // The home's sections lie over the last 16 points.
     paddingBottom: Space.S8 + Space.S16,
   },
-  texts: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  // Small screens have no room for both on one line: the end of a close must stay readable.
+  texts: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S4},
   until: {flexShrink: 1},
 });

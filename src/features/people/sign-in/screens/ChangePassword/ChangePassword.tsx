@@ -3,6 +3,7 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {notifications} from '@/device/notifications';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -30,7 +31,6 @@ export default function ChangePassword() {
   const [password2, setPassword2] = useState('');
   const [errorMessage1, setErrorMessage1] = useState('');
   const [errorMessage2, setErrorMessage2] = useState('');
-  const [isLoading, setIsLoading] = useState(false);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
@@ -48,7 +48,19 @@ export default function ChangePassword() {
     void execPromise(dispatch(actionsInitApp.logout()));
   };
 
-  const save = async () => {
+  const [change, isLoading] = useOneAtATime(async () => {
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
+    if (!failure) {
+      const toLogin = {text: t('login.login'), onPress: logout};
+      const description = t('change_password.successDescription');
+      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
+    } else if (!(failure instanceof THandleErrorResponse)) {
+      // The server answered, but refused: only failed calls have a popup of their own.
+      dispatch(actionsAlert.setCustomAlert('', t('error.unable_to_process')));
+    }
+  });
+
+  const save = () => {
     if (!oldPassword || !password1 || !password2) {
       dispatch(actionsAlert.setCustomAlert('', t('error.fill_all')));
       return;
@@ -63,23 +75,11 @@ export default function ChangePassword() {
       repeatField.current?.focus();
       return;
     }
-    setIsLoading(true);
-    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
-    setIsLoading(false);
-    if (!failure) {
-      const toLogin = {text: t('login.login'), onPress: logout};
-      const description = t('change_password.successDescription');
-      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
-    } else if (!(failure instanceof THandleErrorResponse)) {
-      // The server answered, but refused: only failed calls have a popup of their own.
-      dispatch(actionsAlert.setCustomAlert('', t('error.unable_to_process')));
-    }
+    change();
   };
 
   return (
-    <FormPage
-      footer={<AppButton onPress={() => void save()} testID="changePassword_save" text={t('change_password.save')} />}
-    >
+    <FormPage footer={<AppButton onPress={save} testID="changePassword_save" text={t('change_password.save')} />}>
       <View role="form" style={styles.fields}>
         <FormTextField
           {...hidden}
@@ -116,7 +116,7 @@ export default function ChangePassword() {
           $onClearText={() => changePassword2('')}
           autoComplete="new-password"
           onChangeText={changePassword2}
-          onSubmitEditing={() => void save()}
+          onSubmitEditing={save}
           submitBehavior="submit"
           testID="changePassword_repeat"
           textContentType="newPassword"

@@ -2,11 +2,13 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
+import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {type DeletionParams, finishDeletion} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
@@ -18,13 +20,13 @@ export function VerifyPassword({reason, description}: DeletionParams) {
   const [password, setPassword] = useState('');
   const [isWrong, setIsWrong] = useState(false);
 
-  const submit = async () => {
+  const [submit, isSubmitting] = useOneAtATime(async () => {
     const [, failure] = await execPromise(
       dispatch(actionsUserDeletion.deleteUserByPassword({password, reason, description})),
     );
     if (failure) setIsWrong(true);
     else dispatch(finishDeletion());
-  };
+  });
 
   return (
     <View role="form" style={styles.view}>
@@ -46,17 +48,18 @@ export function VerifyPassword({reason, description}: DeletionParams) {
         autoComplete="current-password"
         autoCorrect={false}
         onChangeText={setPassword}
-        onSubmitEditing={() => void submit()}
+        onSubmitEditing={() => submit()}
         secureTextEntry
         testID="deleteUserVerify_password"
         textContentType="password"
         value={password}
       />
       <AppButton
-        onPress={() => void submit()}
+        onPress={() => submit()}
         testID="deleteUserVerify_submit"
         text={t('account.deleteUser.password.button')}
       />
+      <Spinner visible={isSubmitting} />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import {useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
@@ -22,36 +23,30 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [isInvalid, setIsInvalid] = useState(false);
-  const [isBusy, setIsBusy] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
   const say = (message: string, onPress?: () => void) =>
     dispatch(actionsAlert.setCustomAlert('', message, [{text: t('common.ok'), onPress}]));
 
-  const submit = async () => {
-    if (!email) {
-      say(t('error.fill_all'));
-      return;
-    }
-    if (!isEmailValid(email)) {
-      setIsInvalid(true);
-      return;
-    }
-    setIsBusy(true);
+  const [askForLink, isBusy] = useOneAtATime(async () => {
     const [answer, failure] = await execPromise(api.resetPassword(email));
-    setIsBusy(false);
     const {success, message} = resetAnswerOf(answer);
     // Nobody learns here which addresses have an account.
     if (success || statusOf(failure) === 404) say(t('forget_password.success'), () => guard.current?.back());
     else say(message || t('error.system'));
+  });
+
+  const submit = () => {
+    if (!email) {
+      say(t('error.fill_all'));
+      return;
+    }
+    if (isEmailValid(email)) askForLink();
+    else setIsInvalid(true);
   };
 
   return (
-    <FormPage
-      footer={
-        <AppButton testID="forgetPassword_submit" text={t('forget_password.submit')} onPress={() => void submit()} />
-      }
-    >
+    <FormPage footer={<AppButton testID="forgetPassword_submit" text={t('forget_password.submit')} onPress={submit} />}>
       <AppText color={Gray[650]} fontSize="S16" style={{marginBottom: Space.S24}}>
         {t('forget_password.hint')}
       </AppText>
@@ -69,7 +64,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
           setEmail(text);
           if (isEmailValid(text)) setIsInvalid(false);
         }}
-        onSubmitEditing={() => void submit()}
+        onSubmitEditing={submit}
         submitBehavior="submit"
         testID="forgetPassword_email"
         value={email}

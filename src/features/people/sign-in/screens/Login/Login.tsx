@@ -55,7 +55,7 @@ const LoginForm: Screen = ({navigation}) => {
     } else if (captcha.current) {
       captcha.current.open();
     } else {
-      void onLogin();
+      onLogin();
     }
   };
 

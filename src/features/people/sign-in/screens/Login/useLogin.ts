@@ -1,5 +1,5 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useState} from 'react';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
 import {statusOf} from '@/services/api/failure';
@@ -18,7 +18,6 @@ type Form = {navigation: NavigationProp<ParamListBase>; identifier: string; pass
 /** Signs in by password, or has a one-time code sent; says what went wrong. */
 export function useLogin({navigation, identifier, password}: Form) {
   const dispatch = useAppDispatch();
-  const [isBusy, setIsBusy] = useState(false);
 
   const openForgetPassword = () => navigation.navigate('forgetPassword', {email: identifier});
 
@@ -41,12 +40,10 @@ export function useLogin({navigation, identifier, password}: Form) {
     try {
       await dispatch(actionsApiToken.login(identifier, password, captchaToken));
     } catch (failure) {
-      setIsBusy(false);
       handleAlert(failure, 'error.unauth');
       return;
     }
     await displayOngoingNotification();
-    setIsBusy(false);
     openMainMenu(navigation);
   };
 
@@ -54,7 +51,6 @@ export function useLogin({navigation, identifier, password}: Form) {
     try {
       await dispatch(actionsApiToken.loginWithPhone(identifier));
     } catch (failure) {
-      setIsBusy(false);
       if (refusalOf(failure).message === 'Bad Request') {
         dispatch(actionsAlert.setCustomAlert('No Account !!!', 'Going to sign coming soon'));
       } else {
@@ -63,21 +59,17 @@ export function useLogin({navigation, identifier, password}: Form) {
       return;
     }
     await displayOngoingNotification();
-    setIsBusy(false);
     navigation.navigate('loginOTP', {phoneNumber: identifier});
   };
 
-  const onLogin = async (captchaToken = '') => {
-    if (isBusy) return;
-    setIsBusy(true);
+  const [onLogin, isBusy] = useOneAtATime(async (captchaToken: string | void) => {
     if (!(await isIdentifierValid(identifier))) {
-      setIsBusy(false);
       dispatch(actionsAlert.setCustomAlert(t('login.validate')));
       return;
     }
     loginTracker.clickLogin();
-    void (hasAtSign(identifier) ? loginWithPassword(captchaToken) : requestCode());
-  };
+    await (hasAtSign(identifier) ? loginWithPassword(captchaToken ?? '') : requestCode());
+  });
 
   return {isBusy, onLogin, openForgetPassword};
 }

@@ -4,6 +4,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -33,7 +34,6 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   // A link with another code may come while the screen shows how the last one ended.
   const [outcome, setOutcome] = useState<{params: typeof params; loginState: LoginState}>();
   const loginState = outcome && outcome.params === params ? outcome.loginState : LOGIN_STATE.INIT;
-  const [isVerifying, setIsVerifying] = useState(false);
   const close = () => navigation.goBack();
 
   useEffect(() => {
@@ -41,15 +41,13 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
     return () => void dispatch(actionsPopup.setDisable(false));
   }, [dispatch]);
 
-  const verify = async () => {
-    setIsVerifying(true);
+  const [verify, isVerifying] = useOneAtATime(async () => {
     // A link's parser makes a number of a code of digits.
     const code = String(params?.code ?? '');
     const [answer] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
-    setIsVerifying(false);
     const isLetIn = answer && answer.userCodeVerification?.success !== false;
     setOutcome({params, loginState: isLetIn ? LOGIN_STATE.SUCCESS : LOGIN_STATE.FAIL});
-  };
+  });
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
@@ -74,7 +72,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
         />
       }
     >
-      {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => void verify()} />}
+      {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => verify()} />}
       {loginState === LOGIN_STATE.SUCCESS && <QXRLoginSuccess onClose={close} />}
       {loginState === LOGIN_STATE.FAIL && <QXRLoginFail onScan={() => void scan()} />}
       <Spinner visible={isVerifying} />

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay, isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -24,23 +25,19 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const [error, setError] = useState('');
   const email = settings?.email ?? '';
 
-  const save = async () => {
+  const [save] = useOneAtATime(async () => {
     if (!(await isPhoneNumberValid(phoneNumber))) {
       setError(t('account.editPhoneNumber.phoneError'));
       return;
     }
     const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
     if (answer?.success) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
-  };
+  });
 
   return (
     <FormPage
       footer={
-        <AppButton
-          onPress={() => void save()}
-          testID="editPhone_save"
-          text={t('account.editPhoneNumber.savePhoneNumber')}
-        />
+        <AppButton onPress={() => save()} testID="editPhone_save" text={t('account.editPhoneNumber.savePhoneNumber')} />
       }
     >
       <AppText color={Gray[700]}>{t('account.editPhoneNumber.description', {value: email})}</AppText>
@@ -56,7 +53,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
           setPhoneNumber(text);
           setError('');
         }}
-        onSubmitEditing={() => void save()}
+        onSubmitEditing={() => save()}
         testID="editPhone_phone"
         value={phoneNumber}
       />

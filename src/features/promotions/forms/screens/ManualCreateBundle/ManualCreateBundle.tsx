@@ -7,7 +7,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -32,9 +32,7 @@ const LONGEST_NAME = 160;
 function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
   // The set stays with the shop for which it was begun.
-  const managedId = useRestaurantId();
-  const [openedFor] = useState(managedId);
-  const restaurantId = openedFor ?? managedId;
+  const restaurantId = useHeldShop()?.businessInformation.id;
   const most = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
   const nameOf = useBundleName();
   const [selected, setSelected] = useState<PickedItem[]>([]);

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -58,9 +58,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 
 /** The form stays with the shop for which it was opened. */
 function HeldForm({bundlePromotion}: Params) {
-  const managed = useRestaurant();
-  const [shop, setShop] = useState(managed);
-  if (!shop && managed) setShop(managed);
+  const shop = useHeldShop();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
 }
 

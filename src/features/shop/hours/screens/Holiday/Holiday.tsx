@@ -63,12 +63,12 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   useEffect(() => {
     if (!params.noBackButton) return undefined;
     return backKey.subscribe(() => {
-      if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true));
+      if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true, id));
       if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
       else backKey.exitApp();
       return true;
     });
-  }, [dispatch, navigation, params]);
+  }, [dispatch, id, navigation, params]);
 
   // The popup that led here held back the others.
   useEffect(

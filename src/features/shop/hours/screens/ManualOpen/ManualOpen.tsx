@@ -3,6 +3,7 @@ import {useCallback, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
 import {getHumanDay} from '@/i18n/dates';
@@ -23,9 +24,13 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Spinner} from '@/ui/Spinner';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {OpeningPicture} from './OpeningPicture';
 
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
+
+/** What an answer changes, and how its success is reported. */
+type Answer = {change: () => Promise<boolean>; success: string};
 
 /** Asks the staff whether the shop opens today. Only an answer leads to the home of a single shop. */
 const ManualOpen: Screen = ({navigation}) => {
@@ -36,7 +41,7 @@ const ManualOpen: Screen = ({navigation}) => {
     const now = new Date();
     return {askedAt: now, id: business?.id, today: slotOfToday(hoursInForce(business), now)};
   });
-  const [isBusy, setIsBusy] = useState(false);
+  const leave = useLeaveScreen();
 
   useFocusEffect(
     useCallback(
@@ -51,24 +56,21 @@ const ManualOpen: Screen = ({navigation}) => {
   );
 
   /** Leaves once the server has taken the answer; a failure has told about itself. */
-  const answer = async (change: () => Promise<boolean>, success: string) => {
-    setIsBusy(true);
-    const isDone = await change();
-    setIsBusy(false);
-    if (!isDone) return;
+  const [answer, isBusy] = useOneAtATime(async ({change, success}: Answer) => {
+    if (!(await change())) return;
     track(success);
-    navigation.goBack();
-  };
+    leave();
+  });
 
   const openAsNormal = () => {
     stopForcedCloseSound();
     track('openNormal');
     if (!id) return;
-    const open = async () => {
+    const change = async () => {
       const [, failure] = await execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
       return !failure;
     };
-    void answer(open, 'openNormalSuccess');
+    answer({change, success: 'openNormalSuccess'});
   };
 
   const onForceClose = (picked: Date) => {
@@ -80,7 +82,8 @@ const ManualOpen: Screen = ({navigation}) => {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
       return;
     }
-    void answer(() => dispatch(actionsDeliverySwitch.closeAnew(id, result.duration)), 'openLateSuccess');
+    const change = () => dispatch(actionsDeliverySwitch.closeAnew(id, result.duration));
+    answer({change, success: 'openLateSuccess'});
   };
 
   const stayClosed = () => {
@@ -88,9 +91,10 @@ const ManualOpen: Screen = ({navigation}) => {
     track('shopClose');
     const duration = today.end.getTime() - Date.now();
     if (duration <= 0 && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
-      navigation.goBack();
+      leave();
     } else if (id) {
-      void answer(() => dispatch(actionsDeliverySwitch.closeAnew(id, duration)), 'shopCloseSuccess');
+      const change = () => dispatch(actionsDeliverySwitch.closeAnew(id, duration));
+      answer({change, success: 'shopCloseSuccess'});
     }
   };
 
