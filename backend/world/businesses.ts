@@ -237,6 +237,19 @@ const branches: [thai: string, english: string][] = [
   ['สาขาเชียงใหม่', 'Chiang Mai'],
 ];
 
+/** One more branch of the chicken rice chain. */
+export const makeBranch = (id: number, branch: [thai: string, english: string]) =>
+  makeBusiness({
+    id,
+    namespace: 2,
+    card: 'chickenRice',
+    name: ['ข้าวมันไก่มาลี', 'Malee Chicken Rice'],
+    branch,
+    sign: '🍗',
+    owner: {id: 102, name: 'มาลี รุ่งเรือง', email: 'chain@example.com'},
+    category: categories.food[1],
+  });
+
 export const makeBusinesses = (): Business[] => [
   makeBusiness({
     id: 1001,
@@ -247,18 +260,7 @@ export const makeBusinesses = (): Business[] => [
     owner: {id: 101, name: 'สมชาย ใจดี', email: 'owner@example.com'},
     category: categories.food[0],
   }),
-  ...branches.map((branch, index) =>
-    makeBusiness({
-      id: 2001 + index,
-      namespace: 2,
-      card: 'chickenRice',
-      name: ['ข้าวมันไก่มาลี', 'Malee Chicken Rice'],
-      branch,
-      sign: '🍗',
-      owner: {id: 102, name: 'มาลี รุ่งเรือง', email: 'chain@example.com'},
-      category: categories.food[1],
-    }),
-  ),
+  ...branches.map((branch, index) => makeBranch(2001 + index, branch)),
   makeBusiness({
     id: 3001,
     namespace: 3,

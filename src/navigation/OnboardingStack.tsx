@@ -1,7 +1,7 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {OnboardedShop} from '@/features/onboarding/steps/onboardedShop';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {Gray} from '@/ui/tokens';
 import {OnboardingHeaderTitle, onboardingBack, onboardingTitle} from './OnboardingHeader';
 
@@ -37,7 +37,7 @@ const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions
 
 /** The steps that prepare a new shop for delivery. */
 export const OnboardingStack = () => (
-  <OnboardedShop value={useOpenedShop()}>
+  <OnboardedShop value={useHeldShop()}>
     <Stack.Navigator screenOptions={options}>{stackScreens(Stack, steps)}</Stack.Navigator>
   </OnboardedShop>
 );

@@ -8,7 +8,7 @@ import Svg, {Rect} from 'react-native-svg';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {Gray, Radius, Space} from './tokens';
+import {Frame, Gray, Space} from './tokens';
 
 type Props<Item> = {
   data: readonly Item[];
@@ -102,12 +102,10 @@ const Hamburger = () => (
 const styles = StyleSheet.create({
   content: {gap: Space.S16, padding: Space.S16},
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
     boxShadow: '0 1px 4px #0000001a',
   },

@@ -8,7 +8,7 @@ import {Icon} from './Icon';
 import {ModalBottomSheet} from './ModalBottomSheet';
 import {Radio} from './Radio';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Radius, Red, Space} from './tokens';
+import {Frame, Gray, Red, Space} from './tokens';
 
 type Item = {
   label: string;
@@ -118,13 +118,11 @@ const DropdownBottomSheet = ({title, data, value, visible, setVisible, selectIte
 
 const styles = StyleSheet.create({
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   wrong: {borderColor: Red[600]},

@@ -19,7 +19,7 @@ import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
 import {focusesField, keepsFocus} from './press';
 import {TouchableOpacity} from './TouchableOpacity';
-import {FontSize, FontWeight, Gray, Radius, Red, Space} from './tokens';
+import {FontSize, FontWeight, Frame, Gray, Red, Space} from './tokens';
 
 export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   ref?: Ref<TextInput>;
@@ -254,14 +254,12 @@ const styles = StyleSheet.create({
   wrongText: {color: Red[600]},
   hidden: {opacity: 0},
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: Space.S12,
     paddingVertical: Space.S8,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
   focused: {borderColor: Gray[300]},
   wrong: {borderColor: Red[600]},

@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {AppText} from './AppText';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Radius, Red, Space} from './tokens';
+import {Frame, Gray, Red, Space} from './tokens';
 
 type Props = {
   value?: string;
@@ -49,13 +49,11 @@ export const InputButton = memo(function InputButton({
 const styles = StyleSheet.create({
   touchable: {flex: 1},
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: Space.S12,
     paddingVertical: Space.S8,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   wrong: {borderColor: Red[600]},

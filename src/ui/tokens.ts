@@ -149,6 +149,9 @@ export enum Space {
 
 export const Radius = {R4: 4, R6: 6, R8: 8, R12: 12, R16: 16} as const;
 
+/** Around a card, a field or a choice. */
+export const Frame = {borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8} as const;
+
 /** What stays readable on tablets: a page's texts and fields, and rows that have more to show. */
 export const Column = {
   Form: {alignSelf: 'center', width: '100%', maxWidth: 640},

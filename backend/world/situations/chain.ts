@@ -1,8 +1,20 @@
+import {makeBranch} from '../businesses';
+import {makeMenu} from '../menus';
 import {accept, customerOrders, readyToPickUp} from '../orders';
 import type {Situation} from '../world';
 
+const quietBranches: [thai: string, english: string][] = [
+  ['สาขาพระราม 9', 'Rama 9'],
+  ['สาขาทองหล่อ', 'Thong Lo'],
+  ['สาขารังสิต', 'Rangsit'],
+  ['สาขานนทบุรี', 'Nonthaburi'],
+  ['สาขาขอนแก่น', 'Khon Kaen'],
+  ['สาขาหาดใหญ่', 'Hat Yai'],
+  ['สาขาภูเก็ต', 'Phuket'],
+];
+
 const situation: Situation = {
-  title: 'A chain at work: five branches with orders, one of them closed',
+  title: 'A chain at work: five branches with orders, one of them closed, and seven quiet ones',
   arrange(world) {
     const branches = world.businesses.filter(({id}) => id > 2000 && id < 3000);
     for (const {id: businessId} of branches) {
@@ -21,6 +33,11 @@ const situation: Situation = {
         allowedToPlaceOrder: false,
         forceStatusEndAt: world.now() + 3_600_000,
       };
+    }
+    for (const [index, branch] of quietBranches.entries()) {
+      const business = makeBranch(2006 + index, branch);
+      world.businesses.push(business);
+      world.menus.set(business.id, makeMenu(business.id, business.card));
     }
   },
 };

@@ -108,6 +108,19 @@ it('shows an offer as it was when the server refuses the change', async () => {
   expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}});
 });
 
+it('changes the offer of the shop for which the screen was opened', async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  const [first, second] = backend.world.businesses.filter(({id}) => id === 2001 || id === 2002);
+  const manage = (shop: (typeof backend.world.businesses)[number] | undefined) =>
+    act(() => dispatch(actionsChain.getBusinessById(shop?.id ?? 0)).then(settle));
+  await manage(first);
+  renderNavigation({page: CutleryAndCondimentToggle});
+  await manage(second);
+  await turn('cutlery_toggle');
+  expect([first?.businessInformation.eco, second?.businessInformation.eco]).toEqual([false, true]);
+  expect(getState().restaurant.value?.id).toBe(2002);
+});
+
 const answerAlert = async (place: number) => {
   await act(async () => getState().customAlert.buttons?.[place]?.onPress?.());
   await settle();

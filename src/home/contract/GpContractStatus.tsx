@@ -11,7 +11,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
 import {useIsWaitingSubmitGp} from './useIsWaitingSubmitGp';
 
@@ -67,13 +67,11 @@ export function GpContractStatus() {
 
 const styles = StyleSheet.create({
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
     padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   rejected: {borderColor: Red[600], backgroundColor: Red[10]},

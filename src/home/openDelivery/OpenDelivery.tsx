@@ -9,8 +9,9 @@ import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import type {SvgProps} from '@/ui/svgProps';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 import {useIsWaitingSubmitGp} from '../contract/useIsWaitingSubmitGp';
 import {NoDeliveryIcon, OpenDeliveryIcon, OpenDeliverySoonIcon, SignUpGpIcon} from './pictures';
@@ -78,12 +79,7 @@ function ClassicCard({Picture, classic: {title, description, button}, step}: Car
   return (
     <View style={styles.classic}>
       <Picture />
-      <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
-        {t(title)}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t(description)}
-      </AppText>
+      <Message title={t(title)} text={t(description)} />
       {button && step && (
         <AppButton text={t(button)} onPress={() => dispatch(step)} style={styles.button} testID="openDelivery_button" />
       )}
@@ -154,5 +150,5 @@ const styles = StyleSheet.create({
   },
   texts: {flex: 1, gap: Space.S4},
   smallButton: {alignSelf: 'flex-start', marginTop: Space.S4},
-  notice: {padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  notice: {...Frame, padding: Space.S12},
 });

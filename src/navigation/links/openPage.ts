@@ -65,11 +65,19 @@ async function prepare({name}: Page): Promise<boolean> {
   return true;
 }
 
+/** Where people with several businesses choose one. */
+const choosers = new Set(['chainRestaurant', 'selectedMode']);
+
 /** For a page that could open at once. */
 export async function openAtOnce(page: Page) {
   if (!(await prepare(page)) || !page.name) return;
-  if (await isDeliveryDisallowed()) openDeliveryDisallowed();
-  else await open(page);
+  if (await isDeliveryDisallowed()) {
+    openDeliveryDisallowed();
+    return;
+  }
+  // A notice has chosen the business, whose home wasn't open yet.
+  if (page.needsRestaurant && choosers.has(getCurrentRoute())) navigate(getHomeScreenName());
+  await open(page);
 }
 
 /** For a page that had to wait: people with several businesses come from their list, so their home goes under it. */

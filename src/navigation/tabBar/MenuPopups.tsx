@@ -4,6 +4,7 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {ButtonGroup} from '@/ui/ButtonGroup';
+import {Message} from '@/ui/Message';
 import {Gray} from '@/ui/tokens';
 
 import {EmptyMenuPicture, SwitchMenuPicture} from './pictures';
@@ -37,12 +38,10 @@ export const NoAvailableMenuPopup = ({visible, onClose}: {visible: boolean; onCl
   <AppModal isVisible={visible}>
     <Box align="center" gap="S8" mb="S16">
       <SwitchMenuPicture />
-      <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18" textAlign="center">
-        {t('completeInformation.switchMenuModal.title')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('completeInformation.switchMenuModal.description')}
-      </AppText>
+      <Message
+        title={t('completeInformation.switchMenuModal.title')}
+        text={t('completeInformation.switchMenuModal.description')}
+      />
     </Box>
     <AppButton text={t('common.ok')} onPress={onClose} />
   </AppModal>

@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {focusesField, keepsFocus} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontSize, FontWeight, Gray, Radius, Space} from '@/ui/tokens';
+import {FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
 
 import {useGoogleAPIConfig} from './internalConfig';
 
@@ -97,15 +97,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: {
-    zIndex: 1,
-    marginTop: Space.S16,
-    marginHorizontal: Space.S24,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
+  box: {...Frame, zIndex: 1, marginTop: Space.S16, marginHorizontal: Space.S24, backgroundColor: Gray.white},
   field: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingHorizontal: Space.S12},
   input: {
     ...FontWeight.Regular,

@@ -4,7 +4,7 @@ import {dateLib, formatDate} from '@/i18n/dates';
 import {AppText} from '@/ui/AppText';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Icon} from '@/ui/Icon';
-import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
 const LAST_DAY = new Date(2200, 1, 1);
 
@@ -65,13 +65,11 @@ export function DayBox({
 
 const styles = StyleSheet.create({
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   wrong: {borderColor: Red[600]},

@@ -7,8 +7,8 @@ import {formatNumber} from '@/i18n/numbers';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {Message} from '@/ui/Message';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 type OverdueProps = {
@@ -50,12 +50,7 @@ type StopNoticeProps = {title?: string | null; body?: string | null; children?: 
 export const StopNotice = ({title, body, children}: StopNoticeProps) => (
   <View style={styles.notice}>
     <Icon name="Alert" width={60} height={60} color={Red[600]} />
-    <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
-      {title}
-    </AppText>
-    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
-      {body}
-    </AppText>
+    <Message title={title} text={body} />
     {children}
   </View>
 );

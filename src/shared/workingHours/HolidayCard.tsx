@@ -14,7 +14,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {trackEditHours} from './hoursTracker';
 
@@ -104,7 +104,7 @@ export function HolidayCard() {
 
 const styles = StyleSheet.create({
   section: {gap: Space.S8},
-  card: {gap: Space.S12, padding: Space.S16, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  card: {...Frame, gap: Space.S12, padding: Space.S16},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
   fill: {flex: 1},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S8},

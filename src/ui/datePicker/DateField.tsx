@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '../AppText';
 import {Icon} from '../Icon';
-import {Gray, Radius, Space} from '../tokens';
+import {Frame, Gray, Space} from '../tokens';
 
 type Props = {label: string; text: string; testID?: string};
 
@@ -21,13 +21,11 @@ export const DateField = ({label, text, testID}: Props) => (
 
 const styles = StyleSheet.create({
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
 });

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 export type Step = {key: string; text: string; isReached: boolean; date?: string};
 
@@ -27,14 +27,12 @@ export const Steps = ({steps}: {steps: Step[]}) =>
 const styles = StyleSheet.create({
   arrow: {alignSelf: 'center'},
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
     minHeight: 52,
     padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   reached: {borderColor: Orange[100], backgroundColor: Orange[100]},

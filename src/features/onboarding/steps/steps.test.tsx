@@ -137,6 +137,17 @@ test('goes on from the names at once, and tells when they were not saved', async
   expect(information().name.primary).toBe('Krua Mali');
 });
 
+test('a name that the user empties is gone', async () => {
+  await open('onboardingBasicInfo');
+  await press('onboarding_businessinfo_seemore');
+  for (const name of ['Mali Kitchen', '']) {
+    type('onboarding_business_name_english', name);
+    await press('onboarding_basicinfo_save');
+    expect(information().name.english).toBe(name);
+    await go('onboardingBasicInfo');
+  }
+});
+
 test('saves the same hours for some days, and others for the rest', async () => {
   await open('onboardingDeliveryTime');
   await press('onboarding_business_hours_save');

@@ -1,3 +1,4 @@
+import {facts} from '@/device/facts';
 import {storage} from '@/device/storage';
 
 const PREFIX = 'notification/';
@@ -13,6 +14,8 @@ export async function dedupe(messageId: string): Promise<boolean> {
   if (seen.has(messageId)) return false;
   // Before any wait: the other road may be a moment behind.
   seen.add(messageId);
+  // The pages of a browser share its storage, and each has to ring and to fall silent by itself.
+  if (facts.os === 'web') return true;
   const key = `${PREFIX}${messageId}`;
   if (await storage.getItem(key)) return false;
   await storage.setItem(key, String(Date.now()));

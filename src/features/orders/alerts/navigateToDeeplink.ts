@@ -1,4 +1,5 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {getCurrentRoute, goBack} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -13,11 +14,15 @@ export async function navigateToDeeplink(link: string, {restaurantId}: {restaura
   await storeMainMenuReady;
   if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
   const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
+  const pageName = url.slice(SCHEME.length);
   if (restaurantId) {
     const {dispatch, getState} = getStore();
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === restaurantId);
     if (!business) throw new Error('Restaurant is not found in current account');
+    const isAnother = getState().restaurant.value?.id !== restaurantId;
     await dispatch(actionsRestaurant.set(business));
+    // The same page in front belongs to the business before, and would stay with it.
+    if (isAnother && getCurrentRoute() === pageName) goBack();
   }
-  void subscribeDeeplinkNavigation({pageName: url.slice(SCHEME.length), otherProps: query});
+  void subscribeDeeplinkNavigation({pageName, otherProps: query});
 }

@@ -4,7 +4,7 @@ import {getCustomTrackOrderData, trackPressContactCustomer} from '@/features/ord
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Green, Space} from '@/ui/tokens';
 
 import {callCustomer} from './customerCall';
 
@@ -39,13 +39,11 @@ export function CustomerCallCard({customerName, phoneNumber, trackingLayer, onSu
 
 const styles = StyleSheet.create({
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S12,
     padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.08)',
   },

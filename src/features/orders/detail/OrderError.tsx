@@ -2,20 +2,15 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {BearError} from '@/ui/images/scenes';
-import {Gray, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Space} from '@/ui/tokens';
 
 /** Stands in for orders that couldn't be loaded. */
 export const OrderError = ({onRetry}: {onRetry: () => void}) => (
   <View style={styles.page} testID="orderError">
     <BearError width={216} height={144} />
-    <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-      {t('order.orderListError.title')}
-    </AppText>
-    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
-      {t('order.orderListError.description')}
-    </AppText>
+    <Message title={t('order.orderListError.title')} text={t('order.orderListError.description')} />
     <AppButton onPress={onRetry} style={styles.button} text={t('error.try_again')} />
   </View>
 );

@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
+import {Message} from '@/ui/Message';
 import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
-import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Green, Radius, Space} from '@/ui/tokens';
 
 export type ConfirmationTrackers = {
   trackImpress?: () => void;
@@ -50,12 +50,10 @@ export function ReadyToPickupConfirmationPopup({
             <Sign x={136} y={26} scale={1.5} d={signs.check} color={Green[600]} />
           </Scene>
         </View>
-        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-          {t('order.readyToPickupConfirmationPopup.title')}
-        </AppText>
-        <AppText fontSize="S16" color={Gray[550]} textAlign="center">
-          {t('order.readyToPickupConfirmationPopup.description')}
-        </AppText>
+        <Message
+          title={t('order.readyToPickupConfirmationPopup.title')}
+          text={t('order.readyToPickupConfirmationPopup.description')}
+        />
         <CheckBox
           active={doNotShow}
           onActive={() => setDoNotShow(!doNotShow)}

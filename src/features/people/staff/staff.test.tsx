@@ -120,6 +120,8 @@ describe('an invitation', () => {
     await press('addEmployee_save', 'addEmployee_modePOS', 'addEmployee_save');
     expect(chain().invitations).toHaveLength(1);
     expect(chain().employees.at(-1)).toMatchObject({name: 'Nok', businessIds: [2001, 2002]});
+    await press('employeeTab_1');
+    expect(screen.getByTestId('role_3')).toHaveTextContent(/1 Accounts/);
   });
 });
 
@@ -182,6 +184,16 @@ describe('an employee', () => {
     expect(getState().chain.value?.data).toEqual([]);
     expect(getState().namespace.namespaceList).toMatchObject({value: {data: []}});
   });
+});
+
+it('a group that is chosen elsewhere shows its own staff', async () => {
+  await startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'});
+  await openStaff();
+  expect(screen.queryByTestId('employee_104')).toBeNull();
+  const other = getState().namespace.namespaceList.value.data[1];
+  await act(async () => void (other && dispatch(manageStaff(other))));
+  await wait();
+  expect(screen.getByTestId('employee_104')).toBeTruthy();
 });
 
 it('a role is made, changed and deleted', async () => {

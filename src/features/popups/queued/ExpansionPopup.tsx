@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 
 import {OpenDeliverySoon} from '../OpenDeliverySoon';
@@ -23,10 +23,7 @@ export default function ExpansionPopup() {
     <AppModal isVisible onBackdropPress={close}>
       <View style={styles.content}>
         <OpenDeliverySoon />
-        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-          {t('onboarding.expansionPopup.title')}
-        </AppText>
-        <AppText textAlign="center">{t('onboarding.expansionPopup.description')}</AppText>
+        <Message title={t('onboarding.expansionPopup.title')} text={t('onboarding.expansionPopup.description')} />
         <AppButton
           width="90%"
           text={t('onboarding.expansionPopup.openDelivery')}

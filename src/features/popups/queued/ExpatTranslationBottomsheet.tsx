@@ -15,7 +15,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Blue, Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Blue, Frame, Gray, Green, Radius, Space} from '@/ui/tokens';
 
 import {TranslationPicture} from './pictures';
 
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   },
   scroll: {flexShrink: 1},
   content: {gap: Space.S8, padding: Space.S16},
-  box: {gap: Space.S12, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  box: {...Frame, gap: Space.S12, padding: Space.S12},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   words: {flex: 1},
   name: {flexDirection: 'row', gap: Space.S8, paddingTop: Space.S4, paddingLeft: 28},

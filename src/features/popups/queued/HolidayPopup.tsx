@@ -12,7 +12,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 
 import {HolidayPicture} from './pictures';
@@ -48,10 +48,7 @@ export default function HolidayPopup() {
     <AppModal isVisible onCloseButtonPress={() => dispatch(actionsPopup.close())}>
       <View style={styles.content}>
         <HolidayPicture width={216} height={144} />
-        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-          {isThaiLocale() ? th : en}
-        </AppText>
-        <AppText textAlign="center">{t('holiday.popup.description')}</AppText>
+        <Message title={isThaiLocale() ? th : en} text={t('holiday.popup.description')} />
         <AppButton
           width="95%"
           text={t('holiday.popup.close')}

@@ -1,10 +1,10 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {useInsightAlert} from '@/ui/customToasts/useInsightAlert';
-import {Gray, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Space} from '@/ui/tokens';
 
 import {useQueuedInsight} from './useQueuedInsight';
 
@@ -28,12 +28,7 @@ export default function InsightPopup() {
     <AppModal isVisible>
       <View style={styles.content}>
         {alert.imageUrl ? <Image source={{uri: alert.imageUrl}} style={styles.image} /> : null}
-        <AppText color={Gray[700]} fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-          {alert.title}
-        </AppText>
-        <AppText color={Gray[700]} textAlign="center">
-          {alert.description}
-        </AppText>
+        <Message title={alert.title} text={alert.description} />
       </View>
       <ButtonGroup
         onPressLeft={onLater}

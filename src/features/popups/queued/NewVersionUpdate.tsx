@@ -9,8 +9,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Space} from '@/ui/tokens';
 
 import {NewVersionPicture} from './pictures';
 
@@ -30,12 +30,10 @@ export default function NewVersionUpdate() {
     <AppModal isVisible>
       <View style={styles.content}>
         <NewVersionPicture width={216} height={144} />
-        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-          {t('settings.updateVersion.update')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('settings.updateVersion.updateDescription', {version})}
-        </AppText>
+        <Message
+          title={t('settings.updateVersion.update')}
+          text={t('settings.updateVersion.updateDescription', {version})}
+        />
         <AppButton
           size="medium"
           width="96%"

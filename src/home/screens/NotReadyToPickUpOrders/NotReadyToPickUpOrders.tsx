@@ -1,5 +1,5 @@
 import {useCallback, useEffect, useEffectEvent} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -10,11 +10,10 @@ import type {ListedEntry} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {NoOrder} from '@/ui/pictures/NoOrder';
-import {Gray, Space} from '@/ui/tokens';
+import {Gray} from '@/ui/tokens';
 
 import {useMetricTracking} from '../../metrics/metricTracking';
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
@@ -74,26 +73,16 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
-        ListEmptyComponent={EmptyList}
+        ListEmptyComponent={<EmptyList text={t('order_history.notReadyToPickUp.noData')} />}
         contentContainerStyle={orders.length === 0 && styles.empty}
       />
     </CustomSafeAreaView>
   );
 };
 
-const EmptyList = () => (
-  <View style={styles.message}>
-    <NoOrder />
-    <AppText fontWeight="Medium" color={Gray[500]}>
-      {t('order_history.notReadyToPickUp.noData')}
-    </AppText>
-  </View>
-);
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   empty: {flexGrow: 1, justifyContent: 'center'},
-  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
 });
 
 export default NotReadyToPickUpOrders;

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
 import {NameEditing} from './NameEditing';
 import {ShowMore} from './ShowMore';
@@ -46,13 +46,7 @@ function SeeMoreButton({visible, namespace}: {visible: boolean; namespace: Names
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginBottom: Space.S12,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, marginBottom: Space.S12, padding: Space.S16},
   shops: {
     gap: Space.S4,
     marginTop: Space.S12,

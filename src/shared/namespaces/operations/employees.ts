@@ -27,12 +27,14 @@ function requireNamespaceId(state: RootState): string {
   return id;
 }
 
-/** For those who change the list and don't wait for it. */
+const {getEmployees, getPendingEmployees, getRoles} = staffLists;
+
+/** For those who change the lists and don't wait for them. */
 const reload =
-  (load: (namespaceId: string) => AppThunk<Promise<unknown>>): AppThunk =>
+  (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
   (dispatch, getState) => {
     const id = currentId(getState());
-    if (id) void execPromise(dispatch(load(id)));
+    if (id) for (const load of loads) void execPromise(dispatch(load(id)));
   };
 
 /** Sends a change of the staff and tells why it failed. */
@@ -66,7 +68,7 @@ const changeBusinesses =
     await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
       await getGraphqlSdk()[operation]({namespaceId, userId, businessIds});
     });
-    dispatch(reload(staffLists.getEmployees));
+    dispatch(reload(getEmployees));
   };
 
 /** Who works in the namespace whose staff is managed. */
@@ -83,7 +85,8 @@ export const employeeChanges = {
         whileFetching(dispatch, eventEmployeeList.isFetching, () => getGraphqlSdk().employeeInvite({in: invitation})),
       );
       const {existingUser, invitationType} = answer?.employeeInvite ?? {};
-      dispatch(reload(!existingUser && invitationType ? staffLists.getPendingEmployees : staffLists.getEmployees));
+      // Roles count who has them.
+      dispatch(reload(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
       if (!answer) throw failure;
       return answer;
     },
@@ -109,7 +112,7 @@ export const employeeChanges = {
         if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
         return saved;
       });
-      if (!isSelf) dispatch(reload(staffLists.getEmployees));
+      if (!isSelf) dispatch(reload(getEmployees, getRoles));
       return answer;
     },
 
@@ -122,7 +125,7 @@ export const employeeChanges = {
       await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         dispatch(change(() => getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
       );
-      if (userId !== selectUserId(getState())) dispatch(reload(staffLists.getEmployees));
+      if (userId !== selectUserId(getState())) dispatch(reload(getEmployees, getRoles));
       return true;
     },
 

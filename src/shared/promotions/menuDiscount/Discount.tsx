@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
-import {FontSize, FontWeight, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {FontSize, FontWeight, Frame, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {DiscountType} from '../kinds';
 import type {DiscountErrors} from './validateSmpForm';
 
@@ -84,12 +84,10 @@ const styles = StyleSheet.create({
   field: {
     ...FontWeight.Regular,
     ...FontSize.S16,
+    ...Frame,
     width: 100,
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
     color: Gray[850],
     textAlign: 'right',

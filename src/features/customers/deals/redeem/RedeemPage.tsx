@@ -13,7 +13,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {LoadingScreen} from '@/ui/LoadingScreen';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -83,15 +83,6 @@ function RedeemedToday({businessId}: {businessId?: number}) {
 
 const styles = StyleSheet.create({
   scanBar: {padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
-  scan: {
-    alignItems: 'center',
-    gap: Space.S4,
-    width: '50%',
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray[25],
-  },
+  scan: {...Frame, alignItems: 'center', gap: Space.S4, width: '50%', padding: Space.S12, backgroundColor: Gray[25]},
   heading: {padding: Space.S16},
 });

@@ -8,7 +8,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
 
 import {couponCount, formatMoney} from '../money';
 
@@ -92,14 +92,7 @@ function DealSummary() {
 
 const styles = StyleSheet.create({
   header: {gap: Space.S12, padding: Space.S16},
-  card: {
-    gap: Space.S8,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
+  card: {...Frame, gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S12},
   title: {flexShrink: 1},
   end: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

@@ -10,7 +10,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {selectUserId} from '@/store/selectUserId';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -32,12 +32,7 @@ export function DisableCrm() {
   return (
     <View style={styles.page}>
       <Spinner visible={isEnabling} />
-      <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-        {t('rewardCard.disabled_title')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('rewardCard.enable_description')}
-      </AppText>
+      <Message title={t('rewardCard.disabled_title')} text={t('rewardCard.enable_description')} />
       <AppButton onPress={enable} testID="rewardCard_enable" text={t('rewardCard.enable_button')} />
     </View>
   );

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Green, Space} from '@/ui/tokens';
 
 type Props = {
   /** Whether the name has its English. */
@@ -69,15 +69,13 @@ export function OtherLanguageButton({translated, loading, onPress, disabled = fa
 
 const styles = StyleSheet.create({
   row: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
     minHeight: 44,
     marginHorizontal: Space.S16,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
   text: {flex: 1},
 });

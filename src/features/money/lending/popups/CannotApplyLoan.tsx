@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
 import {CancelLoan} from '../pictures';
@@ -26,10 +26,10 @@ export default function CannotApplyLoan() {
     <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
       <View style={styles.page}>
         <CancelLoan />
-        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-          {t('coLending.onboarding.cancelPopup.title')}
-        </AppText>
-        <AppText textAlign="center">{t('coLending.onboarding.cancelPopup.description')}</AppText>
+        <Message
+          title={t('coLending.onboarding.cancelPopup.title')}
+          text={t('coLending.onboarding.cancelPopup.description')}
+        />
         <AppButton
           onPress={close}
           style={styles.button}

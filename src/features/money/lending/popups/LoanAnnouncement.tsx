@@ -13,6 +13,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {Message} from '@/ui/Message';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {actionsCoLending} from '../operations/coLending';
@@ -41,10 +42,7 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
         />
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {picture}
-          <AppText fontSize="S16" fontWeight="Bold" role="heading" textAlign="center">
-            {announcement?.title}
-          </AppText>
-          <AppText textAlign="center">{announcement?.subtitle}</AppText>
+          <Message title={announcement?.title} text={announcement?.subtitle} />
           <AppText textAlign="center">{description}</AppText>
           <AppButton
             disabled={isAgreeing}

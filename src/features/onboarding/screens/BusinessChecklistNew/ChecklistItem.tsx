@@ -5,7 +5,7 @@ import type {BusinessChecklist} from '@/shared/checklist/state/onboardingCheckli
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Blue, Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Blue, Frame, Gray, Green, Space} from '@/ui/tokens';
 
 import {tasks} from './tasks';
 
@@ -43,14 +43,12 @@ export function ChecklistItem({item, index, onPress}: Props) {
 
 const styles = StyleSheet.create({
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S12,
     minHeight: 72,
     padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   checked: {borderColor: Green[10], backgroundColor: Green[10]},

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Frame, Green, Space} from '@/ui/tokens';
 
 type Props = {title: string; success: boolean; onPress: () => void; buttonText: string; testID: string};
 
@@ -22,15 +22,6 @@ export const CheckSection = ({title, success, onPress, buttonText, testID}: Prop
 );
 
 const styles = StyleSheet.create({
-  section: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    minHeight: 60,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  section: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 60, padding: Space.S12},
   title: {flex: 1},
 });

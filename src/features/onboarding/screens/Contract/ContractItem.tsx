@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {REJECT} from '@/shared/finance/contractStates';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
 import {ContractButton} from './ContractButton';
 import {type ContractRow, type GpContract, getState, isPosEntry} from './contractRows';
@@ -49,13 +49,6 @@ export function ContractItem({item, index, onPress}: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    gap: Space.S12,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
+  row: {...Frame, gap: Space.S12, padding: Space.S16, backgroundColor: Gray.white},
   texts: {gap: Space.S8},
 });

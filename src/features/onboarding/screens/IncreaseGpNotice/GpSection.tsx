@@ -4,7 +4,7 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import type {NoticeContent} from './noticeContent';
 
@@ -44,14 +44,6 @@ const Card = ({icon, label, value}: {icon: string; label: string; value: string}
 
 const styles = StyleSheet.create({
   section: {gap: Space.S8},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S12},
   texts: {flex: 1},
 });

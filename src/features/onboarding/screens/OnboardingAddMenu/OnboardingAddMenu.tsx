@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -39,6 +39,19 @@ type Faults = Partial<ReturnType<typeof findFaults>>;
 
 const LOWEST = 96;
 
+/** Brings what is missing into sight: the groups stand far below the name. */
+function useFaultInSight() {
+  const list = useRef<FlatList>(null);
+  const form = useRef<View>(null);
+  const groupsTitle = useRef<View>(null);
+  const showFault = ({menuGroup, ...others}: Faults) => {
+    const scrollTo = (offset: number) => list.current?.scrollToOffset({offset});
+    if (Object.values(others).includes(true)) scrollTo(0);
+    else if (menuGroup && form.current) groupsTitle.current?.measureLayout(form.current, (_x, y) => scrollTo(y));
+  };
+  return {list, form, groupsTitle, showFault};
+}
+
 /** Asks for the first item of the menu, in one of the groups that the step before has saved. */
 export default function AddMenu({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
@@ -49,6 +62,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [item, setItem] = useState(noItem);
   const [faults, setFaults] = useState<Faults>({});
+  const inSight = useFaultInSight();
   useStep();
 
   /** Takes over what was entered, and takes away the messages about it. */
@@ -78,6 +92,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(item, isMart);
     setFaults(found);
+    inSight.showFault(found);
     // An item that is sent before its photo has arrived would stay without it.
     if (Object.values(found).includes(true) || !shop || !userId || isUploading) return;
     const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
@@ -91,7 +106,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   });
 
   const form = (
-    <View style={styles.form}>
+    <View ref={inSight.form} style={styles.form}>
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
       <ItemPhoto isMissing={faults.image === true} onPress={() => void pickPhoto()} uri={item.photo?.uri} />
       <ItemName
@@ -109,14 +124,16 @@ export default function AddMenu({navigation}: ScreenProps) {
         value={item.price}
       />
       <Description value={item.description} onChange={description => change({description})} />
-      <AppText fontSize="S16" fontWeight="Bold">
-        {t('onboarding.menu.addToCategory')}
-        {faults.menuGroup && (
-          <AppText color={Red[600]} testID="onboardingAddMenu_categoryError">
-            {` *${t('menu.error_add_groups_required')}`}
-          </AppText>
-        )}
-      </AppText>
+      <View ref={inSight.groupsTitle}>
+        <AppText fontSize="S16" fontWeight="Bold">
+          {t('onboarding.menu.addToCategory')}
+          {faults.menuGroup && (
+            <AppText color={Red[600]} testID="onboardingAddMenu_categoryError">
+              {` *${t('menu.error_add_groups_required')}`}
+            </AppText>
+          )}
+        </AppText>
+      </View>
     </View>
   );
   const renderGroup = ({item: {gid, name, recommended}}: {item: MenuGroup}) =>
@@ -132,6 +149,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList
+        ref={inSight.list}
         ListHeaderComponent={form}
         // What explains the names lies over the groups.
         ListHeaderComponentStyle={styles.above}

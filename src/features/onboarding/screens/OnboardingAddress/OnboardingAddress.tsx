@@ -1,4 +1,5 @@
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
+import type {TextInput} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
@@ -48,6 +49,8 @@ export default function Address({navigation}: ScreenProps) {
   const change = (edit: Partial<AddressFields>) =>
     void dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage(edit));
 
+  const inputs = useRef<Partial<Record<keyof AddressFields, TextInput | null>>>({});
+
   useEffect(() => {
     trackOnboardingAddress.impress();
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
@@ -62,7 +65,10 @@ export default function Address({navigation}: ScreenProps) {
   const [onSubmit, isSaving] = useOneAtATime(async () => {
     const checked = validate(form);
     change(checked);
-    if (!shop || fields.some(name => checked[name].errorMessage)) return;
+    const faulty = fields.find(name => checked[name].errorMessage);
+    // It may stand far below what is in sight.
+    if (faulty) inputs.current[faulty]?.focus();
+    if (!shop || faulty) return;
     const isSaved = await dispatch(saveInformation({id: shop.id, contact: {address: toAddress(form)}}));
     if (!isSaved) return;
     trackOnboardingAddress.next();
@@ -79,6 +85,9 @@ export default function Address({navigation}: ScreenProps) {
       {fields.map(name => (
         <FormTextField
           key={name}
+          ref={input => {
+            inputs.current[name] = input;
+          }}
           $clearable
           $errorMessage={form[name].errorMessage}
           $label={t(`onboarding.address.${name}`)}

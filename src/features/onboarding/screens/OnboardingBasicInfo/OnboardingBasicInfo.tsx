@@ -6,12 +6,11 @@ import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
-import {Orange, Space} from '@/ui/tokens';
+import {LinkButton} from '@/ui/LinkButton';
+import {Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
@@ -45,7 +44,7 @@ export default function BasicInfo() {
       setMissing('branch');
       branchField.current?.focus();
     } else if (shop) {
-      void dispatch(saveInformation({id: shop.id, name, branch}));
+      void dispatch(saveInformation({id: shop.id, name, branch}, shop.businessInformation));
       trackOnboardingBasicInfo.next();
       navigate(hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime');
     }
@@ -126,15 +125,12 @@ function NameFields({ref, title, labels, names, onChange, isMissing, testID, lin
           {field('english', labels[2])}
         </>
       ) : (
-        <AppButton
-          mode="text"
-          size="small"
-          endIcon={<Icon name="DownArrow" width={16} height={16} color={Orange[600]} />}
+        <LinkButton
+          endIcon="DownArrow"
           onPress={() => setIsOpened(true)}
           style={styles.link}
           testID={linkID}
           text={t('onboarding.basicInfo.otherLanguage')}
-          textStyle={styles.orange}
         />
       )}
     </View>
@@ -144,5 +140,4 @@ function NameFields({ref, title, labels, names, onChange, isMissing, testID, lin
 const styles = StyleSheet.create({
   section: {gap: Space.S12},
   link: {alignSelf: 'flex-end'},
-  orange: {color: Orange[600]},
 });

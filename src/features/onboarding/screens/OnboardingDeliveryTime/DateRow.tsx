@@ -7,7 +7,7 @@ import {isAllDay, type Period} from '@/shared/workingHours/periods';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import type {Day, DayGroup} from './dayGroups';
 
 type TimesProps = {
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   },
   chosen: {borderColor: Orange[600], backgroundColor: Orange[100]},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
-  time: {flexDirection: 'row', width: '50%', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  time: {...Frame, flexDirection: 'row', width: '50%'},
   press: {flexGrow: 1, justifyContent: 'center', minHeight: 44, paddingLeft: Space.S12},
   icon: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44},
 });

@@ -9,9 +9,9 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {openGpForm} from '../../steps/openGpForm';
@@ -87,12 +87,7 @@ export default function EndPage() {
 const Delivery = ({title, description, image}: {title: string; description: string; image: ReactNode}) => (
   <ScrollView contentContainerStyle={styles.content} testID="endOnboarding_congrats">
     {image}
-    <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">
-      {title}
-    </AppText>
-    <AppText color={Gray[550]} textAlign="center">
-      {description}
-    </AppText>
+    <Message title={title} text={description} />
   </ScrollView>
 );
 

@@ -13,7 +13,7 @@ import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
 import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 import {getCurrentLocation} from './getCurrentLocation';
 
 const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
@@ -37,17 +37,17 @@ export function MapLocation({stored, pin = BANGKOK, currentPosition}: Props) {
     map.current?.moveTo(place);
   };
   const start = useEffectEvent(async () => {
-    if (stored) {
-      map.current?.moveTo(stored);
-      return;
-    }
+    // Also where the shop has its pin: on Android nothing asks later, and no look for the device would find it.
     await requestAppPermission(AppPermission.Location);
+    if (stored) return;
     const [device] = await execPromise(getCurrentLocation());
     // The user may have been faster.
     if (device && !isTouched.current) goTo(device);
   });
+  useEffect(() => void start(), []);
+  const showStored = useEffectEvent(() => stored && map.current?.moveTo(stored));
   // By its figures: every reload of the shop brings a new record, and the pin must stay where the user has put it.
-  useEffect(() => void start(), [stored?.latitude, stored?.longitude]);
+  useEffect(() => void showStored(), [stored?.latitude, stored?.longitude]);
 
   const showPlace = (details: PlaceDetails | null) => {
     if (!details) return;
@@ -100,7 +100,7 @@ const CurrentLocationButton = ({onPress}: {onPress: () => void}) => (
 );
 
 const styles = StyleSheet.create({
-  frame: {flex: 1, overflow: 'hidden', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  frame: {...Frame, flex: 1, overflow: 'hidden'},
   map: {flex: 1},
   device: {
     position: 'absolute',

@@ -17,7 +17,7 @@ import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
-import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingSetting} from '../../steps/trackers';
@@ -115,16 +115,7 @@ const Requirement = ({icon, text, isMet, isMissing, onEnable, testID}: Props) =>
 );
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    minHeight: 68,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  box: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 68, padding: Space.S16},
   missing: {borderColor: Red[600]},
   text: {flex: 1},
 });

@@ -5,9 +5,9 @@ import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {useAppDispatch} from '@/store/hooks';
-import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 import {eventOnboarding} from '../../state/onboarding';
 import {useOnboardedShop} from '../../steps/onboardedShop';
@@ -42,12 +42,7 @@ export default function StartOnBoard() {
       <SkipLink onPress={skip} testID="onboarding_skip" />
       <ScrollView contentContainerStyle={styles.content}>
         <StartPicture width="100%" height={200} />
-        <AppText role="heading" fontSize="S20" fontWeight="Bold" textAlign="center">
-          {t('onboarding.main_title')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('onboarding.main_description')}
-        </AppText>
+        <Message title={t('onboarding.main_title')} text={t('onboarding.main_description')} />
       </ScrollView>
       <ButtonBar onPress={start} testID="onboarding_start" text={t('onboarding.button.start')} />
     </CustomSafeAreaView>

@@ -6,7 +6,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 /** What the shop has ordered. */
 export function Card() {
@@ -35,13 +35,11 @@ export function Card() {
 
 const styles = StyleSheet.create({
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S12,
     padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   photo: {width: 72, height: 72, borderRadius: Radius.R8},

@@ -16,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
-import {Blue, Column, Gray, Radius, Space} from '@/ui/tokens';
+import {Blue, Column, Frame, Gray, Space} from '@/ui/tokens';
 
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
@@ -91,16 +91,7 @@ const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undef
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S12, padding: Space.S16},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    minHeight: 72,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 72, padding: Space.S12},
   texts: {flex: 1},
   footer: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {formatQuantity} from '@/features/orders/detail/orderAmounts';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius} from '@/ui/tokens';
+import {Frame, Orange} from '@/ui/tokens';
 
 type Props = {
   value: number;
@@ -38,14 +38,6 @@ const Step = ({sign, ...press}: {sign: string; disabled?: boolean; onPress: () =
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   value: {minWidth: 32},
-  step: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 35,
-    height: 35,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  step: {...Frame, alignItems: 'center', justifyContent: 'center', width: 35, height: 35},
   disabled: {opacity: 0.4},
 });

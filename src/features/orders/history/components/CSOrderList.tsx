@@ -14,9 +14,9 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {NoOrder} from '@/ui/pictures/NoOrder';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Red, Space} from '@/ui/tokens';
 
 import {type ListedEntry, moneyText} from '../listedEntry';
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
@@ -102,16 +102,13 @@ function ListHeader() {
   );
 }
 
-const EmptyList = () => (
-  <View style={styles.message}>
-    <NoOrder />
-    <AppText fontWeight="Bold" fontSize="S16" color={Gray[550]} textAlign="center">
-      {t('contactCSOrders.emptyList.title')}
-    </AppText>
-    <AppText color={Gray[550]} textAlign="center">
-      {t(useSelfCancelEnabled() ? 'contactCSOrders.emptyList.newDescription' : 'contactCSOrders.emptyList.description')}
-    </AppText>
-  </View>
+const NoOrders = () => (
+  <EmptyList
+    title={t('contactCSOrders.emptyList.title')}
+    text={t(
+      useSelfCancelEnabled() ? 'contactCSOrders.emptyList.newDescription' : 'contactCSOrders.emptyList.description',
+    )}
+  />
 );
 
 const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
@@ -147,7 +144,7 @@ export function CSOrderList() {
       keyExtractor={keyOf}
       renderItem={renderItem}
       ListHeaderComponent={orders.length > 0 ? ListHeader : null}
-      ListEmptyComponent={isFetching ? null : EmptyList}
+      ListEmptyComponent={isFetching ? null : NoOrders}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
@@ -160,6 +157,5 @@ export function CSOrderList() {
 const styles = StyleSheet.create({
   status: {alignItems: 'flex-end'},
   heading: {padding: Space.S16},
-  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
   empty: {flexGrow: 1, justifyContent: 'center'},
 });

@@ -9,7 +9,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 import {NotiSetting} from '../components/NotiSetting';
 import {useOrderListTracker} from '../orderListTracker';
 
@@ -79,14 +79,12 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   strip: {flexDirection: 'row', gap: Space.S8, paddingHorizontal: Space.S16, paddingVertical: Space.S8},
   selector: {
+    ...Frame,
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
   name: {flex: 1},
   header: {flexDirection: 'row', alignItems: 'center', gap: Space.S2},

@@ -13,7 +13,7 @@ import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {FontWeight, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {actionClickQuickShopClose, impressQuickShopCloseLayer, TempClosePeriod} from './quickSwitchTracker';
 import {useChosenBranch} from './useChosenBranch';
 
@@ -57,8 +57,8 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
 
   return (
     <ModalBottomSheet visible={isVisible} onDismiss={onCloseModal}>
-      {/* Drawn anew when the shop opens or closes meanwhile: "30 minutes" of closing must not become one of opening. */}
-      {isVisible && <Periods key={String(isOpen)} isOpen={isOpen} onClose={onCloseModal} />}
+      {/* Drawn anew when the shop opens or closes meanwhile, or is another one: what was chosen is only meant for that. */}
+      {isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />}
     </ModalBottomSheet>
   );
 }
@@ -128,14 +128,7 @@ const styles = StyleSheet.create({
   heading: {flexDirection: 'row', gap: Space.S8},
   texts: {flex: 1},
   periods: {gap: Space.S8},
-  period: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  period: {...Frame, flexDirection: 'row', alignItems: 'center', paddingHorizontal: Space.S12},
   selected: {borderColor: Orange[600]},
   radio: {flex: 1, minHeight: 52},
   hint: {pointerEvents: 'none'},

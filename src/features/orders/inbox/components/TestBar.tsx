@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
@@ -14,7 +14,7 @@ import {actionsOrder} from '../operations/order';
 import {actionsOrderHistory} from '../operations/orderHistory';
 
 /** Tells that the account only tries things out, and ends that. */
-export function TestBar() {
+export function TestBar({style}: {style?: ViewStyle}) {
   const dispatch = useAppDispatch();
   const isTestMode = useIsTestMode();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
@@ -27,7 +27,7 @@ export function TestBar() {
     dispatch(actionsOrder.reset());
   };
   return (
-    <View style={styles.bar} testID="testbar">
+    <View style={[styles.bar, style]} testID="testbar">
       <AppText color={Gray.white} style={styles.text} testID="testbar_text">
         {t('settings.on_testing')}
       </AppText>

@@ -6,11 +6,10 @@ import {execPromise} from '@/base/execPromise';
 import {openInbox} from '@/device/mailbox';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-
 import {useCountdown} from '@/ui/useCountdown';
 import {FormPage} from './FormPage';
 import {UnreadMail} from './pictures';
@@ -55,12 +54,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
     <FormPage refreshControl={refreshControl}>
       <View style={styles.texts}>
         <UnreadMail width={150} height={100} />
-        <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-          {title}
-        </AppText>
-        <AppText color={Gray[650]} textAlign="center">
-          {description}
-        </AppText>
+        <Message title={title} text={description} />
       </View>
       <AppButton onPress={() => void execPromise(openInbox())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink

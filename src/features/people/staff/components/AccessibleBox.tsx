@@ -9,7 +9,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {branchChoices, hasPosBusiness} from '../branches';
 import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
@@ -96,16 +96,7 @@ const styles = StyleSheet.create({
   more: {flexDirection: 'row', alignItems: 'center'},
   info: {padding: Space.S12, margin: -Space.S4},
   boxes: {gap: Space.S12},
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    minHeight: 90,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  box: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 90, padding: Space.S12},
   chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},
   texts: {flex: 1},
 });

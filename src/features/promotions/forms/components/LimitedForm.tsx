@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {AppTextInput} from '@/ui/AppTextInput';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Gray, Radius, Red, Space} from '@/ui/tokens';
+import {FontSize, Frame, Gray, Red, Space} from '@/ui/tokens';
 
 type InputProps = {
   label: string;
@@ -82,13 +82,11 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   choice: {flex: 1},
   box: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     overflow: 'hidden',
     minHeight: 44,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   locked: {backgroundColor: opacity(Gray[100], 0.5)},

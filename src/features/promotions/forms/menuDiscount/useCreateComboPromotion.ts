@@ -7,7 +7,7 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
 import {isManaged} from '@/store/forManaged';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {comboRequest, type DiscountTerms, smpRequest} from './requests';

@@ -8,7 +8,7 @@ import {WorkingHourPicker} from '@/shared/workingHours/WorkingHourPicker';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {Heading} from '../components/Heading';
 import {useOrderDiscount} from './useOrderDiscount';
@@ -113,25 +113,15 @@ const styles = StyleSheet.create({
   part: {gap: Space.S12},
   title: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
   days: {flexDirection: 'row', gap: Space.S4},
-  day: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  day: {...Frame, flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44},
   chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},
   locked: {opacity: 0.5},
   hours: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
 });

@@ -5,9 +5,9 @@ import {execPromise} from '@/base/execPromise';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
-import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {ConfirmModal} from '@/ui/ConfirmModal';
+import {Message} from '@/ui/Message';
 import {Radius, Space} from '@/ui/tokens';
 
 type Props = {isVisible: boolean; onClose: () => void; goToSelectMenu: () => void};
@@ -32,10 +32,7 @@ export function ComboPartnerPopup({isVisible, onClose, goToSelectMenu}: Props) {
   return (
     <ConfirmModal isVisible={isVisible} onlyConfirm confirmText={t('common.ok')} onConfirmPress={goOn}>
       <Image source={{uri: partner.popupImage ?? undefined}} style={styles.picture} />
-      <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
-        {partner.popupHeaderText?.[language]}
-      </AppText>
-      <AppText textAlign="center">{partner.popupBodyText?.[language]}</AppText>
+      <Message title={partner.popupHeaderText?.[language]} text={partner.popupBodyText?.[language]} />
       <CheckBox
         active={isLastTime}
         onActive={() => setLastTime(!isLastTime)}

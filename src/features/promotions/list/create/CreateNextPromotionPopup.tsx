@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
+import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../components/RoundPicture';
@@ -32,10 +32,10 @@ export function CreateNextPromotionPopup({onClose, onCreateNext}: Props) {
     >
       <View style={styles.column}>
         <RoundPicture name="Receipt" size={120} />
-        <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
-          {t('minimumPurchasePromotion.successPopup.title')}
-        </AppText>
-        <AppText textAlign="center">{t('minimumPurchasePromotion.successPopup.description')}</AppText>
+        <Message
+          title={t('minimumPurchasePromotion.successPopup.title')}
+          text={t('minimumPurchasePromotion.successPopup.description')}
+        />
       </View>
     </ConfirmModal>
   );

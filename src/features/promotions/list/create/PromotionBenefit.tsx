@@ -3,7 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale, t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Orange, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../components/RoundPicture';
 
@@ -14,12 +15,7 @@ export function PromotionBenefit({onLearnMore}: {onLearnMore: () => void}) {
   return (
     <View style={styles.column}>
       <RoundPicture name="Receipt" size={120} />
-      <AppText fontSize="S18" fontWeight="Bold" textAlign="center">
-        {title[language]}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {description[language]}
-      </AppText>
+      <Message title={title[language]} text={description[language]} />
       <AppText role="link" color={Orange[600]} onPress={onLearnMore}>
         {t('promotionList.minPromotionHowTo')}
       </AppText>

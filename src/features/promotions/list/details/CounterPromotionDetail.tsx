@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';

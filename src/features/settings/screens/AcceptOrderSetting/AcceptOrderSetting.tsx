@@ -10,7 +10,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
@@ -47,7 +47,7 @@ const turnOver =
 /** Whether new orders are accepted and printed without anybody pressing a button. */
 export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
-  const business = useRestaurant();
+  const business = useHeldShop();
   const hasBuiltInPrinter = useHasBuiltInPrinter();
   const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'ONLINEORDER_AUTO_ACCEPT'));
   const isOn = business?.businessSetting?.autoAccept === true;

@@ -9,7 +9,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

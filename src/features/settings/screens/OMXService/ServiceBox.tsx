@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
-import {Gray, Green, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Green, Space} from '@/ui/tokens';
 
 type Props = {
   serviceType: 'delivery' | 'pickup' | 'governmentCampaign';
@@ -39,14 +39,6 @@ export function ServiceBox({serviceType, serviceName, status, enable, onSwitch}:
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S16,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  box: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S16, padding: Space.S16},
   texts: {flex: 1},
 });

@@ -8,7 +8,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 const circle: ImageSourcePropType = require('../../../../../assets/circle-orange.webp');
 
@@ -41,14 +41,12 @@ export function POSSubscriptionBanner() {
 
 const styles = StyleSheet.create({
   box: {
+    ...Frame,
     gap: Space.S4,
     marginHorizontal: Space.S16,
     marginVertical: Space.S12,
     padding: Space.S16,
     overflow: 'hidden',
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
   circle: {position: 'absolute', right: 0, bottom: 0, width: 72, height: 72},
   title: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

@@ -13,7 +13,7 @@ import {
 import {AppText} from '@/ui/AppText';
 import {focusesField} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
+import {FontSize, FontWeight, Frame, Gray, Red, Space} from '@/ui/tokens';
 
 type Props = {
   value: string;
@@ -100,13 +100,11 @@ export function EditText({
 
 const styles = StyleSheet.create({
   row: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
     overflow: 'hidden',
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   wrong: {borderColor: Red[600]},

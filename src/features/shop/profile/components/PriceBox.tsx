@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius} from '@/ui/tokens';
+import {Frame, Gray, Orange} from '@/ui/tokens';
 
 /** What a meal costs a person: the server's values, in baht, and in signs. */
 export const PRICE = {
@@ -32,14 +32,6 @@ export const PriceBox = ({range, selected, onPress}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  box: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 90,
-    height: 70,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  box: {...Frame, alignItems: 'center', justifyContent: 'center', width: 90, height: 70},
   selected: {borderColor: Orange[600]},
 });

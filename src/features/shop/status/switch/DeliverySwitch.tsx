@@ -34,7 +34,8 @@ export function DeliverySwitch() {
   // The header keeps its shape.
   if (!business || status === DeliveryStatusType.Empty) return <View style={{height: Space.S16}} />;
   if (status === DeliveryStatusType.Open || status === DeliveryStatusType.Close) {
-    return <WorkingTime business={business} />;
+    // A sheet that is open for one shop must not change the next one.
+    return <WorkingTime key={business.id} business={business} />;
   }
   return <SetByHand business={business} status={status} />;
 }

@@ -1,7 +1,7 @@
 import {Image, StyleSheet} from 'react-native';
 
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Space} from '@/ui/tokens';
 
 import type {Banner} from '../state/banner';
 
@@ -14,12 +14,5 @@ export const BannerItem = ({item, index, onClick}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  picture: {
-    width: '100%',
-    aspectRatio: 2.5,
-    marginBottom: Space.S8,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  picture: {...Frame, width: '100%', aspectRatio: 2.5, marginBottom: Space.S8},
 });

@@ -12,7 +12,7 @@ import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
 import {PromotionType} from '@/shared/promotions/kinds';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';

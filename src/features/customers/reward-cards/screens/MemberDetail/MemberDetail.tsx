@@ -10,16 +10,17 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
-import {EmptyList} from '../../components/EmptyList';
 import {Points} from '../../components/Points';
 import {actionsCRMMember} from '../../operations/crmMember';
+import {EmptyCard} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
 
 const dateText = (date?: string | number | null) => (date ? dateLib(date).format('DD/MM/YYYY') : '-');
@@ -100,7 +101,9 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       contentContainerStyle={styles.list}
       data={memberHistory}
       keyExtractor={(_, index) => String(index)}
-      ListEmptyComponent={isFetching || hasFailed ? null : <EmptyList text={t('member.nohistory')} />}
+      ListEmptyComponent={
+        isFetching || hasFailed ? null : <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
+      }
       ListHeaderComponent={<Header card={card} />}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}

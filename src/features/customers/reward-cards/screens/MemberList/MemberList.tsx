@@ -12,6 +12,7 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
@@ -19,8 +20,8 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-import {EmptyList} from '../../components/EmptyList';
 import {actionsCRMMember} from '../../operations/crmMember';
+import {EmptyCard} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
 import {filterMembers} from './filterMembers';
 import {useHidingBar} from './useHidingBar';
@@ -91,7 +92,7 @@ function Members({businessId}: {businessId?: string}) {
   const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
 
   if (cards.length === 0 && (isFetching || hasFailed)) return <WaitingPage hasFailed={!isFetching} retry={load} />;
-  if (cards.length === 0) return <EmptyList text={t('member.nomember')} />;
+  if (cards.length === 0) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
   return (
     <View style={styles.page}>
       <FlatList
@@ -99,7 +100,7 @@ function Members({businessId}: {businessId?: string}) {
         data={filterMembers(cards, text)}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({gid}) => gid}
-        ListEmptyComponent={<EmptyList text={t('member.nomember')} />}
+        ListEmptyComponent={<EmptyList picture={<EmptyCard />} text={t('member.nomember')} />}
         ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} style={styles.loading} /> : null}
         ListHeaderComponent={ColumnTitles}
         onEndReached={loadMore}

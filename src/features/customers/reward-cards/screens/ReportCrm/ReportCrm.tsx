@@ -16,11 +16,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {EmptyList} from '../../components/EmptyList';
 import {actionsCRMReport} from '../../operations/crmReport';
+import {EmptyCard} from '../../pictures';
 
 const texts = 'report.crm';
 
@@ -91,7 +92,7 @@ export default function ReportCrm() {
       <FlatList
         data={report?.topRedeemItem?.entities}
         keyExtractor={(_, index) => String(index)}
-        ListEmptyComponent={<EmptyList text={t(`${texts}.no_data`)} />}
+        ListEmptyComponent={<EmptyList picture={<EmptyCard />} text={t(`${texts}.no_data`)} />}
         ListHeaderComponent={
           <>
             <ReportPicker onSave={load} permission="CRM_CRM" testID="reportCrm" />

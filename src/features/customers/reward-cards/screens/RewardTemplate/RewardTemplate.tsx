@@ -12,7 +12,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';

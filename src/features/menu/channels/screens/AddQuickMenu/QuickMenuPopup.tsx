@@ -5,8 +5,8 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Space} from '@/ui/tokens';
 import {StockPicture} from '../../../pictures';
 
 type Props = {visible: boolean; onNext: () => void; onDismiss: () => void};
@@ -23,12 +23,10 @@ export function QuickMenuPopup({visible, onNext, onDismiss}: Props) {
       <View style={styles.picture}>
         <StockPicture width={220} height={130} />
       </View>
-      <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center">
-        {t('addQuickMenu.availablePopup.checkAvailable')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('addQuickMenu.availablePopup.confirmation')}
-      </AppText>
+      <Message
+        title={t('addQuickMenu.availablePopup.checkAvailable')}
+        text={t('addQuickMenu.availablePopup.confirmation')}
+      />
       <AppButton
         size="medium"
         onPress={onNext}

@@ -10,7 +10,7 @@ import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -42,8 +42,8 @@ function NameForm({route}: ScreenProps<Params>) {
   const {multiChannel} = route.params;
   // A link can only bring a text.
   const [channel] = useState(multiChannel?.id ? multiChannel : undefined);
-  const [managedId] = useState(useRestaurantId());
-  const restaurantId = channel?.restaurantId ?? managedId;
+  const shop = useHeldShop();
+  const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
 
   useLayoutEffect(() => {

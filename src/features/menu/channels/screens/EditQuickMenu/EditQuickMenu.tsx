@@ -16,7 +16,7 @@ import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -168,7 +168,7 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
 
 /** The form stays with the shop that it was opened for. A link that opens it again brings no items, and changes nothing. */
 function HeldForm({quickMenuItems, popTo}: Params) {
-  const [shop] = useState(useRestaurant());
+  const shop = useHeldShop();
   const [held, setHeld] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
   if (Array.isArray(quickMenuItems) && quickMenuItems !== held.presets) setHeld({presets: quickMenuItems, popTo});
   if (held.presets.length === 0) return <ToRoute name="addQuickMenu" />;

@@ -21,7 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {ToolTip} from '@/ui/ToolTip';
-import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from '../../../options/requiredOptions';
 import {EmptyMenuPicture} from '../../../pictures';
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   empty: {alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S16},
   list: {...Column.Form, gap: Space.S12, padding: Space.S16},
-  option: {minHeight: 60, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  option: {...Frame, minHeight: 60, padding: Space.S12},
   selected: {borderColor: Orange[600]},
   choices: {color: Gray[500]},
   // Room for the hint below the button.

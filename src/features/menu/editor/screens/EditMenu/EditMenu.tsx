@@ -6,7 +6,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -98,10 +98,8 @@ function ItemEditor({shop, params}: EditorProps) {
 
 /** The form stays with the shop and the item that it was opened for: links change both under it. */
 function HeldEditor({route}: ScreenProps<Params>) {
-  const managed = useRestaurant();
-  const [shop, setShop] = useState(managed);
+  const shop = useHeldShop();
   const [params] = useState(route.params);
-  if (!shop && managed) setShop(managed);
   return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
 }
 

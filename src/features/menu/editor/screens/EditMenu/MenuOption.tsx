@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {CheckBoxIcon} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {LinkButton} from '@/ui/LinkButton';
-import {Gray, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Red, Space} from '@/ui/tokens';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {Section} from './Section';
 
@@ -81,7 +81,7 @@ const MenuProperty = ({properties, onRemove}: ListProps) =>
   ));
 
 const styles = StyleSheet.create({
-  option: {gap: Space.S4, padding: Space.S12, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  option: {...Frame, gap: Space.S4, padding: Space.S12},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 32},
   name: {flex: 1},
 });

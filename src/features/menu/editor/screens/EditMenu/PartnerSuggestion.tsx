@@ -7,7 +7,7 @@ import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {presetMenu: PartnerItem[]; keyword: string};
 
@@ -44,7 +44,7 @@ const PartnerSuggestionItem = ({item, onPress}: ItemProps) => (
 );
 
 const styles = StyleSheet.create({
-  box: {maxHeight: 230, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8, backgroundColor: Gray.white},
+  box: {...Frame, maxHeight: 230, backgroundColor: Gray.white},
   title: {padding: Space.S12},
   item: {
     flexDirection: 'row',

@@ -10,7 +10,7 @@ import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -45,7 +45,7 @@ const EditOption: Screen<Params> = props => (
 
 function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const {menuProperty} = route.params;
-  const restaurantId = useRestaurantId() ?? 0;
+  const restaurantId = useHeldShop()?.businessInformation.id ?? 0;
   const isTranslated = useExpatTranslationEnabled();
   const [subject] = useState({
     option: typeof menuProperty === 'object' ? menuProperty : undefined,

@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FETCHO_BLUE, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {FETCHO_BLUE, Frame, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {SortButton} from '../../../list/SortButton';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 
@@ -151,7 +151,7 @@ function PriceChips({value}: {value: EditPropertyValue}) {
 const styles = StyleSheet.create({
   section: {gap: Space.S12, padding: Space.S16},
   head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.S8},
-  row: {flexDirection: 'row', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  row: {...Frame, flexDirection: 'row'},
   choice: {flex: 1, justifyContent: 'center', gap: Space.S4, minHeight: 52, padding: Space.S12},
   remove: {
     alignItems: 'center',

@@ -14,7 +14,7 @@ import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';

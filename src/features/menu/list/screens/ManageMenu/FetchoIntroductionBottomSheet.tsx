@@ -10,10 +10,10 @@ import type {StorageState} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
+import {Message} from '@/ui/Message';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 import {SelfPickupPicture} from '../../../pictures';
 import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
@@ -59,12 +59,10 @@ export function FetchoIntroductionBottomSheet() {
       testID="fetchoIntroduction"
     >
       <SelfPickupPicture width="100%" height={180} />
-      <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-        {t('menu.fetchoIntroductionBottomSheet.title')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('menu.fetchoIntroductionBottomSheet.description')}
-      </AppText>
+      <Message
+        title={t('menu.fetchoIntroductionBottomSheet.title')}
+        text={t('menu.fetchoIntroductionBottomSheet.description')}
+      />
       <CheckBox
         active={notShowAgain}
         onActive={() => setNotShowAgain(!notShowAgain)}

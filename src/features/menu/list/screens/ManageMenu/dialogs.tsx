@@ -11,6 +11,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {Message} from '@/ui/Message';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
@@ -50,10 +51,7 @@ export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
   >
     <View style={styles.dialog}>
       <UncategorizedPicture width={240} height={160} />
-      <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
-        {t('menugroup.uncat_menu_title')}
-      </AppText>
-      <AppText textAlign="center">{t('menugroup.uncat_description')}</AppText>
+      <Message title={t('menugroup.uncat_menu_title')} text={t('menugroup.uncat_description')} />
     </View>
   </AppModal>
 );

@@ -21,7 +21,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Frame, Gray, Space} from '@/ui/tokens';
 
 import {DrinkPicture} from '../../../pictures';
 import {manageMenuTracker} from '../../menuTracker';
@@ -162,14 +162,12 @@ const styles = StyleSheet.create({
   sections: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
   item: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S12,
     minHeight: 64,
     paddingHorizontal: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
   },
   icon: {alignItems: 'center', width: 32},
   text: {flex: 1},

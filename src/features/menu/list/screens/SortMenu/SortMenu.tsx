@@ -11,7 +11,7 @@ import {findMenuItemById, getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Space} from '@/ui/tokens';

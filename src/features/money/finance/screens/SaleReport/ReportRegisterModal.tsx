@@ -6,7 +6,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {ChatReport, EmailReport} from '../../reportMail/pictures';
 import {SheetTitle} from '../../reportMail/SheetTitle';
@@ -94,15 +94,7 @@ const Offer = ({picture, title, description, isTaken, onPress, testID}: OfferPro
 
 const styles = StyleSheet.create({
   sheet: {gap: Space.S12},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S12},
   texts: {flex: 1, gap: Space.S2},
   button: {alignSelf: 'flex-end'},
   label: {fontSize: 14},

@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Frame, Gray, Space} from '@/ui/tokens';
 
 import {DeliveryReport, PosReport} from './pictures';
 
@@ -75,13 +75,11 @@ const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S16, padding: Space.S16},
   card: {
+    ...Frame,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S16,
     padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
     boxShadow: '0 1px 6px rgba(0, 0, 0, 0.12)',
   },

@@ -1,13 +1,13 @@
-import {useLayoutEffect, useState} from 'react';
+import {useEffectEvent, useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -31,17 +31,18 @@ const useMaxServiceChargePercent = () =>
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const [shop] = useState(() => getStore().getState().restaurant.value);
+  const shop = useHeldShop();
   const [page, change] = usePage();
   const max = useMaxServiceChargePercent();
   const hasServiceCharge = useHasServiceCharge();
   const maySave = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
 
-  useLayoutEffect(() => {
+  const fill = useEffectEvent(() => {
     dispatch(resetVatAndServiceChargePage());
     const setting = shop?.restaurantSetting?.setting;
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
-  }, [dispatch, shop]);
+  });
+  useLayoutEffect(() => fill(), []);
 
   const [save] = useOneAtATime(async () => {
     if (hasServiceCharge && page.serviceChargeActive && Number(page.serviceCharge.value) > max) {

@@ -7,6 +7,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
 import {WaitingPicture} from '../../pictures';
@@ -32,12 +33,10 @@ export default function ColendingConsentAccepted() {
         <View style={styles.picture}>
           <WaitingPicture height="100%" width="100%" />
         </View>
-        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-          {t('coLending.onboarding.dataSharing.thankyou')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('coLending.onboarding.dataSharing.desc1')}
-        </AppText>
+        <Message
+          title={t('coLending.onboarding.dataSharing.thankyou')}
+          text={t('coLending.onboarding.dataSharing.desc1')}
+        />
         <AppText color={Gray[550]} textAlign="center">
           {t('coLending.onboarding.dataSharing.desc2')}
         </AppText>

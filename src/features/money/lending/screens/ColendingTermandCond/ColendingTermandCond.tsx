@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {BackArrow} from '@/ui/BackArrow';
 import {Spinner} from '@/ui/Spinner';
 import {useOnReturn} from '@/ui/useOnReturn';

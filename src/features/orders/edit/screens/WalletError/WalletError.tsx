@@ -12,6 +12,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {Message} from '@/ui/Message';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
@@ -82,12 +83,10 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
             <Stamp text={isThaiLocale() ? 'แก้ไขไม่ได้' : 'Cannot edit'} color={Red[600]} fontSize="S16" />
           </View>
         </View>
-        <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-          {t('editOrder.walletError2.title').trim()}
-        </AppText>
-        <AppText textAlign="center">
-          {t(`editOrder.walletError2.${minimumPurchase ? 'couponDescription' : 'errorDescription'}`)}
-        </AppText>
+        <Message
+          title={t('editOrder.walletError2.title').trim()}
+          text={t(`editOrder.walletError2.${minimumPurchase ? 'couponDescription' : 'errorDescription'}`)}
+        />
         <AppText fontWeight="Bold" fontSize="S16">
           {t('editOrder.walletError2.updateToCustomer')}
         </AppText>

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -10,12 +10,11 @@ import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {NoOrder} from '@/ui/pictures/NoOrder';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Gray} from '@/ui/tokens';
 
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
@@ -90,26 +89,16 @@ const CancelOrderList: Screen<Params> = ({route: {params}, navigation}) => {
         }}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
-        ListEmptyComponent={isFetching ? null : EmptyList}
+        ListEmptyComponent={isFetching ? null : <EmptyList text={t('order_history.pos.noResult')} />}
         contentContainerStyle={items.length === 0 && styles.empty}
       />
     </CustomSafeAreaView>
   );
 };
 
-const EmptyList = () => (
-  <View style={styles.message}>
-    <NoOrder />
-    <AppText fontSize="S16" color={Gray[500]} textAlign="center">
-      {t('order_history.pos.noResult')}
-    </AppText>
-  </View>
-);
-
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   empty: {flexGrow: 1, justifyContent: 'center'},
-  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
 });
 
 export default CancelOrderList;

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -8,10 +8,10 @@ import {usePermissions} from '@/store/currentReaders';
 import {isMartWithFlag} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {EmptyList} from '@/ui/EmptyList';
 import {Icon} from '@/ui/Icon';
-import {NoOrder} from '@/ui/pictures/NoOrder';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 
 function openAdsManager() {
   customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'emptyState'});
@@ -25,11 +25,7 @@ export function EmptyOrderList() {
   const {currentData: permissions} = usePermissions();
   const canAdvertise = hasBusiness && !isAdvertisingOff && permissions.includes('AD_MANAGER') && !isMartWithFlag();
   return (
-    <View style={styles.message}>
-      <NoOrder />
-      <AppText fontSize="S16" color={Gray[500]} textAlign="center">
-        {t('order_history.no_order')}
-      </AppText>
+    <EmptyList text={t('order_history.no_order')}>
       {canAdvertise && (
         <TouchableOpacity hitSlop={12} onPress={openAdsManager} style={styles.link} testID="orderHistory_adsManager">
           <AppText color={Orange[600]} style={styles.text}>
@@ -38,12 +34,11 @@ export function EmptyOrderList() {
           <Icon name="RightArrowCircleFilled" width={20} height={20} color={Orange[600]} />
         </TouchableOpacity>
       )}
-    </View>
+    </EmptyList>
   );
 }
 
 const styles = StyleSheet.create({
-  message: {alignItems: 'center', gap: Space.S8, padding: Space.S24},
   link: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   text: {flexShrink: 1},
 });

@@ -3,8 +3,8 @@ import {useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppText} from '@/ui/AppText';
 import {Images} from '@/ui/images/Images';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
 /** Stands in for a screen that the user may not see. */
@@ -18,10 +18,7 @@ export function NoPermission() {
   return (
     <View style={styles.page} testID="noPermission">
       <Images.LockedBear width={227} height={140} />
-      <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-        {t('common.pageNoPermission.title')}
-      </AppText>
-      <AppText textAlign="center">{t('common.pageNoPermission.description')}</AppText>
+      <Message title={t('common.pageNoPermission.title')} text={t('common.pageNoPermission.description')} />
     </View>
   );
 }

@@ -4,19 +4,15 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {checkPermission} from '@/store/currentReaders';
 import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {FastForward} from '@/ui/pictures/FastForward';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 
 /** Why no new orders appear here: they are accepted by themselves. */
 export const AutoAcceptPanel = () => (
   <View style={styles.panel}>
     <FastForward />
-    <AppText fontWeight="Bold" fontSize="S18" textAlign="center">
-      {t('order.autoAcceptOrder.title')}
-    </AppText>
-    <AppText fontSize="S16" color={Gray[550]} textAlign="center">
-      {t('order.autoAcceptOrder.description')}
-    </AppText>
+    <Message title={t('order.autoAcceptOrder.title')} text={t('order.autoAcceptOrder.description')} />
     {checkPermission('ONLINEORDER_AUTO_ACCEPT') && (
       <AppText
         role="link"

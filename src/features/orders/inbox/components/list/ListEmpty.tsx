@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {EmptyList} from '@/ui/EmptyList';
 
 import {DELIVERY_FILTER_CK} from '../../orderStates';
 import {AutoAcceptPanel} from './AutoAcceptPanel';
 import {CreatedTip} from './CreatedTip';
-import {EmptyMessage} from './EmptyMessage';
 import {ReadyToPickupEmptyState} from './ReadyToPickupEmptyState';
 
 /** The text of a tab without orders. */
@@ -22,9 +22,7 @@ export function ListEmpty({status, autoAcceptOrder}: Props) {
   return (
     <View style={styles.page}>
       <CreatedTip status={status} />
-      <View style={styles.middle}>
-        {isAutoAccepted ? <AutoAcceptPanel /> : <EmptyMessage text={emptyText(status)} />}
-      </View>
+      <View style={styles.middle}>{isAutoAccepted ? <AutoAcceptPanel /> : <EmptyList text={emptyText(status)} />}</View>
       <ReadyToPickupEmptyState />
     </View>
   );

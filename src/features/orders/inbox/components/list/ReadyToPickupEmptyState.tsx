@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
@@ -14,12 +14,10 @@ export function ReadyToPickupEmptyState() {
   return (
     <View style={styles.card}>
       <PressReady label={t('order.readyToPickup.button')} />
-      <AppText fontWeight="Bold" fontSize="S16" color={Gray[700]} textAlign="center">
-        {t('order.readyToPickup.emptyState.title')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('order.readyToPickup.emptyState.description')}
-      </AppText>
+      <Message
+        title={t('order.readyToPickup.emptyState.title')}
+        text={t('order.readyToPickup.emptyState.description')}
+      />
     </View>
   );
 }

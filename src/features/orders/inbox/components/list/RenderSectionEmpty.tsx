@@ -1,7 +1,7 @@
 import {t} from '@/i18n/i18n';
+import {EmptyList} from '@/ui/EmptyList';
 
 import {AutoAcceptPanel} from './AutoAcceptPanel';
-import {EmptyMessage} from './EmptyMessage';
 import {emptyText} from './ListEmpty';
 import type {Dropdown, OrderSection} from './sections';
 
@@ -10,6 +10,6 @@ type Props = {dropdown: Dropdown; status: string; isAutoAccept: boolean; section
 /** The footer of a section that is open and has no orders. */
 export function RenderSectionEmpty({dropdown, status, isAutoAccept, section: {index, data}}: Props) {
   if (dropdown[index] || data.length > 0) return null;
-  if (index === 1) return <EmptyMessage text={t('order.empty_PAYMENT')} />;
-  return isAutoAccept ? <AutoAcceptPanel /> : <EmptyMessage text={emptyText(status)} />;
+  if (index === 1) return <EmptyList text={t('order.empty_PAYMENT')} />;
+  return isAutoAccept ? <AutoAcceptPanel /> : <EmptyList text={emptyText(status)} />;
 }

@@ -6,7 +6,7 @@ import {useShouldShowTimeStatus} from '@/features/orders/detail/driverBadges';
 import {NewCustomerBadge} from '@/features/orders/detail/NewCustomerBadge';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {CustomerName} from './CustomerName';
@@ -106,14 +106,7 @@ export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignP
 });
 
 const styles = StyleSheet.create({
-  card: {
-    gap: Space.S4,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
+  card: {...Frame, gap: Space.S4, padding: Space.S12, backgroundColor: Gray.white},
   unread: {borderColor: Orange[300], backgroundColor: Orange[10]},
   top: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   price: {flexGrow: 1, textAlign: 'right'},

@@ -9,8 +9,8 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/orderEvents';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {EmptyMessage} from '../../components/list/EmptyMessage';
 import {RenderItem} from '../../components/row/RenderItem';
 import {useListProps} from '../../components/row/useListProps';
 import {CountUpTimerProvider} from '../../countUpTimer';
@@ -26,7 +26,7 @@ function SearchEmptyResult() {
       {isFetching ? (
         <ActivityIndicator color={Orange[600]} size="large" />
       ) : (
-        <EmptyMessage text={t('order.orderNotFound')} />
+        <EmptyList text={t('order.orderNotFound')} />
       )}
     </View>
   );

@@ -16,7 +16,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Column, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
@@ -128,15 +128,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   grow: {flex: 1},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   guide: {gap: Space.S8, padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray[25]},
   guideTitle: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   buttons: {...Column.Form, gap: Space.S8, padding: Space.S16},

@@ -2,20 +2,15 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {BearError} from '@/ui/images/scenes';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
 /** Stands in for a screen that didn't load. */
 export const ErrorScreen = ({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) => (
   <View style={styles.page}>
     <BearError width={240} height={160} />
-    <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-      {t('error.screen.title')}
-    </AppText>
-    <AppText color={Gray[650]} textAlign="center">
-      {t('error.screen.description')}
-    </AppText>
+    <Message title={t('error.screen.title')} text={t('error.screen.description')} />
     <View style={styles.buttons}>
       <AppButton onPress={onRetry} text={t('error.screen.retry')} />
       {onBack && <AppButton mode="flat" onPress={onBack} text={t('error.screen.back')} />}

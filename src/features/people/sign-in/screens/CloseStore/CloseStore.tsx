@@ -6,7 +6,8 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Frame, Orange, Space} from '@/ui/tokens';
 
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
@@ -31,12 +32,10 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
     >
       <View style={styles.intro}>
         <ClosedShop width={240} height={160} />
-        <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-          {t('account.deleteUser.closeStore.header')}
-        </AppText>
-        <AppText color={Gray[650]} textAlign="center">
-          {t('account.deleteUser.closeStore.description')}
-        </AppText>
+        <Message
+          title={t('account.deleteUser.closeStore.header')}
+          text={t('account.deleteUser.closeStore.description')}
+        />
       </View>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
         {t('account.deleteUser.closeStore.store')}
@@ -56,15 +55,6 @@ export default CloseStore;
 
 const styles = StyleSheet.create({
   intro: {alignItems: 'center', gap: Space.S8, marginBottom: Space.S24},
-  shop: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    marginTop: Space.S8,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  shop: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, marginTop: Space.S8, padding: Space.S16},
   names: {flex: 1},
 });

@@ -6,8 +6,8 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {OTPInput} from '@/features/people/staff/components/OTPInput';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {ResendLink} from '../../components/ResendLink';
 import {type DeletionParams, finishDeletion} from '../../deletion';
@@ -42,15 +42,13 @@ export function VerifyOTP({reason, description}: DeletionParams) {
 
   return (
     <View style={styles.view}>
-      <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-        {t('account.deleteUser.otp.title')}
-      </AppText>
-      <AppText color={Gray[650]} textAlign="center">
-        {t('account.deleteUser.otp.description', {
+      <Message
+        title={t('account.deleteUser.otp.title')}
+        text={t('account.deleteUser.otp.description', {
           // Joined, so that no line ends inside the number.
           number: formatPhoneNumberDisplay(toLocalPhoneNumber(phone ?? '-')).replaceAll('-', '-\u2060'),
         })}
-      </AppText>
+      />
       <OTPInput
         error={isWrong}
         label={t('login.otp')}

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {type ConsentAgreement, dataSharingKey} from '@/store/state/pdpa';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
-import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Red, Space} from '@/ui/tokens';
 import type {Answer} from './answers';
 
 type Props = {
@@ -72,7 +72,7 @@ export function AgreementCard({item, answer, onActive}: Props) {
 const line = {borderColor: Gray[100], borderTopWidth: 1};
 
 const styles = StyleSheet.create({
-  card: {marginBottom: Space.S16, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  card: {...Frame, marginBottom: Space.S16},
   text: {gap: Space.S4, padding: Space.S16},
   choices: {...line, flexDirection: 'row'},
   choice: {flex: 1, justifyContent: 'center', padding: Space.S12},

@@ -1,5 +1,5 @@
-import {useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {type ScrollView, StyleSheet, View} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
@@ -22,16 +22,34 @@ import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
 import {RolePermissionImageModal} from '../../components/RolePermissionImageModal';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 import {BranchSection} from './BranchSection';
+import type {FieldName} from './invitation';
 import {useInvite} from './useInvite';
 
 const {setAddEmployeePage, resetAddEmployePage} = actionsAddEmployePage;
+
+/** Brings a field's part of the form into sight: what is wrong with it may stand far above the button, or below. */
+function useFieldsInSight() {
+  const page = useRef<ScrollView>(null);
+  const form = useRef<View>(null);
+  const parts = useRef<Partial<Record<FieldName, View | null>>>({});
+  const partOf =
+    (...fields: FieldName[]) =>
+    (part: View | null) => {
+      for (const field of fields) parts.current[field] = part;
+    };
+  const show = (field: FieldName) => {
+    if (form.current) parts.current[field]?.measureLayout(form.current, (_x, y) => page.current?.scrollTo({y}));
+  };
+  return {page, form, partOf, show};
+}
 
 /** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
   const dispatch = useAppDispatch();
   const name = useAppSelector(state => state.ui.addEmployeePage.name);
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
-  const [onSubmit, isSaving] = useInvite();
+  const {page, form, partOf, show} = useFieldsInSight();
+  const [onSubmit, isSaving] = useInvite(show);
 
   useEffect(() => {
     // An answer that came after the last form was closed may have left something.
@@ -43,21 +61,27 @@ export default function AddEmployee() {
   }, [dispatch, businesses]);
 
   return (
-    <FormPage onPress={onSubmit} testID="addEmployee_save">
-      <View>
-        <FormTextField
-          $errorMessage={name.errorMessage}
-          $label={t('addEmployee.name')}
-          onChangeText={value => dispatch(setAddEmployeePage({name: {value}}))}
-          testID="addEmployee_name"
-          value={name.value}
-        />
-        <Details />
+    <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
+      <View ref={form} style={styles.form}>
+        <View ref={partOf('name', 'phone', 'email')}>
+          <FormTextField
+            $errorMessage={name.errorMessage}
+            $label={t('addEmployee.name')}
+            onChangeText={value => dispatch(setAddEmployeePage({name: {value}}))}
+            testID="addEmployee_name"
+            value={name.value}
+          />
+          <Details />
+        </View>
+        <View ref={partOf('role')}>
+          <RoleSection />
+        </View>
+        <AccessibleBox />
+        <BranchSection />
+        <View ref={partOf('userPhone', 'userEmail', 'pin')} style={styles.form}>
+          <EmployeeLoginMethod />
+        </View>
       </View>
-      <RoleSection />
-      <AccessibleBox />
-      <BranchSection />
-      <EmployeeLoginMethod />
       <Spinner visible={isSaving} />
     </FormPage>
   );
@@ -68,7 +92,13 @@ function Details() {
   const dispatch = useAppDispatch();
   const phone = useAppSelector(state => state.ui.addEmployeePage.phone);
   const email = useAppSelector(state => state.ui.addEmployeePage.email);
-  const [isOpen, toggle] = useToggle({sideEffect: animateNextLayout});
+  const [isOpen, setIsOpen] = useState(false);
+  // A message that nobody sees would hold up the form.
+  if (!isOpen && (phone.errorMessage || email.errorMessage)) setIsOpen(true);
+  const toggle = () => {
+    animateNextLayout();
+    setIsOpen(!isOpen);
+  };
   return (
     <View style={styles.section}>
       <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.toggle} testID="addEmployeeOther">
@@ -140,6 +170,7 @@ function RoleSection() {
 }
 
 const styles = StyleSheet.create({
+  form: {gap: Space.S24},
   section: {gap: Space.S4},
   toggle: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, minHeight: 44},
   explanation: {flexDirection: 'row', alignItems: 'center'},

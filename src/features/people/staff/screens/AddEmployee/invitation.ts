@@ -6,10 +6,12 @@ import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
 import {realIds} from '../../branches';
 import type {AddEmployeePage} from '../../state/addEmployeePage';
 
-type FieldName = 'name' | 'phone' | 'email' | 'userPhone' | 'userEmail' | 'role' | 'pin';
-const fieldNames: FieldName[] = ['name', 'phone', 'email', 'userPhone', 'userEmail', 'role', 'pin'];
+/** From top to bottom. */
+const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 'pin'] as const;
+export type FieldName = (typeof fieldNames)[number];
 
-export const hasError = (form: AddEmployeePage) => fieldNames.some(name => form[name].errorMessage);
+/** The first field with a message. */
+export const findFault = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
 /** The form with a message at every field that is wrong. What earlier answers said of a field stays until it is edited. */
 export async function checked(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {

@@ -3,6 +3,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -12,7 +13,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {hasPosBusiness} from '../../branches';
 import {mayInNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
-import {checked, hasError, invitationOf} from './invitation';
+import {checked, type FieldName, findFault, invitationOf} from './invitation';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
 
@@ -35,7 +36,7 @@ const checkPin =
 const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await dispatch(checkPin(await checked(getState().ui.addEmployeePage, hasPosBusiness(getState()))));
   dispatch(setAddEmployeePage(form));
-  return !hasError(form);
+  return !findFault(form);
 };
 
 const explain =
@@ -56,8 +57,8 @@ const explain =
     }
   };
 
-/** Sends the invitation of the form, and closes it once that has worked. */
-export function useInvite() {
+/** Sends the invitation of the form, and closes it once that has worked. `showFault` hears which field holds it up. */
+export function useInvite(showFault: (field: FieldName) => void) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
 
@@ -85,5 +86,9 @@ export function useInvite() {
     leave();
   };
 
-  return useOneAtATime(() => dispatch(onSubmit()));
+  return useOneAtATime(async () => {
+    await dispatch(onSubmit());
+    const fault = findFault(getStore().getState().ui.addEmployeePage);
+    if (fault) showFault(fault);
+  });
 }

@@ -10,7 +10,7 @@ import {LoadingScreen} from '@/ui/LoadingScreen';
 import {Space} from '@/ui/tokens';
 
 import {AddButton} from '../../components/AddButton';
-import {EmptyList} from '../../components/EmptyList';
+import {EmptyStaffList} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {EmployeeItem} from './EmployeeItem';
 import {loadStaff} from './loadStaff';
@@ -56,7 +56,7 @@ export function AccountTab() {
         data={rows}
         keyExtractor={keyOf}
         ListEmptyComponent={
-          <EmptyList
+          <EmptyStaffList
             button={t('employee.account.add')}
             mayAdd={mayInvite}
             onPress={addEmployee}

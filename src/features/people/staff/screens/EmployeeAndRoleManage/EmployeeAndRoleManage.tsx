@@ -30,9 +30,11 @@ export default function EmployeeAndRoleManage() {
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
+  const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
+  // Another group can be chosen here, and from the settings while this screen lies under them.
   useEffect(() => {
     void dispatch(loadStaff()).then(() => setLoading(false));
-  }, [dispatch]);
+  }, [dispatch, namespaceId]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">

@@ -1,6 +1,5 @@
 import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {NameSpaceModal} from '@/shared/namespaces/chooser/NameSpaceModal';
@@ -11,8 +10,6 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-
-import {loadStaff} from './loadStaff';
 
 const none: Namespace[] = [];
 
@@ -28,7 +25,6 @@ export function NamespaceRow() {
   const select = (namespace: Namespace) => {
     toggle();
     dispatch(eventNamespaceList.setCurrentNamespace(namespace));
-    void execPromise(dispatch(loadStaff()));
   };
 
   return (

@@ -12,7 +12,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {AddButton} from '../../components/AddButton';
-import {EmptyList} from '../../components/EmptyList';
+import {EmptyStaffList} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {isSystemRole} from '../../systemRole';
 
@@ -29,7 +29,7 @@ export function RoleTab() {
         data={roles}
         keyExtractor={({id}) => id}
         ListEmptyComponent={
-          <EmptyList
+          <EmptyStaffList
             button={t('role.createRole')}
             mayAdd={mayManage}
             onPress={onRoleCreate}

@@ -3,10 +3,10 @@ import {ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -25,12 +25,7 @@ export default function NoPermissionScreen() {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <Images.LockedBear width={0.8 * width} height={140} />
-        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-          {t('campaign.title')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('campaign.subTitle')}
-        </AppText>
+        <Message title={t('campaign.title')} text={t('campaign.subTitle')} />
         <AppButton onPress={leave} style={styles.button} testID="noPermission_back" text={t('campaign.understood')} />
       </ScrollView>
     </CustomSafeAreaView>

@@ -16,7 +16,7 @@ import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -55,8 +55,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   // The form stays with the promotion and the shop for which it was opened.
-  const managed = useRestaurant();
-  const [shop] = useState(managed);
+  const shop = useHeldShop();
   const [promotion] = useState(opened);
   const [fields] = useState(() => fieldsOf(opened));
   const [original] = useState(() => toDraft(fields));

@@ -16,7 +16,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -171,10 +171,8 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
 
 /** The form stays with the shop and the promotion that it was opened for: links change both under it. */
 function HeldEditor({navigation, route}: ScreenProps<Params>) {
-  const managed = useRestaurant();
-  const [shop, setShop] = useState(managed);
+  const shop = useHeldShop();
   const [{edit, editData}] = useState(route.params);
-  if (!shop && managed) setShop(managed);
 
   useLayoutEffect(() => {
     if (!edit) navigation.setOptions({title: t('promotion.create_promotion')});

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {AppTextInput} from '@/ui/AppTextInput';
 import {CheckBox} from '@/ui/CheckBox';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Gray, Radius, Red, Space} from '@/ui/tokens';
+import {FontSize, Frame, Gray, Red, Space} from '@/ui/tokens';
 import {Heading} from '../../components/Heading';
 import type {OnChange, PromotionForm} from './promotionForm';
 
@@ -107,15 +107,13 @@ const styles = StyleSheet.create({
   part: {gap: Space.S12},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
   box: {
+    ...Frame,
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
     minHeight: 44,
     paddingHorizontal: Space.S12,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   locked: {backgroundColor: Gray[75]},

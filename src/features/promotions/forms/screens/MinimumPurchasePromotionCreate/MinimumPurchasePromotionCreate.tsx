@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {WaitingPage} from '@/ui/WaitingPage';

@@ -11,7 +11,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
@@ -70,8 +70,8 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
 
 /** The form stays with the shop and the promotion for which it was opened. */
 function HeldEditor({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
-  const managed = useRestaurant();
-  const [{shop, promotion}] = useState({shop: managed, promotion: promotionDetail});
+  const shop = useHeldShop();
+  const [promotion] = useState(promotionDetail);
   return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
 }
 

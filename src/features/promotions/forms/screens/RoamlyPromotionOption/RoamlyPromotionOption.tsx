@@ -1,12 +1,11 @@
-import {useState} from 'react';
 import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RoamlyPromotionOptions} from '@/shared/promotions/state/promotion';
-import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
@@ -66,8 +65,7 @@ function Choice({choice, promotionId, businessId}: ChoiceProps) {
 }
 
 function Options({promotionId}: {promotionId: string}) {
-  const managed = useRestaurantPublicId();
-  const [businessId] = useState(managed);
+  const businessId = useHeldShop()?.businessInformation.publicId;
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const options = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions);
   if (isFetching) {

@@ -8,11 +8,11 @@ import {t} from '@/i18n/i18n';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Column, Space} from '@/ui/tokens';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
-import {EmptyItem} from '../../components/EmptyPromotionList';
 import {ReportButton} from '../../components/ReportButton';
 import {BundlePicture} from '../../pictures';
 import {SMPPromotionItem} from '../../rows/SMPPromotionItem';
@@ -28,10 +28,10 @@ function useBundlePromotions() {
 }
 
 const EmptyBundlePromotions = () => (
-  <EmptyItem
-    icon={<BundlePicture />}
+  <EmptyList
+    picture={<BundlePicture />}
     title={t('promotionBundle.emptyBundlesTitle')}
-    description={t('promotionBundle.emptyBundlesDescription')}
+    text={t('promotionBundle.emptyBundlesDescription')}
     testID="bundleList_empty"
   />
 );

@@ -6,8 +6,8 @@ import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
 import {showBundleList} from '../../../showBundleList';
@@ -30,12 +30,10 @@ const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
       <View style={styles.message}>
         <BundlePicture isDone />
-        <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
-          {t('promotionBundle.createMoreBundles.title')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('promotionBundle.createMoreBundles.description')}
-        </AppText>
+        <Message
+          title={t('promotionBundle.createMoreBundles.title')}
+          text={t('promotionBundle.createMoreBundles.description')}
+        />
       </View>
       <View style={styles.foot}>
         <AppButton

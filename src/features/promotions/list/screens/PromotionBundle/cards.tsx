@@ -9,7 +9,7 @@ import {CheckCircle} from '@/ui/CheckCircle';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../../components/RoundPicture';
 
@@ -81,14 +81,7 @@ export const NoBundlesCard = () => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    gap: Space.S8,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-  },
+  card: {...Frame, flexDirection: 'row', gap: Space.S8, padding: Space.S16},
   // What the border gains, the padding loses: nothing moves.
   selected: {padding: Space.S16 - 1, borderWidth: 2, borderColor: Orange[600]},
   none: {flexDirection: 'column', alignItems: 'center'},

@@ -14,7 +14,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';

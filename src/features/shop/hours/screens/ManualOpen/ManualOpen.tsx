@@ -22,6 +22,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {Message} from '@/ui/Message';
 import {Spinner} from '@/ui/Spinner';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -103,12 +104,7 @@ const ManualOpen: Screen = ({navigation}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <AppText role="heading" fontWeight="Bold" fontSize="S20" textAlign="center">
-          {t('workingHour.manualOpen.isOpen')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('workingHour.manualOpen.confirmation')}
-        </AppText>
+        <Message title={t('workingHour.manualOpen.isOpen')} text={t('workingHour.manualOpen.confirmation')} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" testID="manualOpen_slot">
           {`${weekday} ${slot?.from ?? ''} - ${slot?.to ?? ''}`}
         </AppText>

@@ -12,7 +12,7 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {addRemoveDay, addTime, openAllDay, removeTime, setTimes} from './periods';
 
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   name: {flex: 1, minHeight: 44},
   periods: {gap: Space.S6, width: 136},
   closed: {lineHeight: 44, textAlign: 'center'},
-  period: {flexDirection: 'row', borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  period: {...Frame, flexDirection: 'row'},
   times: {flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44},
   button: {alignItems: 'center', justifyContent: 'center', width: 32, height: 44},
 });

@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {Scene, Shop, Sign, signs} from '@/ui/pictures/parts';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 
 type Props = {open: boolean; onClose: () => void; onUpdateDeliveryHours: () => void};
 
@@ -17,12 +17,10 @@ export const CompleteDeliveryTimeModal = ({open, onClose, onUpdateDeliveryHours}
         <Shop x={72} y={61} />
         <Sign x={146} y={38} scale={1.5} d={signs.clock} color={Orange[600]} />
       </Scene>
-      <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-        {t('completeInformation.addWorkingHoursModal.title')}
-      </AppText>
-      <AppText color={Gray[550]} textAlign="center">
-        {t('completeInformation.addWorkingHoursModal.description')}
-      </AppText>
+      <Message
+        title={t('completeInformation.addWorkingHoursModal.title')}
+        text={t('completeInformation.addWorkingHoursModal.description')}
+      />
       <View style={styles.buttons}>
         <AppButton
           mode="flat"

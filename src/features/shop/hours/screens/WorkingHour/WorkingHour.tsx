@@ -6,7 +6,7 @@ import {editHours} from '@/shared/workingHours/editHours';
 import {HolidayCard} from '@/shared/workingHours/HolidayCard';
 import {WorkingHourList} from '@/shared/workingHours/WorkingHourList';
 import {useAppDispatch} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -21,7 +21,7 @@ type Params = {
 /** When the shop is open, when it takes delivery orders, and its holiday. */
 const WorkingHour: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
-  const business = useRestaurant();
+  const business = useHeldShop();
   const [completeDeliveryTimeModal, setCompleteDeliveryTimeModal] = useState(
     () => route.params?.completeModal === true && !business?.businessInformation.workingHours?.length,
   );

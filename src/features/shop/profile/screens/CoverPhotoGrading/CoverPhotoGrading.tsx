@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppIcon} from '@/ui/AppIcon';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -43,7 +43,7 @@ const isNice = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHET
 function useSave(type: DeliveryPhotoType) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const businessId = useOpenedShop()?.id;
+  const businessId = useHeldShop()?.id;
 
   const save = async (photo: SentPhoto) =>
     businessId !== undefined && (await dispatch(saveDeliveryPhoto(businessId, type, photo)));

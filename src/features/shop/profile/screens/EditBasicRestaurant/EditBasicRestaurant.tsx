@@ -14,7 +14,7 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import type {Business, BusinessUiMode} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -38,7 +38,7 @@ import {useShopPhotos} from './useShopPhotos';
 
 /** What customers see of the shop first: its names, categories, prices, messages and photos. */
 const EditBasicRestaurant: Screen = () => {
-  const shop = useOpenedShop();
+  const shop = useHeldShop();
   return (
     <CustomSafeAreaView style={styles.page} testID="editBasic_page">
       {shop ? <BasicInformation shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}

@@ -15,7 +15,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -43,7 +43,7 @@ type Params = {
 
 /** Where customers and riders find the shop, and how they reach it. */
 const EditContactRestaurant: Screen<Params> = ({route}) => {
-  const shop = useOpenedShop();
+  const shop = useHeldShop();
   return (
     <CustomSafeAreaView style={styles.page} testID="editContact_page">
       {shop ? (

@@ -9,7 +9,7 @@ import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -34,7 +34,7 @@ export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
-  const shop = useOpenedShop();
+  const shop = useHeldShop();
   // The form shows the shop as it is, until somebody touches it.
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [changed, setChanged] = useState(false);

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
+import {Message} from '@/ui/Message';
 import {Scene, Shop, Sign} from '@/ui/pictures/parts';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 
 const handset =
   'M8.4 6.6l1.7-.4 1.3 3.2-1.4 1.2a8 8 0 0 0 3.4 3.4l1.2-1.4 3.2 1.3-.4 1.7c-.3 1.2-1.3 1.7-2.5 1.4a10 10 0 0 1-7.9-7.9c-.3-1.2.2-2.2 1.4-2.5z';
@@ -24,12 +24,10 @@ export function CompletePhoneNumberModal({open, onClose}: {open: boolean; onClos
           <Shop x={72} y={61} />
           <Sign x={146} y={38} scale={1.5} d={handset} color={Orange[600]} />
         </Scene>
-        <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center">
-          {t('completeInformation.addPhoneModal.title')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('completeInformation.addPhoneModal.description')}
-        </AppText>
+        <Message
+          title={t('completeInformation.addPhoneModal.title')}
+          text={t('completeInformation.addPhoneModal.description')}
+        />
       </View>
       <ButtonGroup
         onPressLeft={onClose}

@@ -7,7 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = Pick<ViewProps, 'onLayout' | 'testID'> & {
   title: string;
@@ -81,7 +81,7 @@ export const DetailBox = ({
 );
 
 const styles = StyleSheet.create({
-  box: {gap: Space.S8, padding: Space.S16, borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8},
+  box: {...Frame, gap: Space.S8, padding: Space.S16},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   text: {flex: 1},
   add: {alignSelf: 'flex-start'},

@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {WorkingHour} from '@/shared/workingHours/WorkingHour';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {VatServiceCharge} from '../../components/VatServiceCharge';
@@ -28,7 +28,7 @@ type Params = {
 /** The shop as customers see it, each part with the way to its editor. */
 const MyRestaurant: Screen<Params> = ({route}) => {
   const {scrollTo, completeModal} = route.params;
-  const shop = useRestaurant();
+  const shop = useHeldShop();
   const {branch, priceRange, categories, wifi, numberOfSeats, parking, contact} = shop?.businessInformation ?? {};
   const [isPhoneAsked, setIsPhoneAsked] = useState(Boolean(completeModal) && !contact?.phoneNumbers?.length);
   const [scroll, box] = useScrollToBox(scrollTo);

@@ -6,7 +6,7 @@ import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
-import {useOpenedShop} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {cropImage} from '@/ui/photos/pickPhoto';
 import {Gray, Orange} from '@/ui/tokens';
@@ -37,7 +37,7 @@ export default function RestaurantPhotoSuggestion() {
   const openPhotoPage = useOpenPhotoPage();
   const suggestions = useAppSelector(({restaurantPhotoSuggestion}) => restaurantPhotoSuggestion.value);
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
-  const businessId = useOpenedShop()?.id;
+  const businessId = useHeldShop()?.id;
   const [chosen, setChosen] = useState<PhotoSuggestion>();
   if (!chosen && suggestions?.[0]) setChosen(suggestions[0]);
   const [isSurveyOpen, setIsSurveyOpen] = useState(false);

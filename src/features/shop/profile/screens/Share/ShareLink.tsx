@@ -12,7 +12,7 @@ import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {actionsToast} from '@/ui/operations/toast';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
-import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {FontSize, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 
 import {trackCopyLink} from '../../share/shareTracker';
@@ -77,16 +77,7 @@ function LinkBox({logo, label, link, event}: BoxProps) {
 const styles = StyleSheet.create({
   section: {gap: Space.S12},
   row: {flexDirection: 'row', gap: Space.S16},
-  box: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: Space.S12,
-    padding: Space.S12,
-    borderWidth: 1,
-    borderRadius: Radius.R8,
-    borderColor: Gray[100],
-  },
+  box: {...Frame, flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: Space.S12, padding: Space.S12},
   wideBox: {flexDirection: 'row'},
   label: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
 });

@@ -2,7 +2,7 @@ import {Image, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {AppText} from '@/ui/AppText';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
@@ -31,14 +31,6 @@ export function VoucherCouponQRCode() {
 
 const styles = StyleSheet.create({
   band: {padding: Space.S16, paddingTop: 0, backgroundColor: Gray[25]},
-  box: {
-    alignItems: 'center',
-    gap: Space.S8,
-    padding: Space.S16,
-    borderWidth: 1,
-    borderColor: Gray[100],
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-  },
+  box: {...Frame, alignItems: 'center', gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
   code: {width: 180, height: 180},
 });

@@ -1,0 +1,39 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+
+import type {Business} from './business';
+import {businessSelectors} from './businessSelectors';
+import {useAppDispatch} from './hooks';
+import {manageBusiness} from './operations/manageBusiness';
+import type {AppThunk} from './types';
+import {useRestaurant} from './useRestaurant';
+
+/** Its changes since then are in the list of businesses. */
+const manageAgain =
+  (shop: Business): AppThunk =>
+  (dispatch, getState) => {
+    const latest = businessSelectors.allBusinessList(getState()).find(({id}) => id === shop.id);
+    void execPromise(dispatch(manageBusiness(latest ?? shop)));
+  };
+
+/**
+ * The business for which a screen was opened: the given one, or the first that was managed since. Its reloads are taken
+ * over, another business isn't. A notice may lead on to that: whoever comes back manages the screen's own one again.
+ */
+export function useHeldShop(given?: Business): Business | undefined {
+  const dispatch = useAppDispatch();
+  const managed = useRestaurant();
+  const isFocused = useIsFocused();
+  const [shop, setShop] = useState(given ?? managed);
+  if (managed && managed !== shop && (!shop || managed.id === shop.id)) setShop(managed);
+
+  const comeBack = useEffectEvent(() => {
+    if (shop && managed?.id !== shop.id) dispatch(manageAgain(shop));
+  });
+  useEffect(() => {
+    if (isFocused) comeBack();
+  }, [isFocused]);
+  return shop;
+}
