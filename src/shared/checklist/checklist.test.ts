@@ -2,6 +2,7 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 
+import {getChecklistStatus} from './checklist';
 import {actionsOnboardingChecklist} from './operations/onboardingChecklist';
 
 const {dispatch, getState} = store;
@@ -10,12 +11,14 @@ const load = () => dispatch(actionsOnboardingChecklist.getOnboardingChecklist())
 runBackend();
 
 test.each([
-  ['new-shop', 2],
-  ['quiet-morning', 4],
-])('in the situation %s a shop has done %s of its tasks', async (situation, currentChecked) => {
+  ['new-shop', 'Intermediate', 2],
+  ['quiet-morning', 'Excellent', 4],
+])('the checklist of the situation %s: %s', async (situation, status, currentChecked) => {
   await startOverAt(backend, {situation});
+  expect(getChecklistStatus(getState())).toBe('Beginning');
   await load();
   expect(getState().onboardingChecklist.value).toMatchObject({currentChecked, totalChecklist: 4});
+  expect(getChecklistStatus(getState())).toBe(status);
 });
 
 test('nobody has a checklist without a shop', async () => {

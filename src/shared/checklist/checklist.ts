@@ -8,6 +8,20 @@ export const BusinessChecklistType = {
 } as const;
 export type BusinessChecklistType = (typeof BusinessChecklistType)[keyof typeof BusinessChecklistType];
 
+export const ChecklistStepStatus = {
+  Beginning: 'Beginning',
+  Intermediate: 'Intermediate',
+  Excellent: 'Excellent',
+} as const;
+export type ChecklistStepStatus = (typeof ChecklistStepStatus)[keyof typeof ChecklistStepStatus];
+
+/** How far the shop has come with what it needs first. */
+export function getChecklistStatus({onboardingChecklist: {value}}: RootState): ChecklistStepStatus {
+  const done = value?.currentChecked ?? 0;
+  if (!done) return ChecklistStepStatus.Beginning;
+  return done < (value?.totalChecklist ?? 0) ? ChecklistStepStatus.Intermediate : ChecklistStepStatus.Excellent;
+}
+
 /** Whether the user has put away the congratulations on a checklist that was done. */
 export const isPutAway = ({storage, restaurant}: RootState) =>
   storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] === false;

@@ -1,7 +1,7 @@
 import {isE2E} from '@/base/build';
 import {getCokeComboCorrectPrefixEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
-import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {getExpatTranslationEnabled, useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 
 import type {PartnerComboConfig} from './state/partnerPromotion';
 
@@ -24,3 +24,4 @@ export function findComboPartner<Partner extends Naming>(
 
 /** Whether the names of combos are translated for visitors from abroad. */
 export const getExpatTranslationCokeMenuEnabled = () => !isE2E() && getExpatTranslationEnabled();
+export const useExpatTranslationCokeMenuEnabled = () => useExpatTranslationEnabled() && !isE2E();

@@ -190,10 +190,12 @@ it('a group that is chosen elsewhere shows its own staff', async () => {
   await startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'});
   await openStaff();
   expect(screen.queryByTestId('employee_104')).toBeNull();
+  await press('employee_102');
   const other = getState().namespace.namespaceList.value.data[1];
   await act(async () => void (other && dispatch(manageStaff(other))));
   await wait();
   expect(screen.getByTestId('employee_104')).toBeTruthy();
+  expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
 });
 
 it('a role is made, changed and deleted', async () => {

@@ -68,10 +68,12 @@ it('remembers where the paging of each group stands', () => {
 
 it('lists expanded groups and busy items once', () => {
   for (const id of ['a', 'b', 'a', 'a']) dispatch(eventMenu.toggleExpandedMenuGroup(id));
+  dispatch(eventMenu.expandPopularPicksGroup());
+  dispatch(eventMenu.expandPopularPicksGroup());
   dispatch(eventMenu.addStatusChangeFetchingMenuId('1'));
   dispatch(eventMenu.addStatusChangeFetchingMenuId('1'));
   expect(menu()).toMatchObject({
-    expandedMenuGroups: ['b', 'a'],
+    expandedMenuGroups: ['b', 'a', PopularPicksId],
     statusChangeFetchingMenuIds: ['1'],
   });
 });

@@ -7,7 +7,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 import {getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
-import {isPseudoGroupId} from '../pseudoGroups';
+import {isPseudoGroupId, PopularPicksId} from '../pseudoGroups';
 
 /** `menuGids`: the items loaded so far, in the order in which they are shown. */
 export type MenuGroup = CoreGroupFieldsFragment & {menuGids: string[]};
@@ -139,6 +139,9 @@ const slice = createSlice({
     },
     toggleExpandedMenuGroup(state, {payload}: PayloadAction<string>) {
       state.expandedMenuGroups = toggleListValue(state.expandedMenuGroups, payload);
+    },
+    expandPopularPicksGroup({expandedMenuGroups}) {
+      if (!expandedMenuGroups.includes(PopularPicksId)) expandedMenuGroups.push(PopularPicksId);
     },
     resetToggleExpandMenuGroup(state) {
       state.expandedMenuGroups = [];

@@ -1,5 +1,5 @@
-import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useRef, useState} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {isPhoneNumberValid} from '@/base/phone';
@@ -34,6 +34,8 @@ export default function AutoCall({navigation}: ScreenProps) {
     () => shop?.businessInformation.contact?.phoneNumbers ?? [{number: ''}],
   );
   const [faults, setFaults] = useState<Fault[]>([]);
+  const autoCallField = useRef<TextInput>(null);
+  const rowFields = useRef<(TextInput | null)[]>([]);
   useStep();
 
   const autoCall = typed ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
@@ -58,11 +60,16 @@ export default function AutoCall({navigation}: ScreenProps) {
   const [confirm] = useOneAtATime(async () => {
     const isValid = await isPhoneNumberValid(autoCall);
     setIsWrong(!isValid);
-    if (!isValid) return;
+    if (!isValid) {
+      autoCallField.current?.focus();
+      return;
+    }
     const found = await findFaults(rows);
     setFaults(found);
+    const wrong = found.findIndex(Boolean);
+    if (wrong >= 0) rowFields.current[wrong]?.focus();
     // What judges the numbers may have to load first.
-    if (found.some(Boolean) || !navigation.isFocused()) return;
+    if (wrong >= 0 || !navigation.isFocused()) return;
     if (shop) {
       const {id} = shop;
       void execAsyncAction(dispatch(actionsChain.businessSettingUpdate({id, voiceNotificationNumber: autoCall})));
@@ -76,6 +83,7 @@ export default function AutoCall({navigation}: ScreenProps) {
     <FormPage button={t('onboarding.autocall.next')} onPress={confirm} testID="onboarding_autocall_next">
       <StepTitle title={t('onboarding.autocall.title')} description={t('onboarding.autocall.description')} />
       <FormTextField
+        ref={autoCallField}
         $clearable
         $errorMessage={isWrong ? t('onboarding.alert.phone') : undefined}
         $label={t('onboarding.autocall.placeholder')}
@@ -94,6 +102,9 @@ export default function AutoCall({navigation}: ScreenProps) {
         return (
           <View key={index} style={styles.row}>
             <FormTextField
+              ref={field => {
+                rowFields.current[index] = field;
+              }}
               $clearable
               $errorMessage={fault && t(`onboarding.autocall.errorMessage.${fault}`)}
               $label={t('onboarding.autocall.restaurantPhoneNumberPlaceholder')}

@@ -13,6 +13,7 @@ import {useIsMart} from '@/store/mart';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
@@ -75,14 +76,14 @@ const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undef
         })}
       </ScrollView>
       {isFundamental && (
-        <View style={styles.footer}>
+        <FootBar>
           <AppText textAlign="center">{t('growthMission.footerTitle')}</AppText>
           <AppButton
             onPress={openChecklist}
             testID="restaurantMission_ready"
             text={t('growthMission.storeReadyButton')}
           />
-        </View>
+        </FootBar>
       )}
     </CustomSafeAreaView>
   );
@@ -93,7 +94,6 @@ const styles = StyleSheet.create({
   page: {...Column.Form, gap: Space.S12, padding: Space.S16},
   card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 72, padding: Space.S12},
   texts: {flex: 1},
-  footer: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default RestaurantMission;

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {isPhoneNumberValid} from '@/base/phone';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,8 +10,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -101,9 +101,7 @@ function NumbersForm({business}: {business: Business}) {
         ))}
       </KeyboardForm>
       <PermissionWrapper scope="BIZINFO_MANAGE">
-        <View style={styles.footer}>
-          <AppButton onPress={() => save()} testID="contactInfo_save" text={t('settings.contact_info_save')} />
-        </View>
+        <ButtonBar onPress={() => save()} testID="contactInfo_save" text={t('settings.contact_info_save')} />
       </PermissionWrapper>
       <Spinner visible={isSaving} />
     </>
@@ -113,5 +111,4 @@ function NumbersForm({business}: {business: Business}) {
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S16, padding: Space.S16},
-  footer: {...Column.Form, padding: Space.S16},
 });

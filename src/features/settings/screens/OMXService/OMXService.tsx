@@ -7,12 +7,14 @@ import {Overdue} from '@/shared/shop/Overdue';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {ServiceBox} from './ServiceBox';
 import {closeBusiness, switchService} from './switchService';
@@ -20,12 +22,15 @@ import {closeBusiness, switchService} from './switchService';
 /** The platform's services that the shop takes part in. */
 export default function OMXService() {
   const dispatch = useAppDispatch();
-  const business = useRestaurant();
+  const business = useHeldShop();
+  const isManaged = useRestaurantId() === business?.id;
   const {value, isFetching} = useAppSelector(({omxService}) => omxService);
   const isOverdue = useIsGpOverdue();
   const isMart = useIsMart();
   const hasPickup = useIsFetchoGPEnabled() && !isMart;
-  if (!business) return null;
+  useLeaveUnasked(business !== undefined);
+  // The services are known for the business being managed.
+  if (!business || !isManaged) return null;
 
   const {deliveryAvailable, pickupAvailable} = value;
   const statusOf = (service: 'delivery' | 'pickup', isOn?: boolean | null) =>

@@ -12,8 +12,8 @@ import {usePermissions, useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Red, Space} from '@/ui/tokens';
@@ -97,17 +97,15 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
       <Spinner visible={isFetching} />
       <Banner partners={partners} />
       <PartnerItems {...{partners, selection, load}} onSelectMenu={select} header={<QuickMenuHeader />} />
-      <View style={styles.bar}>
-        <AppButton
-          disabled={selection.length === 0 || isRefused}
-          onPress={() => {
-            track('nextButton');
-            setIsPopupShown(true);
-          }}
-          text={t('common.next')}
-          testID="addQuickMenu_next"
-        />
-      </View>
+      <ButtonBar
+        disabled={selection.length === 0 || isRefused}
+        onPress={() => {
+          track('nextButton');
+          setIsPopupShown(true);
+        }}
+        text={t('common.next')}
+        testID="addQuickMenu_next"
+      />
       <QuickMenuPopup
         visible={isPopupShown}
         onNext={goOn}
@@ -133,7 +131,6 @@ const QuickMenuHeader = () => (
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   header: {gap: Space.S4, padding: Space.S16},
-  bar: {margin: Space.S16},
 });
 
 export default AddQuickMenu;

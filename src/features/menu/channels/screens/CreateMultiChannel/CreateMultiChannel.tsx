@@ -11,8 +11,8 @@ import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -93,9 +93,7 @@ function NameForm({route}: ScreenProps<Params>) {
           value={name.value}
         />
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={next} text={t('common.next')} testID="createMultiChannel_next" />
-      </View>
+      <ButtonBar onPress={next} text={t('common.next')} testID="createMultiChannel_next" />
     </CustomSafeAreaView>
   );
 }
@@ -151,7 +149,6 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: Radius.R8,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  bar: {...Column.Form, padding: Space.S16},
 });
 
 export default CreateMultiChannel;

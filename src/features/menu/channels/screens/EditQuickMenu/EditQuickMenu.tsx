@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, StackActions, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate, openRoute} from '@/base/navigate';
@@ -18,6 +18,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -137,9 +138,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
           restaurantId={restaurantId}
         />
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={save} testID="editQuickMenu_save" />
-      </View>
+      <ButtonBar onPress={save} testID="editQuickMenu_save" />
     </CustomSafeAreaView>
   );
 }
@@ -186,7 +185,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
   form: {...Column.Form, gap: Space.S8, paddingBottom: Space.S16},
   more: {marginHorizontal: Space.S16, marginVertical: Space.S8},
-  bar: {padding: Space.S16, backgroundColor: Gray.white},
 });
 
 export default EditQuickMenu;

@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -85,9 +85,7 @@ function PriceForm({channel, pending}: FormProps) {
         renderScrollComponent={props => <KeyboardForm {...props} />}
         windowSize={5}
       />
-      <View style={styles.bar}>
-        <AppButton onPress={pressSave} testID="manageMultiChannel_save" />
-      </View>
+      <ButtonBar onPress={pressSave} testID="manageMultiChannel_save" />
     </CustomSafeAreaView>
   );
 }
@@ -110,7 +108,6 @@ const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: {...Column.List, paddingBottom: Space.S16},
-  bar: {...Column.List, padding: Space.S16},
 });
 
 export default ManageMultiChannel;

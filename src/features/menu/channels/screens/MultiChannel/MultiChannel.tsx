@@ -6,8 +6,8 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -39,15 +39,13 @@ export default function MultiChannel() {
         onEndReachedThreshold={0.1}
         renderItem={({item}) => <MultiChannelItem channel={item} />}
       />
-      <View style={styles.bar}>
-        <AppButton
-          mode="secondary"
-          onPress={() => navigate('createMultiChannel')}
-          startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
-          text={t('multiChannel.createChannel')}
-          testID="multiChannel_create"
-        />
-      </View>
+      <ButtonBar
+        mode="secondary"
+        onPress={() => navigate('createMultiChannel')}
+        startIcon={<Icon name="Add" width={20} height={20} color={Orange[600]} />}
+        text={t('multiChannel.createChannel')}
+        testID="multiChannel_create"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -83,5 +81,4 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   text: {flex: 1, gap: Space.S4},
-  bar: {...Column.List, padding: Space.S16, backgroundColor: Gray.white},
 });

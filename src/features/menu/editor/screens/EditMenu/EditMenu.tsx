@@ -1,10 +1,11 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
 
 import {getHomeScreenName} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -49,6 +50,28 @@ function trackImpression(itemId: string | undefined, {item, bundlePromotion, SMP
   });
 }
 
+/** What every item needs, in the order of the form. */
+const needed = ['primaryName', 'onlinePrice', 'menuGroupIds'] as const;
+type Needed = (typeof needed)[number];
+
+/** Leads to what is missing, which may stand far from the button that was pressed. */
+function useWayToFaults() {
+  const form = useRef<ScrollView>(null);
+  /** Where sections begin. The name is in sight at the top. */
+  const places = useRef<Partial<Record<Needed, number>>>({});
+  const placeOf =
+    (field: Needed) =>
+    ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+      places.current[field] = layout.y;
+    };
+  const showFault = () => {
+    const {editMenuPage} = getStore().getState().ui;
+    const missing = needed.find(field => editMenuPage[field].errorMessage);
+    if (missing) form.current?.scrollTo({y: places.current[missing] ?? 0});
+  };
+  return {form, placeOf, showFault};
+}
+
 type EditorProps = {shop: Business; params: Params};
 
 function ItemEditor({shop, params}: EditorProps) {
@@ -59,6 +82,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const opened = useOpenedItem({itemId, restaurantId, isBundlePromotion});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
+  const {form, placeOf, showFault} = useWayToFaults();
 
   const leave = () => {
     if (isBundlePromotion && !itemId) guard.current?.navigate(getHomeScreenName(), {screen: 'manageMenu'});
@@ -72,21 +96,26 @@ function ItemEditor({shop, params}: EditorProps) {
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />
-      <KeyboardForm contentContainerStyle={styles.form}>
+      <KeyboardForm ref={form} contentContainerStyle={styles.form}>
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
         <MenuName restaurantId={restaurantId} />
-        <Pricing posEnabled={shop.posEnabled} restaurantId={restaurantId} />
+        <View onLayout={placeOf('onlinePrice')}>
+          <Pricing posEnabled={shop.posEnabled} restaurantId={restaurantId} />
+        </View>
         <ProductUnit restaurantId={restaurantId} />
         <SMPMenuPromotion shop={shop} />
         <MenuOption restaurantId={restaurantId} />
-        <MenuGroup restaurantId={restaurantId} />
+        <View onLayout={placeOf('menuGroupIds')}>
+          <MenuGroup restaurantId={restaurantId} />
+        </View>
         <RecommendAndDeliverySwitch posEnabled={shop.posEnabled} />
         <Descriptions />
         <DeleteMenuButton restaurantId={restaurantId} onDeleted={leave} />
       </KeyboardForm>
       <FootBar>
         <SaveMenuBar
+          onRefused={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}
           shop={shop}

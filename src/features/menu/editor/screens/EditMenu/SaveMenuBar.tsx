@@ -13,14 +13,17 @@ import {useIsClosed} from '../../useIsClosed';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
-type Props = {shop: Business; origin: Origin; onSaved: () => void};
+type Props = {shop: Business; origin: Origin; onSaved: () => void; onRefused: () => void};
 
-export function SaveMenuBar({shop, origin, onSaved}: Props) {
+export function SaveMenuBar({shop, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const isClosed = useIsClosed();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await whenPhotoIsSent()) || isClosed()) return;
-    if ((await dispatch(saveItem(shop, origin))) && !isClosed()) onSaved();
+    const isSaved = await dispatch(saveItem(shop, origin));
+    if (isClosed()) return;
+    if (isSaved) onSaved();
+    else onRefused();
   });
   return (
     <View style={styles.bar}>

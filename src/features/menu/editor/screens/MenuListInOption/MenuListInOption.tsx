@@ -15,9 +15,9 @@ import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
@@ -123,15 +123,13 @@ function LinkedItems({route}: ScreenProps<Params>) {
         }
         windowSize={5}
       />
-      <View style={styles.bar}>
-        <AppButton
-          mode="secondary"
-          disabled={!id}
-          onPress={link}
-          text={t('menuOption.menuListInOption.addMenu')}
-          testID="menuListInOption_add"
-        />
-      </View>
+      <ButtonBar
+        mode="secondary"
+        disabled={!id}
+        onPress={link}
+        text={t('menuOption.menuListInOption.addMenu')}
+        testID="menuListInOption_add"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -178,7 +176,6 @@ const styles = StyleSheet.create({
   empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
   item: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   texts: {flex: 1},
-  bar: {padding: Space.S16},
 });
 
 export default MenuListInOption;

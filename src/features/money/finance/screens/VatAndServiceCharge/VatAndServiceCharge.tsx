@@ -1,5 +1,5 @@
 import {useEffectEvent, useLayoutEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
@@ -66,9 +66,7 @@ export default function VatAndServiceCharge() {
         {hasServiceCharge && <ServiceChargeSetting max={max} />}
         {hasServiceCharge && shop?.posEnabled && <Rounding />}
       </KeyboardForm>
-      <View style={styles.footer}>
-        <AppButton disabled={!maySave} onPress={() => save()} testID="vatAndServiceCharge_save" />
-      </View>
+      <ButtonBar disabled={!maySave} onPress={() => save()} testID="vatAndServiceCharge_save" />
       <RoundingBottomSheet />
       <ServiceChargeDescriptionModal />
       <RoundingDescriptionModal />
@@ -79,5 +77,4 @@ export default function VatAndServiceCharge() {
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S24, padding: Space.S16},
-  footer: {...Column.Form, padding: Space.S16},
 });

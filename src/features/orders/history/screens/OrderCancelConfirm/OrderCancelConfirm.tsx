@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
@@ -13,6 +13,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -151,7 +152,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
         <CallGuide order={order} reason={reason} />
         {isCounted && <CancelLimits {...{order, restaurant, duration, quota}} />}
       </ScrollView>
-      <View style={styles.buttons}>
+      <FootBar>
         {(isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK') && (
           <AppButton mode="flat" text={backButtonText} onPress={turnBack} testID="orderCancelConfirm_back" />
         )}
@@ -168,7 +169,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
         {(isHalfHalf(order) || isUnlimited) && (
           <AppButton text={cancelButtonText} onPress={onConfirmCancel} testID="orderCancelConfirm_cancel" />
         )}
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 }
@@ -183,7 +184,6 @@ const OrderCancelConfirm: Screen<Params> = ({route, navigation}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S24, padding: Space.S16},
-  buttons: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });
 
 export default OrderCancelConfirm;

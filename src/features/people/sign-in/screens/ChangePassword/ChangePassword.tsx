@@ -31,6 +31,7 @@ export default function ChangePassword() {
   const [password2, setPassword2] = useState('');
   const [errorMessage1, setErrorMessage1] = useState('');
   const [errorMessage2, setErrorMessage2] = useState('');
+  const [isChanged, setIsChanged] = useState(false);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
@@ -51,6 +52,7 @@ export default function ChangePassword() {
   const [change, isLoading] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
     if (!failure) {
+      setIsChanged(true);
       const toLogin = {text: t('login.login'), onPress: logout};
       const description = t('change_password.successDescription');
       dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
@@ -128,7 +130,7 @@ export default function ChangePassword() {
           <VerifyPassword key={text} match={isMet(password1)} text={t(text, {length: 8})} />
         ))}
       </View>
-      <BackConfirmGuard enabled={Boolean(oldPassword || password1 || password2)} />
+      <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
       <Spinner visible={isLoading} />
     </FormPage>
   );

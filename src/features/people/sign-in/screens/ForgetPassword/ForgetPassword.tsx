@@ -23,6 +23,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [isInvalid, setIsInvalid] = useState(false);
+  const [isSent, setIsSent] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
   const say = (message: string, onPress?: () => void) =>
@@ -32,8 +33,12 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
     const [answer, failure] = await execPromise(api.resetPassword(email));
     const {success, message} = resetAnswerOf(answer);
     // Nobody learns here which addresses have an account.
-    if (success || statusOf(failure) === 404) say(t('forget_password.success'), () => guard.current?.back());
-    else say(message || t('error.system'));
+    if (success || statusOf(failure) === 404) {
+      setIsSent(true);
+      say(t('forget_password.success'), () => guard.current?.back());
+    } else {
+      say(message || t('error.system'));
+    }
   });
 
   const submit = () => {
@@ -69,7 +74,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
         testID="forgetPassword_email"
         value={email}
       />
-      <BackConfirmGuard ref={guard} enabled={email !== ''} />
+      <BackConfirmGuard ref={guard} enabled={email !== '' && !isSent} />
       <Spinner visible={isBusy} />
     </FormPage>
   );

@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react';
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {Keyboard, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -9,9 +9,9 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
@@ -19,7 +19,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
@@ -126,9 +126,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
           </AppText>
         </TouchableOpacity>
       </KeyboardForm>
-      <View style={styles.bar}>
-        <AppButton onPress={onSubmit} testID="changePin_save" />
-      </View>
+      <ButtonBar onPress={onSubmit} testID="changePin_save" />
       <Spinner visible={isSaving} />
     </CustomSafeAreaView>
   );
@@ -138,5 +136,4 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   close: {alignSelf: 'flex-end', padding: Space.S12},
   content: {alignItems: 'center', gap: Space.S16, padding: Space.S16},
-  bar: {...Column.Form, padding: Space.S16},
 });

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {SectionList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -11,8 +11,8 @@ import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ import {actionsCreateRole} from '../../state/createRolePage';
 import {isSystemRole} from '../../systemRole';
 import {RoleFooter} from './RoleFooter';
 import {RoleItem, RoleSectionItem} from './RoleSectionItem';
-import {mapPermissionGroupToSectionData} from './sections';
+import {mapPermissionGroupToSectionData, type PermissionItem, type RoleSection} from './sections';
 
 const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
 
@@ -42,9 +42,12 @@ const validate = (): AppThunk<boolean> => (dispatch, getState) => {
 
 /** Saves the role and closes the form at once: a failure is told wherever the user is by then. */
 const save =
-  (leave: () => void): AppThunk<Promise<void>> =>
+  (leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!dispatch(validate())) return;
+    if (!dispatch(validate())) {
+      showFaults();
+      return;
+    }
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !mayInNamespace(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
       dispatch(actionsAlert.refuseEdit());
@@ -66,7 +69,10 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   const groups = useAppSelector(state => state.permissionGroup.value);
   const [hasFailed, setFailed] = useState(false);
   const leave = useLeaveScreen();
-  const [onSubmit] = useOneAtATime(() => dispatch(save(leave)));
+  const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
+  // What is wrong stands above all permissions.
+  const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
+  const [onSubmit] = useOneAtATime(() => dispatch(save(leave, showFaults)));
 
   const [loadGroups] = useOneAtATime(async () => {
     setFailed(false);
@@ -89,6 +95,7 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">
       <SectionList
+        ref={list}
         contentContainerStyle={styles.list}
         // Every heading, and an open group.
         initialNumToRender={40}
@@ -103,11 +110,7 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
         sections={sections}
         stickySectionHeadersEnabled
       />
-      {!form.isDefaultRole && (
-        <View style={styles.bar}>
-          <AppButton onPress={onSubmit} testID="roleCreate_save" />
-        </View>
-      )}
+      {!form.isDefaultRole && <ButtonBar onPress={onSubmit} testID="roleCreate_save" />}
     </CustomSafeAreaView>
   );
 };
@@ -151,5 +154,4 @@ const styles = StyleSheet.create({
   top: {paddingTop: Space.S16},
   heading: {marginTop: Space.S16},
   rule: {height: StyleSheet.hairlineWidth, backgroundColor: Gray[150]},
-  bar: {...Column.Form, padding: Space.S16},
 });

@@ -17,8 +17,8 @@ import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
@@ -126,9 +126,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           used={fields.used ?? 0}
         />
       </KeyboardForm>
-      <View style={styles.foot}>
-        <AppButton onPress={save} text={t('promotion.edit_promotion')} testID="editDiscount_save" />
-      </View>
+      <ButtonBar onPress={save} text={t('promotion.edit_promotion')} testID="editDiscount_save" />
     </CustomSafeAreaView>
   );
 }
@@ -148,7 +146,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.List, gap: Space.S24, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
-  foot: {padding: Space.S16},
 });
 
 export default EditDiscountMenu;

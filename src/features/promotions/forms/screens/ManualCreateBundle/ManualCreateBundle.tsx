@@ -8,8 +8,8 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -73,14 +73,12 @@ function Picker(filters: MenuFilters) {
           />
         )}
       </View>
-      <View style={styles.foot}>
-        <AppButton
-          disabled={selected.length < FEWEST_ITEMS}
-          onPress={goOn}
-          text={t('common.next')}
-          testID="manualBundle_next"
-        />
-      </View>
+      <ButtonBar
+        disabled={selected.length < FEWEST_ITEMS}
+        onPress={goOn}
+        text={t('common.next')}
+        testID="manualBundle_next"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -96,7 +94,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   head: {...Column.List, gap: Space.S4, padding: Space.S16},
   list: {...Column.List, flex: 1},
-  foot: {padding: Space.S16, borderTopWidth: 1, borderTopColor: Gray[100]},
 });
 
 export default ManualCreateBundle;

@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
@@ -16,7 +16,7 @@ import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/pro
 import {type DiscountErrors, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {selectSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
 import {getStore} from '@/store/current';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
@@ -197,14 +197,12 @@ export function PromotionBundleCreateLayout({
           state={form}
         />
       </KeyboardForm>
-      <View style={styles.foot}>
-        <AppButton
-          disabled={isMade}
-          onPress={create}
-          text={t('promotionList.createPromotion')}
-          testID="promotionBundle_createPromotionButton"
-        />
-      </View>
+      <ButtonBar
+        disabled={isMade}
+        onPress={create}
+        text={t('promotionList.createPromotion')}
+        testID="promotionBundle_createPromotionButton"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -212,5 +210,4 @@ export function PromotionBundleCreateLayout({
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.List, gap: Space.S24, padding: Space.S16},
-  foot: {padding: Space.S16},
 });

@@ -14,7 +14,7 @@ import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm'
 import {actionsSmpPromotionForm1, type SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -130,9 +130,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
           state={form}
         />
       </KeyboardForm>
-      <View style={styles.foot}>
-        <AppButton onPress={submit} text={t('promotion.create_promotion')} testID="promotionForm_create" />
-      </View>
+      <ButtonBar onPress={submit} text={t('promotion.create_promotion')} testID="promotionForm_create" />
     </CustomSafeAreaView>
   );
 }
@@ -150,7 +148,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.List, gap: Space.S24, padding: Space.S16},
   divider: {height: 1, backgroundColor: Gray[100]},
-  foot: {padding: Space.S16},
 });
 
 export default SelfMenuPromotionForm1;

@@ -1,13 +1,13 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {checkPermission} from '@/store/currentReaders';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Gray} from '@/ui/tokens';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
 import {BundleStatusTabs} from '../../components/BundleStatusTabs';
@@ -27,17 +27,15 @@ const BundlePromotionList: Screen = () => (
   <CustomSafeAreaView style={styles.page}>
     <BundleStatusTabs />
     <BundlePromotions />
-    <View style={styles.foot}>
-      <AppButton
-        onPress={create}
-        startIcon={<Icon name="Add" color={Gray.white} />}
-        text={t('promotionBundle.createBundle')}
-        testID="bundleList_create"
-      />
-    </View>
+    <ButtonBar
+      onPress={create}
+      startIcon={<Icon name="Add" color={Gray.white} />}
+      text={t('promotionBundle.createBundle')}
+      testID="bundleList_create"
+    />
   </CustomSafeAreaView>
 );
 
-const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, foot: {padding: Space.S16}});
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}});
 
 export default BundlePromotionList;

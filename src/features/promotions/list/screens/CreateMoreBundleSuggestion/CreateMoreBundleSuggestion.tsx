@@ -6,6 +6,7 @@ import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
@@ -35,7 +36,7 @@ const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
           text={t('promotionBundle.createMoreBundles.description')}
         />
       </View>
-      <View style={styles.foot}>
+      <FootBar>
         <AppButton
           onPress={() => {
             trackClickCompleteCreateBundle('createButton');
@@ -53,7 +54,7 @@ const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
           text={t('promotionBundle.createMoreBundles.later')}
           testID="bundleCreated_later"
         />
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 };
@@ -61,7 +62,6 @@ const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S16},
-  foot: {gap: Space.S8, padding: Space.S16},
 });
 
 export default CreateMoreBundleSuggestion;

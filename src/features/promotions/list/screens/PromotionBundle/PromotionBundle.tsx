@@ -1,13 +1,13 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
 import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -77,9 +77,7 @@ const PromotionBundle: Screen = ({navigation}) => {
         {count === 0 && <NoBundlesCard />}
         <CustomBundleCard {...choice(count)} />
       </ScrollView>
-      <View style={styles.foot}>
-        <AppButton onPress={goOn} text={t('common.next')} testID="promotionBundle_next" />
-      </View>
+      <ButtonBar onPress={goOn} text={t('common.next')} testID="promotionBundle_next" />
     </CustomSafeAreaView>
   );
 };
@@ -87,7 +85,6 @@ const PromotionBundle: Screen = ({navigation}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: {...Column.List, gap: Space.S12, padding: Space.S16},
-  foot: {padding: Space.S16},
 });
 
 export default PromotionBundle;

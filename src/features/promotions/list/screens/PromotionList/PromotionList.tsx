@@ -16,7 +16,9 @@ import {
 } from '@/shared/promotions/kinds';
 import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
@@ -69,7 +71,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
   const shopId = useAppSelector(({restaurant}) => restaurant.value?.id);
-  const isPos = useAppSelector(({restaurant}) => restaurant.value?.mxEnabled === true);
+  const isPos = useHeldShop()?.mxEnabled === true;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
@@ -148,7 +150,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
           testID="promotion_flatList"
         />
       </PromotionTabStatusContext>
-      <View style={styles.foot}>
+      <FootBar>
         {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
         {!(isPos && isCounting) && (
           <AppButton
@@ -158,7 +160,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
             testID="promotionList_createPromotion"
           />
         )}
-      </View>
+      </FootBar>
 
       {detail && <MinimumPurchaseDetailSheet promotion={detail} onClose={() => setDetail(undefined)} />}
       <PromotionBenefitBottomSheet type={type} onCreatePromotion={onCreatePromotion} />
@@ -188,7 +190,6 @@ const styles = StyleSheet.create({
   kinds: {flex: 1},
   list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},
-  foot: {gap: Space.S8, padding: Space.S16},
 });
 
 export default PromotionList;

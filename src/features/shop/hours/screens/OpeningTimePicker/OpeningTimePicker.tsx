@@ -1,10 +1,10 @@
 import {type Ref, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {EditedSlot} from '@/shared/workingHours/week';
-import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -33,9 +33,7 @@ const OpeningTimePicker: Screen<Params> = ({route}) => {
       <ScrollView contentContainerStyle={styles.content}>
         <TimePicker time={times} onChange={setEdited} />
       </ScrollView>
-      <View style={styles.footer}>
-        <AppButton onPress={() => save()} testID="timePicker_save" />
-      </View>
+      <ButtonBar onPress={() => save()} testID="timePicker_save" />
       <BackConfirmGuard ref={confirmBack} enabled={edited !== undefined} />
       <Spinner visible={isSaving} />
     </CustomSafeAreaView>
@@ -45,7 +43,6 @@ const OpeningTimePicker: Screen<Params> = ({route}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, padding: Space.S12},
-  footer: {...Column.Form, padding: Space.S16},
 });
 
 export default OpeningTimePicker;

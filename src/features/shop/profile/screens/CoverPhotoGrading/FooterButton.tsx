@@ -1,8 +1,9 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
+import {FootBar} from '@/ui/ButtonBar';
+import {FontSize, Orange} from '@/ui/tokens';
 
 type Props = {
   nicePhoto: boolean;
@@ -26,14 +27,13 @@ export function FooterButton({nicePhoto, onUse, onChange}: Props) {
   };
   const [first, second] = nicePhoto ? [use, change] : [change, use];
   return (
-    <View style={styles.footer}>
+    <FootBar>
       <AppButton {...first} />
       <AppButton {...second} mode="text" textStyle={styles.second} />
-    </View>
+    </FootBar>
   );
 }
 
 const styles = StyleSheet.create({
-  footer: {gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
   second: {...FontSize.S18, color: Orange[600]},
 });

@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,9 +10,9 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
@@ -85,9 +85,7 @@ export default function EditConvenienceRestaurant() {
         <Alcohol value={form.servedAlcohols} onChange={servedAlcohols => change({servedAlcohols})} />
       </ScrollView>
       <PermissionWrapper scope="BIZINFO_MANAGE">
-        <View style={styles.footer}>
-          <AppButton onPress={() => save()} testID="convenience_save" />
-        </View>
+        <ButtonBar onPress={() => save()} testID="convenience_save" />
       </PermissionWrapper>
       <BackConfirmGuard ref={guard} enabled={changed} />
       <Spinner visible={isSaving} />
@@ -98,5 +96,4 @@ export default function EditConvenienceRestaurant() {
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S16, padding: Space.S16},
-  footer: {...Column.Form, padding: Space.S16},
 });

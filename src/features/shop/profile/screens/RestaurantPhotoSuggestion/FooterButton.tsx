@@ -1,14 +1,13 @@
-import {StyleSheet, View} from 'react-native';
-
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
+import {FootBar} from '@/ui/ButtonBar';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Orange} from '@/ui/tokens';
 
 type Props = {onUseThisPhoto: () => void; openModal: () => void};
 
 export const FooterButton = ({onUseThisPhoto, openModal}: Props) => (
-  <View style={styles.footer}>
+  <FootBar>
     {/* The toast that leads here asks for this right, a link doesn't. */}
     <PermissionWrapper scope="EMPLOYEE_EMPLOYEE">
       <AppButton
@@ -24,7 +23,5 @@ export const FooterButton = ({onUseThisPhoto, openModal}: Props) => (
       textStyle={{color: Orange[600]}}
       testID="photoSuggestion_ignore"
     />
-  </View>
+  </FootBar>
 );
-
-const styles = StyleSheet.create({footer: {gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white}});
