@@ -4,6 +4,7 @@ import {device} from '@/device/notifications/index.memory';
 import {asked} from '@/device/permissions/index.memory';
 import {push} from '@/device/pushMessages/index.memory';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
@@ -18,6 +19,7 @@ jest.mock('@/config/flags', () => ({
   getOpenDeeplinkFromNotificationEnabled: jest.fn(),
 }));
 jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
+jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.fn()}));
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/shared/alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
 
@@ -27,16 +29,24 @@ beforeAll(() => {
 });
 beforeEach(() => jest.clearAllMocks());
 
-it('handles an order event of the push service once, and silences a ringing order for it', async () => {
-  await push.arrive({data: {messageId: 'a'}});
+it('handles an order event of the push service once, and is silent while the system rings for it', async () => {
+  const message = {data: {messageId: 'a'}, notification: {}};
+  await push.arrive(message);
   expect(stopAllSound).toHaveBeenCalledTimes(1);
-  await push.arrive({data: {messageId: 'a'}});
+  await push.arrive(message);
   expect(stopAllSound).toHaveBeenCalledTimes(1);
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(1);
 
   await push.arrive({data: {kind: 'news'}});
   await push.arrive({data: {kind: 'news'}});
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(3);
+});
+
+it('lets orders ring on while another one is worked on', async () => {
+  const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
+  await push.arrive({data});
+  expect(stopAllSound).not.toHaveBeenCalled();
+  expect(endAlertOfHandled).toHaveBeenCalledWith({data});
 });
 
 it('opens the orders from the notice of the background service, for signed-in users only', async () => {

@@ -12,7 +12,9 @@ import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
+import {incomingMessage} from '@/features/orders/alerts/incomingMessage';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
+import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
@@ -36,8 +38,15 @@ async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const {messageId} = message.data ?? {};
   if (messageId && !(await isFirstSighting(String(messageId)))) return;
-  backgroundTimer.setTimeout(stopAllSound, 1000);
-  stopAllSound();
+  if (message.notification) {
+    // The system rings for it.
+    backgroundTimer.setTimeout(stopAllSound, 1000);
+    stopAllSound();
+  } else {
+    // The other orders still wait.
+    const {data} = incomingMessage(message);
+    if (data?.orderId) endAlertOfHandled({data});
+  }
   if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
   await handleBackgroundMessage(message);
 }

@@ -13,6 +13,7 @@ import {sendDay} from './sendDay';
 export class ActivityLog {
   private pending: string[] = [];
   private day = nameOfDay();
+  private sending?: Promise<{status: 'SUCCESS'}>;
   private readonly dayFiles: DayFiles;
 
   constructor(
@@ -28,6 +29,8 @@ export class ActivityLog {
     if (nameOfDay(now) !== this.day) {
       this.flush();
       this.day = nameOfDay(now);
+      // Terminals run for weeks without a start.
+      this.dayFiles.prepare();
     }
     // Support reads the log as a table that is cut at the commas.
     this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${value.replaceAll(',', '__')}`);
@@ -39,8 +42,16 @@ export class ActivityLog {
     this.pending = [];
   }
 
+  /** Whoever asks while days are being sent shares the outcome: the two would take each other's tables away. */
+  upload = () => {
+    this.sending ??= this.sendDays().finally(() => {
+      this.sending = undefined;
+    });
+    return this.sending;
+  };
+
   /** Sends every day that has entries, also after a failure; the first failure is the result. */
-  upload = async () => {
+  private async sendDays() {
     this.flush();
     const failures: unknown[] = [];
     for (const day of lastDays()) {
@@ -49,7 +60,7 @@ export class ActivityLog {
     }
     if (failures.length) throw failures[0];
     return {status: 'SUCCESS'} as const;
-  };
+  }
 }
 
 /**

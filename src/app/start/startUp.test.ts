@@ -245,6 +245,19 @@ it('ends the session at once, and tells the gateway when a refresh under way has
   expect(session()).toEqual({expiresAt: 0});
 });
 
+it('leaves the login alone when the session that has ended is refused late', async () => {
+  const {accessToken, refreshToken} = backend.signIn();
+  api.endpoint = backend.url;
+  store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
+  const answer = backend.hold({path: 'auth/refresh-token', status: 401});
+  await store.dispatch(actionsInitApp.logout());
+  await until(isReady);
+  answer();
+  await settled(backend, 10);
+  expect(isReady()).toBe(true);
+  expect(asked().filter(path => path === 'omx/config')).toHaveLength(1);
+});
+
 it.each([
   ['11.20230815.0', {}, 'force'],
   ['11.20230815.1', {}, 'tell'],

@@ -1,4 +1,5 @@
-export type PushMessage = {messageId?: string; data?: Record<string, unknown>};
+/** `notification`: what the system shows, and rings for. */
+export type PushMessage = {messageId?: string; data?: Record<string, unknown>; notification?: object};
 
 /** Messages that the platform's servers push to the device. */
 export type PushMessages = {

@@ -49,7 +49,7 @@ const onStarPrinter =
 /**
  * Prints an order on the terminal's own printer, or else on the one on USB. Gives false when no document reached a
  * printer: such an order isn't printed and must not be reported as printed. Fails when a printer breaks off. Staff are
- * told of both. Run it inside `printMutex`.
+ * told of each document that is missing. Run it inside `printMutex`.
  */
 export async function printByReceiptType(
   order: PrintOrder,
@@ -60,16 +60,15 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
-  let isPrinted = false;
+  const results: boolean[] = [];
   try {
-    for (const document of documentsOf(receiptType)) {
-      if (await print(document, onSend)) isPrinted = true;
-    }
+    for (const document of documentsOf(receiptType)) results.push(await print(document, onSend));
   } catch (failure) {
     tellNotPrinted(printBy);
     throw failure;
   }
-  if (!isPrinted) tellNotPrinted(printBy);
+  const isPrinted = results.includes(true);
+  if (!isPrinted || results.includes(false)) tellNotPrinted(printBy);
   return isPrinted;
 }
 

@@ -9,11 +9,10 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {useAppSelector} from '@/store/hooks';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
-import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
-import {isTabScreen} from '@/ui/tabRoutes';
+import {useCurrentScreen} from '@/store/useRestaurant';
 
 import {CancelNotificationToast} from './toasts/CancelNotificationToast';
-import {cleanUpRecords} from './toasts/cleanUp';
+import {keepRecordsClean} from './toasts/cleanUp';
 import {followStarPrinter} from './toasts/followStarPrinter';
 import {HiddenCampaignFormToast} from './toasts/HiddenCampaignFormToast';
 import {ManualOpenNotificationToast} from './toasts/ManualOpenNotificationToast';
@@ -42,27 +41,22 @@ function useIsHidden(): boolean {
 
 type Props = {onCloseUpdateNotice: () => void};
 
-/** The stack of toasts above the tab bar or an order's buttons, and what the alert road does once at each start. */
+/** The stack of toasts, and what the alert road does once at each start. */
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const {bottom} = useSafeAreaInsets();
-  const screen = useCurrentScreen();
-  // The next order must not keep staff from accepting the one in front of them.
-  const isOverButtons = isTabScreen(useRestaurantId(), screen) || screen === 'orderDetail';
   const isHidden = useIsHidden();
   const lowVolume = useLowVolume();
 
+  useEffect(keepRecordsClean, []);
   useEffect(() => {
-    cleanUpRecords();
     void execPromise(PrinterFactory.getPrinter());
     return followStarPrinter();
   }, []);
 
   if (isHidden) return null;
+  // Above the tab bar, or the buttons at a page's foot: a new order must not keep staff from accepting or saving.
   return (
-    <View
-      pointerEvents="box-none"
-      style={[styles.stack, {bottom: TABBAR_SPACE + (isOverButtons ? TABBAR_HEIGHT : 0) + bottom}]}
-    >
+    <View pointerEvents="box-none" style={[styles.stack, {bottom: TABBAR_SPACE + TABBAR_HEIGHT + bottom}]}>
       <CancelNotificationToast />
       <OrderComingNotificationToast />
       <PendingCampaignNotificationToast />

@@ -3,7 +3,7 @@ import {eventAppReady} from '@/app/state/appReady';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
-import {pushService} from '@/device/push/index.memory';
+import {push, pushService} from '@/device/push/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
@@ -28,6 +28,7 @@ import {
   driverPicksUp,
   finish,
   platformCancels,
+  readyToPickUp,
 } from '../../../../backend/world/orders';
 import {attendTo, turnToOthers} from './attention';
 import {handleBackgroundMessage} from './backgroundMessage';
@@ -74,6 +75,11 @@ const calls = (name: string) => backend.requests.filter(({operation}) => operati
 /** The broker knows the subscriptions a moment after the connection. */
 const hearsOrders = () => client.isConnected() && backend.broker.hasListeners();
 
+/** The orders that wait in the world would ring as soon as the app looks. */
+function readAll() {
+  for (const order of backend.world.orders) order.isRead = true;
+}
+
 async function openPush() {
   const socket = new WebSocket(`${backend.url.replace('http', 'ws')}push?token=${pushService.token}`);
   socket.on('message', text => pushed.push(JSON.parse(text.toString())));
@@ -107,6 +113,7 @@ afterAll(async () => {
 runBackend({tlsPort: 0});
 beforeAll(async () => {
   jest.spyOn(backgroundTimer, 'setTimeout');
+  readAll();
   await signIn();
   client = getClientSingleton();
   client.onMessage(message => {
@@ -123,8 +130,7 @@ beforeEach(async () => {
   backend.reset();
   // The app remembers which orders are over.
   while (backend.world.nextId() < lastId);
-  // Those that wait would ring as soon as the app looks.
-  for (const order of backend.world.orders) order.isRead = true;
+  readAll();
   shop().continuousVoiceNotification = true;
   flagsOn.clear();
   await signIn();
@@ -290,6 +296,15 @@ describe('a new order', () => {
     await until(() => !isRinging());
   });
 
+  it('that the server accepts rings until staff have it ready, on whichever device', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    readyToPickUp(backend.world, id);
+    await until(() => !isRinging());
+    expect(toasts()).toEqual([]);
+  });
+
   it('stays silent when it is cancelled before its details have come', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
@@ -378,10 +393,11 @@ describe('when the details of an order cannot be loaded', () => {
   });
 });
 
-it('tells the platform where to push messages, though the first attempt fails', async () => {
+it('tells the platform where to push messages, though the first attempts fail', async () => {
+  jest.spyOn(push, 'getToken').mockRejectedValueOnce(new Error('SERVICE_NOT_AVAILABLE'));
   backend.fail({operation: 'enrollDevice', drop: true});
   stopTimers();
-  await dispatch(actionsPushToken.getPushToken());
+  void dispatch(actionsPushToken.getPushToken());
   await until(() => {
     jest.advanceTimersByTime(100);
     return calls('enrollDevice') > 1;
@@ -444,6 +460,23 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
     await onIncomingNotification(await nextPush());
+    await pause(50);
+    expect([toasts(), played.length]).toEqual([[id], 1]);
+  });
+
+  it('and what guests have added meanwhile rings once', async () => {
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    await until(isRinging);
+    accept(backend.world, id, 'A colleague');
+    await until(() => !isRinging());
+    played.length = 0;
+    pushed.length = 0;
+    const isBack = backend.broker.restart(300);
+    await until(() => !client.isConnected());
+    customerAddsItems(backend.world, id);
+    await isBack;
+    await until(isRinging);
+    await Promise.all(pushed.map(onIncomingNotification));
     await pause(50);
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });

@@ -15,6 +15,18 @@ it('knows an event by whichever road it comes, at the same time and after a rest
   expect(await (await restart()).dedupe('a')).toBe(false);
 });
 
+it('lets each page of a browser hear of an event, whose storage they share', async () => {
+  const openPage = async () => {
+    const page = await restart();
+    (await import('@/device/facts')).facts.os = 'web';
+    return page;
+  };
+  const first = await openPage();
+  expect([await first.dedupe('b'), await first.dedupe('b')]).toEqual([true, false]);
+  stored.set('notification/b', String(Date.now()));
+  expect(await (await openPage()).dedupe('b')).toBe(true);
+});
+
 it('forgets on the device what is older than an hour, and nothing else', async () => {
   const {gc, kept} = await restart();
   kept.clear();

@@ -13,6 +13,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
+import {alertAddedItems} from './addedItems';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
@@ -23,19 +24,25 @@ import {keepPrintRecords} from './printRecords';
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
 
+/** How the app has learned of each. */
+type News = Map<number, 'event' | 'look'>;
+
 type Known = {
   userId?: number;
-  /** How the app has learned of each new order. */
-  arrivals: Map<number, 'event' | 'look'>;
+  /** New orders. */
+  arrivals: News;
+  /** Orders to which guests have added something that nobody has accepted yet. */
+  additions: News;
   /** The accepted orders of the last look. */
   accepted?: Set<number>;
 };
-let known: Known = {arrivals: new Map()};
+const nothing = (): Known => ({arrivals: new Map(), additions: new Map()});
+let known = nothing();
 
 /** What the user knows. Whoever signs in next has heard of nothing yet. */
 function selectKnown(): Known {
   const userId = selectUserId(getStore().getState());
-  if (userId && known.userId && userId !== known.userId) known = {arrivals: new Map()};
+  if (userId && known.userId && userId !== known.userId) known = nothing();
   known.userId ??= userId;
   return known;
 }
@@ -45,13 +52,19 @@ function forgetArrivals() {
   if (known.userId && !isSignedIn()) known.arrivals.clear();
 }
 
-/** Notes the event of a new order. Gives false when a look was faster: then the order rings already. */
-export function noteArrival(orderId: number): boolean {
-  const {arrivals} = selectKnown();
-  const wasFound = arrivals.get(orderId) === 'look';
-  arrivals.set(orderId, 'event');
+/** Gives false when a look was faster: then the order rings already. */
+function note(news: News, orderId: number): boolean {
+  const wasFound = news.get(orderId) === 'look';
+  news.set(orderId, 'event');
   return !wasFound;
 }
+
+/** Each notes an event, and tells whether the order has to ring for it. */
+export const noteArrival = (orderId: number) => note(selectKnown().arrivals, orderId);
+export const noteAddedItems = (orderId: number) => note(selectKnown().additions, orderId);
+
+/** Staff have accepted them. What is added after that is news. */
+export const forgetAddedItems = (orderId: number) => void selectKnown().additions.delete(orderId);
 
 /** Of all shops, whichever the lists show. */
 async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
@@ -98,6 +111,9 @@ async function catchUpAccepted(alert: Alert, isToRing: boolean) {
   await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
 }
 
+/** How long the app may take to start again. What was accepted before that may be cooked already. */
+const RESTART = 2 * 60_000;
+
 async function look() {
   await storeMainMenuTried;
   // In this order: what is accepted meanwhile stands in both.
@@ -105,17 +121,21 @@ async function look() {
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const {dispatch, getState} = getStore();
   const current = selectKnown();
-  const {arrivals, accepted: before} = current;
+  const {arrivals, additions, accepted: before} = current;
   current.accepted = new Set(accepted.map(({id}) => id));
 
-  const isMissed = ({id}: ListedOrder) => !arrivals.has(id) && Boolean(arrivals.set(id, 'look'));
+  const isMissed = ({id}: ListedOrder, news = arrivals) => !news.has(id) && Boolean(news.set(id, 'look'));
   for (const order of created) {
     if (!order.new || !isMissed(order)) continue;
     if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
     void execPromise(alertNewOrder(eventOf(order)));
   }
+  const enlarged = accepted.filter(
+    order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(order, additions),
+  );
   // What was accepted before the first look may be cooked already.
   if (!before) return;
+  for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
   for (const order of accepted) {
     const alert = eventOf(order);
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;

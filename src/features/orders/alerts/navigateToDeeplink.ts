@@ -1,5 +1,5 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
-import {getCurrentRoute, goBack} from '@/base/navigate';
+import {closeRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -19,10 +19,9 @@ export async function navigateToDeeplink(link: string, {restaurantId}: {restaura
     const {dispatch, getState} = getStore();
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === restaurantId);
     if (!business) throw new Error('Restaurant is not found in current account');
-    const isAnother = getState().restaurant.value?.id !== restaurantId;
+    // A page that is open for another business would stay with that one.
+    if (getState().restaurant.value?.id !== restaurantId) closeRoute(pageName);
     await dispatch(actionsRestaurant.set(business));
-    // The same page in front belongs to the business before, and would stay with it.
-    if (isAnother && getCurrentRoute() === pageName) goBack();
   }
   void subscribeDeeplinkNavigation({pageName, otherProps: query});
 }

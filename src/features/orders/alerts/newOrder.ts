@@ -6,7 +6,7 @@ import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {dontRingFor, playCreateOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, playCreateOrderSound, ringsFor, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -93,4 +93,20 @@ export function endAlert(orderId: number) {
   takeBackAlert(orderId);
   getStore().dispatch(eventOrders.readOrder(orderId));
   if (!isOrderWaiting(orderId)) stopCreateOrderSound();
+}
+
+/** What an order comes to by the hands of staff. */
+const HANDLED = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
+
+/** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
+export function endAlertOfHandled(event: Alert) {
+  const {orderStatus = ''} = event.data;
+  const {orderId} = idsOf(event);
+  const isAccepted = orderStatus === ORDER_STATUS.IN_PROGRESS || orderStatus === ORDER_STATUS.CK_IN_PROGRESS;
+  const isHandled =
+    orderStatus.startsWith('CANCELED') ||
+    (isAccepted && !isAutoAccepted(event)) ||
+    // What nobody had to accept rings until then.
+    (HANDLED.has(orderStatus) && ringsFor(orderId));
+  if (isHandled) endAlert(orderId);
 }

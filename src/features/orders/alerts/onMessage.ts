@@ -8,22 +8,21 @@ import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {mapOrderStatusToOrderListState} from '@/features/orders/inbox/orderStates';
 import {selectCurrentOrderState} from '@/features/orders/inbox/useOrderList';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {playCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
-import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
-import {isForeign, isVoiceContinuous} from './businessOfOrder';
+import {alertAddedItems} from './addedItems';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
-import {endAlert, isAutoAccepted, markRead, openOrder} from './newOrder';
+import {forgetAddedItems, noteAddedItems} from './missedOrders';
+import {endAlertOfHandled} from './newOrder';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {handleReadyToPickupOrderNotification} from './onOrder';
-import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
 import {idsOf, inTime, loadOrder} from './orderOfEvent';
 import {keepPrintRecords} from './printRecords';
@@ -61,14 +60,10 @@ async function followOrder(message: Alert) {
 
   updateCount(orderStatus);
   if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(idsOf(message)));
-  if (orderStatus === ORDER_STATUS.PENDING_ADD) await alertAddedItems(message);
-  if (orderStatus.startsWith('CANCELED')) {
-    endAlert(orderId);
-    dispatch(actionsOrder.removeOrderById(orderId));
-  }
-  const isAccepted = orderStatus === ORDER_STATUS.IN_PROGRESS || orderStatus === ORDER_STATUS.CK_IN_PROGRESS;
-  // By staff, maybe on another device.
-  if (isAccepted && !isAutoAccepted(message)) endAlert(orderId);
+  if (orderStatus !== ORDER_STATUS.PENDING_ADD) forgetAddedItems(orderId);
+  else if (noteAddedItems(orderId)) await alertAddedItems(message);
+  endAlertOfHandled(message);
+  if (orderStatus.startsWith('CANCELED')) dispatch(actionsOrder.removeOrderById(orderId));
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(idsOf(message))));
     printMenu(orderId);
@@ -78,36 +73,6 @@ async function followOrder(message: Alert) {
   if (orderStatus === ORDER_STATUS.DELIVERING || orderStatus === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus}));
   }
-}
-
-/** The customer wants more, and staff have to accept that. */
-async function alertAddedItems(message: Alert) {
-  const {businessId} = message.data;
-  const isStillSignedIn = rememberUser();
-  const [order, failure] = await execPromise(inTime(loadOrder(idsOf(message))));
-  // When the order can't be loaded now, staff have to look.
-  if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
-  if (!isStillSignedIn()) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: idsOf(message)});
-  orderCreated(message);
-}
-
-function orderCreated(message: Alert) {
-  if (PrinterFactory.hasPrinter()) return;
-  const {dispatch} = getStore();
-  const ids = idsOf(message);
-  dispatch(actionsNotification.setShowNotification(true));
-  dispatch(
-    actionsNotification.addLocalNotification({
-      text: message.notification?.body,
-      data: {isAutoAccept: isAutoAccepted(message), restaurantId: ids.businessId, orderId: ids.orderId},
-      onPress: async () => {
-        markRead(ids.orderId);
-        const [order] = await execPromise(loadOrder(ids, {isAskedFor: true}));
-        if (order) openOrder(ids);
-      },
-    }),
-  );
 }
 
 /**

@@ -14,7 +14,7 @@ import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 
-import {businessOf} from './businessOfOrder';
+import {businessOf, isSignedIn} from './businessOfOrder';
 import {type IncomingMessage, incomingMessage} from './incomingMessage';
 import {navigateToDeeplink} from './navigateToDeeplink';
 import {markRead} from './newOrder';
@@ -40,7 +40,8 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
   if (isOrderNotification(message)) {
     await storeMainMenuTried;
-    if (getStore().getState().appReady.isAppReady) return openOrderOf(message);
+    // The system still shows the notifications of who has signed out.
+    if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(message);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     openPage('announcementGroup', {id: data.announcementId || data.inboxMessageId});

@@ -9,6 +9,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
+import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {endWaits, stopTimers, until} from '@/testing/waiting';
@@ -199,6 +200,17 @@ test('a printer on USB that refuses the document has not printed it', async () =
   expect(order.printedTime).toBeNull();
 });
 
+test('staff are told when one of two documents is missing', async () => {
+  const printer = starPrinter();
+  const print = jest.fn(printer.print).mockRejectedValueOnce(new Error('No paper'));
+  plugged.star = {...printer, print};
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  dispatch(actionsAlert.resetCustomAlert());
+  expect(await printByReceiptType(sampleOrder(), sampleBusiness, 'ALL', PrintBy.Manual)).toBe(true);
+  expect([documents.length, getState().customAlert.title]).toEqual([1, t('printer.alert.error.title')]);
+});
+
 test('staff are told that the printer fails: once a minute, and whenever they have asked for a print', async () => {
   const now = jest.spyOn(Date, 'now');
   const start = Date.now() + 60_000;
@@ -224,6 +236,13 @@ test('staff are told that the printer fails: once a minute, and whenever they ha
 test('an order of a business that the app does not show is refused', async () => {
   const target = {businessId: 2001, orderId: 1};
   expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
+});
+
+test('a terminal prints though nobody has chosen between restaurants and cloud kitchens yet', async () => {
+  const {id} = newOrder();
+  dispatch({type: eventBusinessType.setBusinessType.type, payload: ''});
+  expect(await pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})))).toBe('done');
+  expect(papers).toHaveLength(1);
 });
 
 test("the merchant's settings count before the store has read them", async () => {

@@ -9,7 +9,7 @@ import {hasEnded} from '@/shared/orders/orderEnd';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {businessSelectors} from '@/store/businessSelectors';
 import {selectUserId} from '@/store/selectUserId';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex} from '../locks';
 import type {PrintBy} from '../orderPrinter';
@@ -25,6 +25,13 @@ type Target = {businessId: number; orderId: number};
 type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
 type AutoPrint = Target & RecordSet;
 
+/**
+ * Of the mode that the user has chosen. Until then, as after a power cut, the tickets of both are needed: nobody may be
+ * there to choose.
+ */
+const selectBusinesses = (state: RootState) =>
+  state.businessType ? businessSelectors.businessList(state) : businessSelectors.allBusinessList(state);
+
 /** Over a minute. Others print meanwhile. */
 const PAUSES = [2000, 5000, 13_000, 40_000];
 
@@ -35,7 +42,7 @@ const fetchAndPrint =
     if (!hasPrinter()) return;
     const {businessId, orderId} = target;
     const userId = selectUserId(getState());
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
+    const business = selectBusinesses(getState()).find(({id}) => id === businessId);
     if (!userId || !business) throw new Error('not enough infomation to print');
 
     const isStillSignedIn = rememberUser();

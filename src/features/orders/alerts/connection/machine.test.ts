@@ -43,7 +43,7 @@ function start() {
     await opened();
     machine.send({type: 'CLIENT_CONNECTED'});
   };
-  return {machine, isIn, fail, connect};
+  return {machine, isIn, opened, fail, connect};
 }
 
 function signedIn() {
@@ -74,6 +74,15 @@ it('waits longer after each failure, up to a limit, and starts over after a succ
   started.machine.send({type: 'CLIENT_DISCONNECT'});
   expect([open, isLost()]).toEqual([0, true]);
   triesAfter(1000, started);
+});
+
+it('gives up an attempt that the broker never answers', async () => {
+  const {isIn, opened} = signedIn();
+  await opened();
+  clock.increment(39_999);
+  expect(isIn('connecting')).toBe(true);
+  clock.increment(1);
+  expect([isIn('disconnected'), open]).toEqual([true, 0]);
 });
 
 it('sends all subscriptions at each connection, each once, and later ones at once', async () => {

@@ -91,6 +91,8 @@ export const mqtt = setup({
     ),
   },
   delays: {
+    // The client has a limit of its own, whose timer Android stops with the screen.
+    attempt: 40_000,
     reconnect: ({context}) =>
       1000 + Math.min(context.retryCount * STEP, LONGEST_STEPS) + Math.floor(Math.random() * 1000),
   },
@@ -143,6 +145,7 @@ export const mqtt = setup({
             id: 'connection',
             input: ({context: {server, keepAlive, token = ''}}) => ({server, keepAlive, token}),
           }),
+          after: {attempt: '#mqtt.disconnected'},
         },
       },
     },
@@ -174,7 +177,7 @@ export const mqtt = setup({
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
     },
     noToken: {
-      entry: [log('No token'), 'disconnect'],
+      entry: [log('No token'), 'disconnect', assign({isLost: false})],
       always: {guard: 'hasToken', target: 'connecting'},
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
     },

@@ -1,11 +1,16 @@
 import {execPromise} from '@/base/execPromise';
+import {tryAgain} from '@/base/tryAgain';
 import {getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {push} from '@/device/push';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {messagingInAppChat} from '@/shared/support/messagingInAppChat';
 import type {AppThunk} from '@/store/types';
 
 import {enrollDeviceSurely} from '../enrollDevice';
 import {eventPushToken} from '../state/pushToken';
+
+/** Over ten minutes. The push service is often not there yet when a device has just started. */
+const PAUSES = [2000, 10_000, 60_000, 600_000];
 
 /** Keep and obtain the device's address for push messages. */
 export const actionsPushToken = {
@@ -21,7 +26,7 @@ export const actionsPushToken = {
     if (!(await push.isSupported())) return;
     // Messages without a notice reach the app without the permission, too.
     await execPromise(push.requestPermission());
-    const token = (await push.getToken()) || '';
+    const token = (await tryAgain(push.getToken, PAUSES, rememberUser())) || '';
     dispatch(actionsPushToken.setPushToken(token));
     void enrollDeviceSurely(token);
 

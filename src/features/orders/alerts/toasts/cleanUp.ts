@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {autoPrintServerAutoAcceptOrderMutex} from '@/shared/printing/locks';
 import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared/printing/printedOrders';
 
@@ -11,4 +12,16 @@ const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), locked
 export function cleanUpRecords() {
   void execPromise(gc());
   void execPromise(autoPrintServerAutoAcceptOrderMutex.runExclusive(cleanPrintedOrders));
+}
+
+const ONE_HOUR = 60 * 60 * 1000;
+
+/**
+ * The same now and every hour: a terminal runs for weeks, and with a record for each event the 6 MB that Android gives
+ * the app would be full. Returns what ends it.
+ */
+export function keepRecordsClean(): () => void {
+  cleanUpRecords();
+  const timer = backgroundTimer.setInterval(cleanUpRecords, ONE_HOUR);
+  return () => backgroundTimer.clearInterval(timer);
 }

@@ -9,11 +9,11 @@ import {actionsToast} from '@/ui/operations/toast';
 /** Connects the printer on USB, and tells staff what it tells. Returns what ends that. */
 export function followStarPrinter(): () => void {
   const {dispatch} = getStore();
-  let stop = () => {};
-  let isOver = false;
   let isOnline = false;
 
-  const hear = ({dataType}: {dataType?: string}) => {
+  void execPromise(dispatch(actionsPrinter.connectStarPrinter()));
+  // Whoever signs in later connects it anew, and a printer that isn't connected says nothing.
+  return printers.onStarEvent(({dataType}) => {
     if (dataType === 'printerPaperEmpty') {
       const texts = 'printer.alert.paper_empty';
       dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.sub_title`)));
@@ -21,12 +21,5 @@ export function followStarPrinter(): () => void {
       isOnline = true;
       dispatch(actionsToast.show(t('printer.alert.connected')));
     }
-  };
-  void execPromise(dispatch(actionsPrinter.connectStarPrinter())).then(([isConnected]) => {
-    if (isConnected && !isOver) stop = printers.onStarEvent(hear);
   });
-  return () => {
-    isOver = true;
-    stop();
-  };
 }

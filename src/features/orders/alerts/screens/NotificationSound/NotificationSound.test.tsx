@@ -6,6 +6,7 @@ import {device, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
@@ -62,6 +63,20 @@ it('lets new orders ring until somebody accepts them, from the next one on', asy
     expect(getState().chain.isFetching).toBe(false);
   });
   expect(isChosen('Play the sound until order accepted')).toBe(true);
+});
+
+it('leaves staff in the branch that they look at', async () => {
+  await signInAt(backend, 'chain@example.com');
+  await dispatch(actionsChain.update());
+  dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
+  await dispatch(actionsChain.getBusinessById(2001));
+  await open();
+  const isContinuous = () =>
+    businessSelectors.allBusinessList(getState()).find(({id}) => id === 2001)?.dpqInformation?.notificationSettings
+      ?.continuousVoiceNotificationEnabled;
+  await choose('Play the sound until order accepted');
+  await waitFor(() => expect([isContinuous(), getState().chain.isFetching]).toEqual([true, false]));
+  expect(getState().branch.id).toBe(2001);
 });
 
 it('starts and ends the service that listens in the background', async () => {

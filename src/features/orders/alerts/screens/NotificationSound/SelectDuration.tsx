@@ -1,19 +1,18 @@
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsChain} from '@/store/operations/chain';
+import {changeBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk} from '@/store/types';
 
 import {actionsNotificationSound} from '../../operations/notificationSound';
 import {Choice, Choices} from './Choices';
 
-/** The alerts read the setting from the business records, so these are loaded anew. */
+/** The alerts read the setting from the business records, so the business is loaded anew. Staff stay in their branch. */
 const change =
   (businessId: number, continuousVoiceNotificationEnabled: boolean): AppThunk<Promise<void>> =>
-  async dispatch => {
-    await dispatch(actionsNotificationSound.updateNotificationSound(businessId, {continuousVoiceNotificationEnabled}));
-    await dispatch(actionsChain.getBusinessById(businessId));
-    await dispatch(actionsChain.update());
+  dispatch => {
+    const update = actionsNotificationSound.updateNotificationSound(businessId, {continuousVoiceNotificationEnabled});
+    return dispatch(changeBusiness(businessId, () => dispatch(update)));
   };
 
 /** Whether a new order rings until somebody accepts it. */
