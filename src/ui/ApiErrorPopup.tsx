@@ -61,6 +61,7 @@ export function ApiErrorPopup() {
             onPressLeft={close}
             textRight={t('common.errorPopup.sendLog')}
             onPressRight={report}
+            styleRight={styles.longer}
           />
         ) : (
           <AppButton mode="flat" text={t('common.errorPopup.close')} onPress={close} />
@@ -149,5 +150,7 @@ const styles = StyleSheet.create({
   // The second button is the one to press: on top where each fills a row.
   buttons: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', gap: Space.S8},
   shared: {flexGrow: 1, minWidth: '47%'},
+  // Its label needs the room of a narrow screen.
+  longer: {flex: 2},
   wide: {width: '100%'},
 });

@@ -1,5 +1,6 @@
 import {isCancelled, type Order, total} from '../../world/orders';
 import {businessesOf, businessFor} from '../access';
+import {countsBetween} from '../orders/lists';
 import type {Context, GraphqlAnswers} from '../types';
 
 interface SalesInput {
@@ -25,10 +26,8 @@ const answers: GraphqlAnswers = {
         .filter(({businessInformation}) => filter.businessIds?.includes(businessInformation.publicId))
         .map(({id}) => id);
       const value = context.world.orders
-        .filter(
-          ({businessId, placedTime}) => ids.includes(businessId) && placedTime >= startTime && placedTime <= endTime,
-        )
-        .filter(order => order.status === 'FINISH')
+        .filter(order => ids.includes(order.businessId) && countsBetween(order, startTime, endTime))
+        .filter(({status}) => status === 'FINISH')
         .reduce((sum, order) => sum + total(order), 0);
       return {data: [{name: 'sales', columns: [], values: [], aggregate: {sum: [{name: 'sales', value}]}}]};
     },

@@ -59,13 +59,19 @@ export interface History extends Range {
   customerTypes?: string[] | null;
 }
 
+/** An order counts for the day on which it ended, which may be the one after it was placed. */
+export const countsBetween = ({finishedTime, cancelledTime, placedTime}: Order, start: number, end: number) => {
+  const time = finishedTime ?? cancelledTime ?? placedTime;
+  return time >= start && time <= end;
+};
+
 /** Latest first. "CANCELED" stands for every way to be cancelled. */
 export function ordersBetween(
   context: Context,
   {startDate, endDate, orderStates, customerTypes, ...scope}: History,
 ): Order[] {
   return ordersIn(context, scope)
-    .filter(({placedTime}) => placedTime >= startDate && placedTime <= endDate)
+    .filter(order => countsBetween(order, startDate, endDate))
     .filter(
       order =>
         !orderStates?.length ||

@@ -1,4 +1,5 @@
 import {earn, findCard, type MemberCard, membersOf, redeem, redemptions} from '../../world/rewardMembers';
+import {shelf, type World} from '../../world/world';
 import {businessesOf, businessFor} from '../access';
 import {pageOf} from '../page';
 import type {Context, GraphqlAnswers} from '../types';
@@ -57,14 +58,26 @@ export const memberAnswers = {
   },
 } satisfies GraphqlAnswers[string];
 
+/** By the reference of the bill. */
+const answered = shelf(() => new Map<string, unknown>());
+
+/** Who asks again under the same reference has lost the answer: they get it once more, and nothing is counted twice. */
+function once<T>(world: World, reference: string, count: () => T): T {
+  const known = answered(world);
+  if (!known.has(reference)) known.set(reference, count());
+  return known.get(reference) as T;
+}
+
 interface SentBill {
   businessId: string;
+  billRef: string;
   phoneNumber: string;
   earnedAmount: number;
 }
 
 interface SentCode {
   businessId: string;
+  billRef: string;
   phoneNumber?: string | null;
   code: string;
 }
@@ -72,12 +85,16 @@ interface SentCode {
 export const counterAnswers = {
   crmPointEarn: (_: unknown, {in: bill}: {in: SentBill}, context: Context) => {
     const {id} = businessFor(context, bill.businessId, rightToCount);
-    return cardRecord(bill.businessId, earn(context.world, id, bill.phoneNumber, bill.earnedAmount));
+    return once(context.world, bill.billRef, () =>
+      cardRecord(bill.businessId, earn(context.world, id, bill.phoneNumber, bill.earnedAmount)),
+    );
   },
 
   crmPointRedemptionCodeWithPhone: (_: unknown, {in: sent}: {in: SentCode}, context: Context) => {
     const {id} = businessFor(context, sent.businessId, rightToCount);
-    const {code, card, item} = redeem(context.world, id, sent.code, sent.phoneNumber);
+    const {code, card, item} = once(context.world, sent.billRef, () =>
+      redeem(context.world, id, sent.code, sent.phoneNumber),
+    );
     const {picture, ...terms} = item;
     return {
       redemption: {code, item: terms, status: 'FINISH', card: cardRecord(sent.businessId, card)},

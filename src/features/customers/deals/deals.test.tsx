@@ -139,6 +139,13 @@ describe('the report', () => {
     screen.getAllByText('GP Service Fee (Roamly GP 10%)');
   });
 
+  it('makes up no figures while it has none', async () => {
+    await open();
+    backend.fail({operation: 'getDealStatistic', status: 500});
+    await press('deal_REPORT');
+    expect(screen.getByTestId('dealReport_redeemed')).toHaveTextContent('Redeemed- | -');
+  });
+
   it('drops a late answer to an earlier question, and a page that is there already', async () => {
     await open();
     const today = new Date();

@@ -5,7 +5,11 @@ import type {DealCoupon} from './state/deal';
 
 export const formatMoney = (amount?: number | null) => formatNumber(amount, '0,0.00');
 
-export const couponCount = (count?: number | null) => t('deal.coupon', {value: count ?? ''});
+/** Stands for a figure that hasn't come: nobody should take it for none. */
+export const unknown = '-';
+
+export const couponCount = (count?: number | null) =>
+  typeof count === 'number' ? t('deal.coupon', {value: count}) : unknown;
 
 type Sold = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;
 

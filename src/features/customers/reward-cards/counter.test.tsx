@@ -166,6 +166,23 @@ it('redeems a code at the counter, and shows what for', async () => {
   expect(screen.getByTestId('rewardcardMain_entry').props.value).toBe('');
 });
 
+it('sends a code whose answer was lost under the same reference, and any other under a new one', async () => {
+  await open();
+  for (const [code, drop] of [
+    ['123456', true],
+    ['123456', true],
+    ['654321', false],
+    ['123456', false],
+  ] as const) {
+    if (drop) backend.fail({operation: 'crmPointRedemptionCodeWithPhone', drop});
+    await lookUp(code);
+  }
+  const asked = backend.requests.filter(({operation}) => operation === 'crmPointRedemptionCodeWithPhone');
+  const references = asked.map(({body}) => (body.variables as {in: {billRef: string}}).in.billRef);
+  expect(references.map(reference => references.indexOf(reference))).toEqual([0, 0, 2, 3]);
+  expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem');
+});
+
 it("redeems a code on its own member's card only", async () => {
   await open();
   await lookUp('0890000001');

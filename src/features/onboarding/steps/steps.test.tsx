@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {moveTo} from '@/device/appState/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
@@ -304,6 +304,10 @@ test('makes the first item once, at the price that was typed, and finishes the o
   expect(isTold()).toBe(false);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 12.5}]);
   expect([front(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
+
+  await act(async () => goBack());
+  await press('onboardingAddMenu_continue');
+  expect([front(), isTold()]).toEqual(['onboardingEnd', false]);
 });
 
 test('invites a shop that is not in the fee programme yet', async () => {

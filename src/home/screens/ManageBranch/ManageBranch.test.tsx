@@ -49,6 +49,7 @@ async function openHome(id: number, {situation, isNew = false, slow = []}: Morni
     manageBranch: ManageBranch,
     manualOpen: blank,
     tutorialManageBranch: blank,
+    onboarding: blank,
     gpContractVersion: blank,
     omxCampaign: blank,
     omxWebview: blank,
@@ -80,6 +81,15 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
 it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
   const {unmount} = await openHome(2001, {situation: 'before-opening'});
   await until(() => openScreens().endsWith('manualOpen'));
+  expect(getState().popup.disable).toBe(true);
+  act(goBack);
+  await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('holds the popups back while a new shop takes its first steps', async () => {
+  const {unmount} = await openHome(2001);
+  await act(async () => navigate('onboarding'));
   expect(getState().popup.disable).toBe(true);
   act(goBack);
   await until(() => !getState().popup.disable);

@@ -117,6 +117,11 @@ export function useHomeVisit(askedAt?: number) {
     else void latest.current.open(businessId);
   }, [isFocused, businessId]);
 
+  // A new shop is led to its first steps while the home still raises its popups.
+  useEffect(() => {
+    if (!isFocused && getCurrentRoute().startsWith('onboarding')) holdPopups();
+  }, [isFocused, holdPopups]);
+
   const ask = useEffectEvent(() => void refreshBusiness());
   // The first opening has asked by itself.
   const answeredAt = useRef(askedAt);

@@ -12,17 +12,19 @@ import type {DealCoupon} from '../state/deal';
 export const RedeemedBanner = ({coupon, isVisible}: {coupon: DealCoupon; isVisible: boolean}) => (
   <Modal transparent statusBarTranslucent animationType="fade" visible={isVisible}>
     <View style={styles.banner} testID="redeem_success">
-      <View style={styles.title}>
-        <Icon color={Gray.white} name="CheckCircleOutline" />
-        <AppText color={Gray.white} fontSize="S16" fontWeight="Bold" role="alert">
-          {t('deal.redeem.success')}
+      <View style={styles.tint}>
+        <View style={styles.title}>
+          <Icon color={Gray.white} name="CheckCircleOutline" />
+          <AppText color={Gray.white} fontSize="S16" fontWeight="Bold" role="alert">
+            {t('deal.redeem.success')}
+          </AppText>
+        </View>
+        <AppText color={Gray.white}>{t('deal.redeem.redeemedCode', {value: coupon.code ?? ''})}</AppText>
+        <AppText color={Gray.white}>{t('deal.redeem.orderId', {value: coupon.orderId ?? ''})}</AppText>
+        <AppText color={Gray.white} numberOfLines={2}>
+          {coupon.dealTitle}
         </AppText>
       </View>
-      <AppText color={Gray.white}>{t('deal.redeem.redeemedCode', {value: coupon.code ?? ''})}</AppText>
-      <AppText color={Gray.white}>{t('deal.redeem.orderId', {value: coupon.orderId ?? ''})}</AppText>
-      <AppText color={Gray.white} numberOfLines={2}>
-        {coupon.dealTitle}
-      </AppText>
     </View>
   </Modal>
 );
@@ -33,9 +35,10 @@ const styles = StyleSheet.create({
     width: '92%',
     maxWidth: 480,
     marginTop: 72,
-    padding: Space.S16,
     borderRadius: Radius.R8,
-    backgroundColor: opacity(colors.accent, 0.8),
+    // The page must not show through: the shop notes the code down.
+    backgroundColor: Gray.white,
   },
+  tint: {padding: Space.S16, borderRadius: Radius.R8, backgroundColor: opacity(colors.accent, 0.8)},
   title: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
 });

@@ -10,7 +10,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
 
-import {couponCount, formatMoney} from '../money';
+import {couponCount, formatMoney, unknown} from '../money';
 
 const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
 const redemptionDetailTrack = () => track('redemptionDetailButton');
@@ -45,7 +45,7 @@ function TotalDeal() {
             <AppText>
               {`${couponCount(redemption?.numberOfCoupons)} | `}
               <AppText color={Green[600]} fontWeight="Bold">
-                {`฿${formatMoney(redemption?.revenue)}`}
+                {redemption ? `฿${formatMoney(redemption.revenue)}` : unknown}
               </AppText>
             </AppText>
             <RightArrow />

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import type {CrmPointRedemptionCodeWithPhoneInput} from '@/services/graphql/types.generated';
-import {alertFailure, isNotFound} from '@/shared/reward-cards/failures';
+import {alertFailure, isNotFound, isUnanswered} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {AppThunk} from '@/store/types';
 
@@ -11,13 +11,18 @@ export const CODE_LENGTH = 6;
 
 type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
 
+/** The points may be spent, and only the answer was lost: by its reference the server knows the redemption again. */
+let unanswered: CrmPointRedemptionCodeWithPhoneInput | undefined;
+
 /** Redeems a member's code, once for each call, and shows the receipt. Only an unknown code is left to its form to tell. */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
   async dispatch => {
     trackEvent('reward_redeem', {page});
-    const billRef = crypto.randomUUID();
-    const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint({...input, billRef})));
+    const isRepeated = unanswered?.code === input.code && unanswered.businessId === input.businessId;
+    const redemption = {...input, billRef: (isRepeated && unanswered?.billRef) || crypto.randomUUID()};
+    const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint(redemption)));
+    unanswered = isUnanswered(failure) ? redemption : undefined;
     if (!failure) {
       navigate('rewardcardRedeem');
       return 'redeemed';

@@ -61,6 +61,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const groups = useMenuOf(shop?.id);
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [item, setItem] = useState(noItem);
+  const [saved, setSaved] = useState<FirstItem>();
   const [faults, setFaults] = useState<Faults>({});
   const inSight = useFaultInSight();
   useStep();
@@ -95,10 +96,14 @@ export default function AddMenu({navigation}: ScreenProps) {
     inSight.showFault(found);
     // An item that is sent before its photo has arrived would stay without it.
     if (Object.values(found).includes(true) || !shop || !userId || isUploading) return;
-    const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
-    if (!created) {
-      showFailure(failure);
-      return;
+    // Whoever comes back from the end and changes nothing goes on again.
+    if (item !== saved) {
+      const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
+      if (!created) {
+        showFailure(failure);
+        return;
+      }
+      setSaved(item);
     }
     trackOnboardingAddMenu.next();
     void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));

@@ -17,6 +17,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {selectUserId} from '@/store/selectUserId';
+import {useHeldShop} from '@/store/useHeldShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -55,7 +56,7 @@ function useLoadedSetting() {
 /** Every change of a picture is saved at once. */
 function CardPhotos() {
   const dispatch = useAppDispatch();
-  const shop = useRestaurant();
+  const shop = useHeldShop();
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotos(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {

@@ -11,6 +11,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {Spinner} from '@/ui/Spinner';
 
@@ -27,6 +28,8 @@ type Params = {bundlePromotion?: boolean; businessId?: string};
 function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string}) {
   const dispatch = useAppDispatch();
   const [isConfirming, setConfirming] = useState(false);
+  // Whoever comes back from another shop's page finds the new discount in the list.
+  useHeldShop();
 
   const goOn = () => {
     if (!dispatch(actionsMinimumPurchasePromotionPage.validateQuota())) return;
