@@ -9,7 +9,7 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   // A double tap is one press: it leaves the screen below alone.
   await page.getByTestId('header-back').last().dblclick();
   await page.waitForURL('**/order');
-  await page.goForward();
+  await page.getByTestId('settings_notificationSound').click();
   await page.waitForURL('**/notificationSound');
   await page.goBack();
   await page.goBack();

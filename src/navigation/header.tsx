@@ -1,15 +1,19 @@
 import {type ParamListBase, type RouteProp, StackActions} from '@react-navigation/native';
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
-import {goBack, navigationRef} from '@/base/navigate';
+import {navigationRef} from '@/base/navigate';
 import {BackArrow} from '@/ui/BackArrow';
 import {HeaderTitle} from '@/ui/HeaderTitle';
 import {FontSize, FontWeight, Gray} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Props = {route: RouteProp<ParamListBase>};
 
+/** Closes its own screen: a second press leaves the one below alone. */
+const BackButton = () => <BackArrow onPress={useLeaveScreen()} />;
+
 /** Screens that nothing lies under have no arrow. */
-const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackArrow onPress={goBack} /> : null);
+const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackButton /> : null);
 
 /** An arrow that always leads to one screen, wherever the user came from. That one never opens on top. */
 export const backTo = (name: string) => () => (
