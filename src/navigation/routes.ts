@@ -2,13 +2,14 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
 import {faqPage, packagesPage} from './gatewayPages';
 import {backTo} from './header';
-import {OnboardingStack} from './OnboardingStack';
 import {screen} from './screen';
 import {screens} from './screens';
 import type {Route} from './stackScreen';
 
 /** Wanted as soon as somebody is signed in, while the server still tells of the shops. */
 export const loadHome = () => import('./BaseRouteTab');
+
+const OnboardingStack = screen(async () => ({default: (await import('./OnboardingStack')).OnboardingStack}));
 
 const noBackButton = () => null;
 

@@ -4,7 +4,7 @@ import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {getStore} from '@/store/current';
-import {eventNavigationStore} from './state/navigationStore';
+import {actionsNavigation} from './operations/navigation';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -25,7 +25,7 @@ export const screenStateListener = {
     userLog.record('ROUTE', screen);
     trackScreen(screen);
     const {dispatch} = getStore();
-    dispatch(eventNavigationStore.setCurrentScreen(screen));
+    dispatch(actionsNavigation.setCurrentScreen(screen));
     dispatch(eventAsyncOrder.closeBottomSheet());
   },
 };

@@ -96,7 +96,7 @@ export function FormTextField({
           isFloating={isFocused || value !== ''}
           isInFront={!editable || isFocused || value !== ''}
           restsAt={$startIcon ? 40 : 10}
-          isError={$isError}
+          isError={Boolean($errorMessage)}
           isHidden={isPlaceholder}
         />
       )}

@@ -7,14 +7,14 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
-import {AppText} from './AppText';
 import {CustomSafeAreaView} from './CustomSafeAreaView';
 import {commonStyles} from './commonStyles';
 import {FocusAwareRefreshControl} from './FocusAwareRefreshControl';
 import {BearError, NoStore} from './images/scenes';
+import {Message} from './Message';
 import {contactSupport} from './supportDesk';
 import type {SvgProps} from './svgProps';
-import {Gray, Space} from './tokens';
+import {Column, Space} from './tokens';
 
 type Props = {
   isFetching: boolean;
@@ -61,10 +61,10 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
     setCooldown(3);
   };
   return (
-    <Message
+    <Explanation
       Picture={BearError}
       title={t('common.errorPopup.title')}
-      description={t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
+      text={t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
     >
       <AppButton look="kit" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
       <AppButton
@@ -74,42 +74,32 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
         onPress={report}
         disabled={cooldown > 0}
       />
-    </Message>
+    </Explanation>
   );
 }
 
 const NoStores = () => (
-  <Message Picture={NoStore} title={t('error.loading.title')} description={t('error.loading.description')}>
+  <Explanation Picture={NoStore} title={t('error.loading.title')} text={t('error.loading.description')}>
     <AppButton
       mode="flat"
       text={t('error.contactCustomerSupportButton')}
       onPress={() => contactSupport({useCase: 'EMPTY_RESTAURANT_BOUND'})}
     />
-  </Message>
+  </Explanation>
 );
 
-type MessageProps = {Picture: ComponentType<SvgProps>; title: string; description: string; children: ReactNode};
+type ExplanationProps = {Picture: ComponentType<SvgProps>; title: string; text: string; children: ReactNode};
 
-const Message = ({Picture, title, description, children}: MessageProps) => (
-  <View style={styles.message}>
-    <View style={styles.picture}>
-      <Picture width={232} height={148} />
-    </View>
-    <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center" style={styles.title}>
-      {title}
-    </AppText>
-    <AppText color={Gray[550]} textAlign="center" style={styles.description}>
-      {description}
-    </AppText>
+const Explanation = ({Picture, title, text, children}: ExplanationProps) => (
+  <View style={styles.explanation}>
+    <Picture width={232} height={148} />
+    <Message title={title} text={text} />
     <View style={styles.buttons}>{children}</View>
   </View>
 );
 
 const styles = StyleSheet.create({
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
-  message: {width: '100%', alignItems: 'center', paddingHorizontal: Space.S16},
-  picture: {marginBottom: 20},
-  title: {marginBottom: Space.S4},
-  description: {marginBottom: 20},
+  explanation: {...Column.Form, alignItems: 'center', gap: 20, paddingHorizontal: Space.S16},
   buttons: {width: '90%', gap: Space.S12},
 });

@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {StyleSheet} from 'react-native';
+import {Modal, StyleSheet} from 'react-native';
 
 import {ModalBottomSheet} from './ModalBottomSheet';
 
@@ -29,6 +29,16 @@ it('opens at rest again after it slid out', () => {
   rerender(<ModalBottomSheet testID="sheet" />);
   rerender(<ModalBottomSheet visible testID="sheet" />);
   expect(translateY()).toBe(0);
+});
+
+it('tells nothing more when a choice closed it while it slid out', () => {
+  const onDismiss = jest.fn();
+  const {rerender} = render(<ModalBottomSheet visible onDismiss={onDismiss} />);
+  act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  act(() => jest.advanceTimersByTime(10));
+  rerender(<ModalBottomSheet onDismiss={onDismiss} />);
+  act(() => jest.advanceTimersByTime(300));
+  expect(onDismiss).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import {type ReactNode, use, useRef, useState} from 'react';
+import {type ReactNode, use, useEffect, useRef, useState} from 'react';
 import {
   ActivityIndicator,
   Animated,
@@ -106,7 +106,11 @@ export function ModalBottomSheet({
 function useOffset(visible: boolean) {
   const [state, setState] = useState(() => ({visible, offset: new Animated.Value(0)}));
   if (state.visible !== visible) setState({visible, offset: visible ? new Animated.Value(0) : state.offset});
-  return state.offset;
+
+  // Closed by a choice while it slid out, it has no dismissal left to tell: owners that toggle would open it again.
+  const {offset} = state;
+  useEffect(() => () => offset.stopAnimation(), [visible, offset]);
+  return offset;
 }
 
 /** The sheet follows the finger, and is thrown out or comes back when let go. Lists inside scroll all the same. */

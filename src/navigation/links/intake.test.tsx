@@ -227,20 +227,34 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe('main chainRestaurant');
   });
 
-  test('with several businesses, the user chooses one first', async () => {
+  test.each([
+    ['editMenu', false],
+    // It keeps popups away as long as it is open.
+    ['order', true],
+  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld) => {
     const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
     loadBusinesses(1, 2);
     atBranchList();
-    await open('order');
+    await open(page);
     expect(chooser()).toEqual([false, true]);
     await halfASecond();
     expect(chooser()).toEqual([true, true]);
     act(() => void choose(2));
     await settle();
     expect(chooser()).toEqual([false, true]);
-    expect(openScreens()).toBe('main chainRestaurant homepage manageBranch order');
+    expect(openScreens()).toMatch(new RegExp(`^main chainRestaurant homepage manage\\w+ ${page}$`));
     await halfASecond();
-    expect(chooser()).toEqual([false, false]);
+    expect(chooser()).toEqual([false, isHeld]);
+  });
+
+  test('the home of a business that a notice has chosen goes under its page', async () => {
+    loadBusinesses(1, 2);
+    choose(2);
+    atBranchList();
+    act(() => openRoute('order'));
+    await open('orderDetail');
+    await open('editMenu');
+    expect(openScreens()).toBe('main chainRestaurant order homepage manageMenu editMenu');
   });
 
   test('a newer link takes the place of one that waits', async () => {
@@ -258,17 +272,17 @@ describe('for a signed-in user', () => {
     atBranchList();
     await open('order');
     await halfASecond();
-    await open('orderDetail', {isRequireRestaurant: false});
+    await open('colendingDescription', {isRequireRestaurant: false});
     await halfASecond();
     const {deeplink, popup} = store.getState();
     expect([openScreens(), deeplink.visible, popup.disable]).toEqual([
-      'main chainRestaurant orderDetail',
+      'main chainRestaurant colendingDescription',
       false,
       false,
     ]);
     act(() => void choose(1));
     await settle();
-    expect(openScreens()).toBe('main chainRestaurant orderDetail');
+    expect(openScreens()).toBe('main chainRestaurant colendingDescription');
   });
 
   test.each([

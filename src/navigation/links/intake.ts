@@ -1,6 +1,6 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, navigate, openRoute} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, navigate, openRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
@@ -37,10 +37,15 @@ function showChooser(isStillWaiting: () => boolean) {
   setTimeout(() => isStillWaiting() && dispatch(eventDeeplink.setDeeplinkVisible(true)), chooserDelay);
 }
 
+/** They hold popups back themselves as long as they are open. */
+const screensWithoutPopups = new Set(['order', 'orderDetail', 'qxrLogin']);
+
 function hideChooser() {
   const {dispatch} = getStore();
   dispatch(eventDeeplink.resetDeeplink());
-  setTimeout(() => dispatch(eventPopup.setDisable(false)), chooserDelay);
+  setTimeout(() => {
+    if (!screensWithoutPopups.has(getCurrentRoute())) dispatch(eventPopup.setDisable(false));
+  }, chooserDelay);
 }
 
 function wait(needsRestaurant: boolean, onReady: () => void) {

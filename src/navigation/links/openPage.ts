@@ -1,11 +1,12 @@
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, navigate, openRoute, popToHome} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
+import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -15,10 +16,9 @@ import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 export type Page = {name: string; params: object; needsRestaurant: boolean};
 
 async function isDeliveryDisallowed(): Promise<boolean> {
+  if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
   const [isDisallowed] = await execPromise(shouldShowDeliveryDisallowedDetail());
-  return (
-    isDisallowed === true && isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')
-  );
+  return isDisallowed === true;
 }
 
 function openDeliveryDisallowed() {
@@ -65,9 +65,6 @@ async function prepare({name}: Page): Promise<boolean> {
   return true;
 }
 
-/** Where people with several businesses choose one. */
-const choosers = new Set(['chainRestaurant', 'selectedMode']);
-
 /** For a page that could open at once. */
 export async function openAtOnce(page: Page) {
   if (!(await prepare(page)) || !page.name) return;
@@ -75,8 +72,9 @@ export async function openAtOnce(page: Page) {
     openDeliveryDisallowed();
     return;
   }
-  // A notice has chosen the business, whose home wasn't open yet.
-  if (page.needsRestaurant && choosers.has(getCurrentRoute())) navigate(getHomeScreenName());
+  // A notice has chosen one of several businesses, whose home wasn't open yet.
+  const isChosen = page.needsRestaurant && isBranchManagementEnabled(getStore().getState());
+  if (isChosen && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
   await open(page);
 }
 

@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 
 import {type Intake, registerDeepLinks} from '@/base/deepLinks';
+import {execPromise} from '@/base/execPromise';
 import {loadSurely} from '@/base/loadSurely';
 import {links} from '@/device/links';
 import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
@@ -22,7 +23,7 @@ registerDeepLinks({
 
 function handleLink(text: string | null) {
   const link = parseLink(text);
-  if (link) void handleDeepLink(link.page, link.params);
+  if (link) void execPromise(handleDeepLink(link.page, link.params));
 }
 
 /** Takes the link that started the app, and those that the system delivers while it runs. */

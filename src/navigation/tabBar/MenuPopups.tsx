@@ -1,11 +1,9 @@
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
-import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Message} from '@/ui/Message';
-import {Gray} from '@/ui/tokens';
 
 import {EmptyMenuPicture, SwitchMenuPicture} from './pictures';
 
@@ -13,16 +11,12 @@ type AddMoreMenuProps = {visible: boolean; onCreateMenu: () => void; onCancel: (
 
 export const AddMoreMenuPopup = ({visible, onCreateMenu, onCancel}: AddMoreMenuProps) => (
   <AppModal isVisible={visible}>
-    <Box align="center" gap="S8">
+    <Box align="center" gap="S8" mb="S16">
       <EmptyMenuPicture />
-      <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18" textAlign="center">
-        {t('completeInformation.addMenuModal.title')}
-      </AppText>
-      <Box mx="S24" mb="S16">
-        <AppText color={Gray[550]} textAlign="center">
-          {t('completeInformation.addMenuModal.description')}
-        </AppText>
-      </Box>
+      <Message
+        title={t('completeInformation.addMenuModal.title')}
+        text={t('completeInformation.addMenuModal.description')}
+      />
     </Box>
     <ButtonGroup
       look="kit"

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {goBack, navigate} from '@/base/navigate';
+import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
 import {useEnabledFetchoIntroBottomSheet} from '@/features/menu/list/selfPickupIntro';
 import {t} from '@/i18n/i18n';
 import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
@@ -38,7 +38,8 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
-    if (!fresh || fresh.menuAvailable === false) setIsAskingForItem(true);
+    // A slow answer asks nobody who has gone on to an order, or to another shop.
+    if (getCurrentRoute() === item && (!fresh || fresh.menuAvailable === false)) setIsAskingForItem(true);
   };
 
   const press = () => {

@@ -9,6 +9,7 @@ import {eventAppeals} from '@/features/orders/history/state/appeals';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
+import {useRestaurantId} from '@/store/useRestaurant';
 import type {LabelledTabItemProps} from '@/ui/tabRoutes';
 
 import {TabItem} from './TabItem';
@@ -22,12 +23,13 @@ const loadComplains = (): AppThunk => dispatch => {
 /** Keeps the complaints about the business's orders fresh, for those who may see them. */
 function useObserveAppealableComplains(isAllowed: boolean) {
   const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
   useEffect(() => {
-    if (isAllowed) dispatch(loadComplains());
+    if (isAllowed && businessId) dispatch(loadComplains());
     return () => {
       dispatch(eventAppeals.resetAppeals());
     };
-  }, [dispatch, isAllowed]);
+  }, [dispatch, isAllowed, businessId]);
   useInterval(() => {
     if (isAllowed) dispatch(loadComplains());
   }, everyHour);

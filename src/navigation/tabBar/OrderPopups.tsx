@@ -10,7 +10,8 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Red, Space} from '@/ui/tokens';
 
 import {DeliveryDisallowedPicture, DeliveryExpansion, PaidPicture} from './pictures';
 
@@ -28,10 +29,10 @@ export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boole
     <AppModal isVisible={visible}>
       <Box align="center" mb="S16" gap="S8">
         <DeliveryDisallowedPicture />
-        <AppText role="heading" fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center">
-          {t('completeInformation.closeByAdminModal.title')}
-        </AppText>
-        <AppText color={Gray[550]}>{t('completeInformation.closeByAdminModal.description')}</AppText>
+        <Message
+          title={t('completeInformation.closeByAdminModal.title')}
+          text={t('completeInformation.closeByAdminModal.description')}
+        />
       </Box>
       <ButtonGroup
         look="kit"
@@ -83,21 +84,9 @@ type RegionProps = PopupProps & {picture: ReactNode; title: string; description:
 const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionProps) => (
   <AppModal isVisible={visible}>
     <Content>
-      <Box align="center" p="S16" pt="S24">
+      <Box align="center" gap="S16" p="S16" pt="S24">
         {picture}
-        <AppText
-          role="heading"
-          fontWeight="Bold"
-          fontSize="S18"
-          color={Gray[700]}
-          textAlign="center"
-          style={{marginTop: Space.S16}}
-        >
-          {title}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center" style={{marginVertical: Space.S8}}>
-          {description}
-        </AppText>
+        <Message title={title} text={description} />
       </Box>
     </Content>
     <AppButton text={button} onPress={closePopup} style={{margin: Space.S8}} testID="manageBranch_expansionPopup" />

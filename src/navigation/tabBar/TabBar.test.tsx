@@ -1,7 +1,7 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {goBack} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
@@ -114,6 +114,15 @@ test('a shop that sells nothing is asked for an item, then to switch one on', as
   expect(screen.getByText('ตกลง')).toBeTruthy();
 });
 
+test('nobody is asked for an item who has gone on to the orders', async () => {
+  for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';
+  fireEvent.press(screen.getByTestId('manageMenu_tab'));
+  act(() => openRoute('order'));
+  await until(() => getState().restaurant.value?.menuAvailable === false);
+  await settle();
+  expect(screen.queryByText('ไว้ก่อน', {includeHiddenElements: true})).toBeNull();
+});
+
 test('a shop with a menu app of its own is sent there', async () => {
   change({mxEnabled: true});
   await press('manageMenu');
@@ -129,4 +138,12 @@ test('a press on the history reads it again, also when it is open', async () => 
   await press('orderHistory');
   await until(() => reads() > before);
   expect(front()).toBe('orderHistory');
+});
+
+test('the complaints are read again for another shop with the same rights', async () => {
+  await until(() => hasPermissionInNamespace(getState(), 'ONLINEORDER_HISTORY'));
+  change({id: 1002, info: {id: 1002, publicId: 'P1002'}});
+  await settle();
+  const asked = backend.requests.findLast(({operation}) => operation === 'getComplains');
+  expect(asked?.body).toMatchObject({variables: {in: {publicId: 'P1002'}}});
 });

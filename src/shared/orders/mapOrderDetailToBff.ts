@@ -4,7 +4,8 @@ type StructuredItems = OrderDetail['structuredOrderItems'];
 
 const named = ({name, displayName}: {name: string; displayName?: string | null}) => ({
   key: name,
-  name: {primary: displayName},
+  // Without it the kitchen would read an empty option.
+  name: {primary: displayName || name},
 });
 
 /** Options and their values carry the names to print as `name.primary`. */

@@ -9,7 +9,7 @@ import {pageSide} from './pageScript';
 /** What a page of the platform may ask for. */
 export type PageContext = {
   token: string;
-  /** The business being managed. */
+  /** The business for which the page was opened. */
   restaurant?: Business;
   userSettings?: UserSettings;
   reportFilters: {reportDate: object; endDate: Date; businessIds: string[]};

@@ -7,6 +7,7 @@ import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {renewed} from '@/shared/reports/reportPeriod';
 import {useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 
 import type {PageContext} from './pageBridge';
 
@@ -24,7 +25,7 @@ function useReadings() {
 /** What a page of the platform gets to know, as it stands now. */
 export function usePageContext(candidateId: string): PageContext {
   const token = useAppSelector(selectAccessToken) ?? '';
-  const restaurant = useAppSelector(state => state.restaurant.value);
+  const restaurant = useHeldShop();
   const userSettings = useAppSelector(state => state.userSettings.value);
   const chosenDate = useAppSelector(state => state.report.value.date);
   const branchId = useAppSelector(state => state.branch.publicId);

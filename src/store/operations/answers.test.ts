@@ -1,6 +1,7 @@
 import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 
+import {getCurrentRoute} from '@/base/navigate';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {actionsShare} from '@/features/shop/profile/operations/share';
@@ -18,6 +19,12 @@ import {eventRestaurant} from '../state/restaurant';
 import {eventStorage} from '../state/storage';
 import {actionsInsightAlert} from './insightAlert';
 import {actionsUserSettings} from './userSettings';
+
+jest.mock('@/base/navigate', () => ({
+  getCurrentRoute: jest.fn(() => 'mainMenu'),
+  reset: jest.fn(),
+  navigate: jest.fn(),
+}));
 
 // Answers that the backend gives in no situation, by the operation's name; the text of an error in place of data.
 const answers: Record<string, object | string> = {};
@@ -117,6 +124,11 @@ describe('insight alerts', () => {
     ['TOP', {later: [daysAgo(1), daysAgo(0)]}, []],
   ])('shows one of type %s after the answers %o at %o', async (type, answered, positions) => {
     expect(await show(type, answered)).toEqual(positions);
+  });
+
+  it('shows none over the screen that the user has gone to meanwhile', async () => {
+    jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
+    expect(await show('TOP')).toEqual([]);
   });
 
   it('queues a popup once, and asks nothing without a restaurant', async () => {

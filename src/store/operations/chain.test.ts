@@ -140,6 +140,17 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
   });
 
+  test('who has changed it since', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    await dispatch(actionsRestaurant.set(business(2001)));
+    const before = structuredClone(backend.world.businesses);
+    const result = await overtaken(backend, 'getBusiness', reloads);
+    await closes();
+    backend.world.businesses = before;
+    expect(await result()).toMatchObject({deliveryStatus: {allowedToPlaceOrder: true}});
+    expect(getState().restaurant.value?.deliveryStatus?.allowedToPlaceOrder).toBe(false);
+  });
+
   test('who saves what was begun in the shop before', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2002)));

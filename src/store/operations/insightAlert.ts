@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import {getCurrentRoute} from '@/base/navigate';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
@@ -21,18 +22,20 @@ export async function getInsightAlert(
 }
 
 export const actionsInsightAlert = {
-  /** Shows the alert that the server has for the screen, unless the user accepted it or put it off today. */
+  /**
+   * Shows the alert that the server has for the screen in front, unless the user has left that, accepted the alert or put
+   * it off today.
+   */
   showInsightAlert:
     (screenName: string): AppThunk<Promise<InsightAlert | undefined>> =>
     async (dispatch, getState) => {
-      const {restaurant, storage} = getState();
-      const businessId = restaurant.value?.id;
+      const businessId = getState().restaurant.value?.id;
       const userId = selectUserId(getState());
       if (!userId || !businessId) return undefined;
 
       const alert = await forManaged(() => getInsightAlert(businessId, screenName, userId));
-      if (!alert?.id) return alert;
-      const answers = storage.insightAlert[screenName]?.[businessId];
+      if (!alert?.id || getCurrentRoute() !== screenName) return alert;
+      const answers = getState().storage.insightAlert[screenName]?.[businessId];
       const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));
       if (isPutOff || answers?.accept?.includes(alert.id)) return alert;
 

@@ -40,21 +40,29 @@ export const updateBusinessInChain =
     dispatch(eventChain.isFetching(false));
   };
 
+/** By business: the question whose answer is shown. */
+const shown = new Map<number, number>();
+let questions = 0;
+
 /**
  * Loads one business and makes it the one being managed, unless the user has chosen something else since: a late
- * answer must not change the shop under their hands.
+ * answer must not change the shop under their hands, nor bring back what was before a change.
  */
 export const reloadBusiness =
   (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
   async (dispatch, getState) => {
     const before = choiceBefore ?? selectChoice(getState());
     const userId = requireUserId(getState(), 'User id not found');
+    const question = ++questions;
     const {my} = await getGraphqlSdk().getBusiness(
       {userId, restaurantId, hasFinancePermission: hasFinancePermission(getState(), restaurantId)},
       defaultAlert(),
     );
     const business = my?.business;
     if (!business) return;
+    const isOvertaken = question < (shown.get(restaurantId) ?? 0);
+    if (isOvertaken && getState().restaurant.value?.id === restaurantId) return business;
+    shown.set(restaurantId, question);
     const hasMoved = () => {
       const now = selectChoice(getState());
       return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);

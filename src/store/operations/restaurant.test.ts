@@ -1,5 +1,5 @@
 import {errorReports} from '@/base/errorReports';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {api} from '@/services/api/client';
 import {eventGrowthMissionChecklist} from '@/shared/checklist/state/growthMissionChecklist';
@@ -19,7 +19,7 @@ import {actionsImage} from './image';
 import {actionsRestaurant} from './restaurant';
 import {actionsStorage} from './storage';
 
-jest.mock('@/base/navigate', () => ({getCurrentRoute: () => '', reset: jest.fn(), navigate: jest.fn()}));
+jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
 
 const PICTURE = 'data:image/jpeg;base64,/9j/4AAQ';
 
@@ -105,6 +105,14 @@ describe('the onboarding', () => {
     dispatch(actionsRestaurant.showOnboarding());
     expect(jest.mocked(navigate).mock.calls).toEqual(opens ? [['onboarding']] : []);
     expect(popups()).toEqual(queued);
+  });
+
+  test('calls nobody away from another screen', async () => {
+    await dispatch(actionsRestaurant.set(business));
+    manage(due);
+    jest.mocked(getCurrentRoute).mockReturnValueOnce('contract');
+    dispatch(actionsRestaurant.showOnboarding());
+    expect(navigate).not.toHaveBeenCalled();
   });
 
   test('is marked as done for the business being managed', async () => {

@@ -2,7 +2,7 @@ import satisfies from 'semver/functions/satisfies';
 
 import {GP_MODE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -31,6 +31,9 @@ import {actionsImage, imageForm, type SentPhoto} from './image';
 import {loadPermissions, manageBusiness} from './manageBusiness';
 import {actionsPopup} from './popup';
 import {changeBusiness} from './reloadBusiness';
+
+/** The home, and what explains it. Nothing is in front until the first screen is drawn. */
+const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
 
 function requireBusiness(state: RootState): Business {
   const business = state.restaurant.value;
@@ -72,7 +75,8 @@ export const actionsRestaurant = {
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE_DELIVERY_STATUS')) return;
     const {inServiceRegion, inOpenSoonServiceRegion} = business.businessInformation;
     if (inOpenSoonServiceRegion) dispatch(actionsPopup.show(PopupName.expansionPopup));
-    else if (inServiceRegion) navigate('onboarding');
+    // Whoever came by a link or has gone on is not called away: a card on the home leads there, too.
+    else if (inServiceRegion && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 
   showTutorialGp:

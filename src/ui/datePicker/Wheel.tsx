@@ -1,7 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import {Dimensions} from 'react-native';
 
-import {currentLocale} from '@/i18n/i18n';
+import {i18n} from '@/i18n/i18n';
 
 import {Gray} from '../tokens';
 import type {WheelProps} from './types';
@@ -20,7 +20,7 @@ export const Wheel = ({
 }: WheelProps) => (
   <DateTimePicker
     display="spinner"
-    locale={currentLocale()}
+    locale={i18n.locale}
     maximumDate={maxDate}
     minimumDate={minDate}
     minuteInterval={minuteInterval}

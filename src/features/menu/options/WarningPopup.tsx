@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -7,7 +7,8 @@ import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {Message} from '@/ui/Message';
+import {Red, Space} from '@/ui/tokens';
 
 import {getOptionNames, menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTracker} from './requiredOptions';
 
@@ -50,7 +51,8 @@ export function WarningPopup({
       onCancelPress={leave('cancelButton', close)}
       onConfirmPress={leave('proceedButton', onContinue)}
     >
-      <Message title={title}>
+      <View style={styles.warning}>
+        <Message title={title} />
         <AppText textAlign={isList ? 'left' : 'center'}>{t('manage_menu_option.popup.subTitle1')}</AppText>
         {isList ? (
           <>
@@ -64,7 +66,7 @@ export function WarningPopup({
             {t('manage_menu_option.popup.warningMsg2', {amount: count})}
           </AppText>
         )}
-      </Message>
+      </View>
     </ConfirmModal>
   );
 }
@@ -116,20 +118,9 @@ export function RequiredOptionsPopup({
       onCancelPress={leave('cancelButton', close)}
       onConfirmPress={leave('optionOpenButton', onContinue)}
     >
-      <Message title={title}>
-        <AppText textAlign="center">{text}</AppText>
-      </Message>
+      <Message title={title} text={text} />
     </ConfirmModal>
   );
 }
 
-const Message = ({title, children}: {title: string; children: ReactNode}) => (
-  <View style={styles.message}>
-    <AppText fontWeight="Bold" fontSize="S18" color={Gray[700]} textAlign="center" role="heading">
-      {title}
-    </AppText>
-    {children}
-  </View>
-);
-
-const styles = StyleSheet.create({message: {gap: Space.S8}});
+const styles = StyleSheet.create({warning: {gap: Space.S8}});

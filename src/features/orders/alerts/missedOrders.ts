@@ -111,7 +111,7 @@ async function catchUpAccepted(alert: Alert, isToRing: boolean) {
   await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
 }
 
-/** How long the app may take to start again. What was accepted before that may be cooked already. */
+/** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
 
 async function look() {
@@ -133,13 +133,14 @@ async function look() {
   const enlarged = accepted.filter(
     order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(order, additions),
   );
-  // What was accepted before the first look may be cooked already.
-  if (!before) return;
-  for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
+  if (before) for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
+
+  const isNews = ({id, acceptedTime}: ListedOrder) =>
+    before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART;
   for (const order of accepted) {
     const alert = eventOf(order);
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-    if (isOfServer && !before.has(order.id)) void execPromise(catchUpAccepted(alert, isMissed(order)));
+    if (isOfServer && isNews(order)) void execPromise(catchUpAccepted(alert, isMissed(order)));
   }
 }
 

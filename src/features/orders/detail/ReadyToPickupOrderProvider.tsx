@@ -70,7 +70,8 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
 
   const close = (isSilenced: boolean) => {
     if (isSilenced) execPromise(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
-    setQuestion(undefined);
+    // The next question may be open when a slow change of this order ends.
+    setQuestion(open => (open === question ? undefined : open));
     question?.answered();
   };
 

@@ -17,10 +17,12 @@ import {settled} from '@/testing/waiting';
 
 import OrderCancel from './screens/OrderCancel/OrderCancel';
 import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
+import SelfCancelContactCSOrders from './screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders';
 import {CSOrdersFilterContextProvider, useCSOrderDateRangeFilterContext} from './supportFilters';
 
 const orderCancel: AnyScreen = OrderCancel;
 const orderCancelConfirm: AnyScreen = OrderCancelConfirm;
+const selfCancelContactCSOrders: AnyScreen = SelfCancelContactCSOrders;
 
 const {dispatch, getState} = store;
 const shop = () => backend.world.businesses.find(({id}) => id === 1001);
@@ -143,6 +145,19 @@ it('asks nobody about another order what ran out, and lets nobody cancel twice',
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });
 
+it('leaves when another order was opened over it: nobody may take that one for the order to cancel', async () => {
+  const order = await open('orderCancel');
+  const other = backend.world.orders.find(({id, businessId}) => id !== order.id && businessId === 1001);
+  act(() => openRoute('salesforceChat'));
+  await act(async () => {
+    const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+    dispatch(eventOrderDetail.resetOnlineOrderDetail());
+  });
+  act(goBack);
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+});
+
 it('sends staff to support once the time is over, also with a reason of their own', async () => {
   await open('orderCancel', {age: 601_000});
   fireEvent.press(await screen.findByTestId('orderCancel_other'));
@@ -155,6 +170,19 @@ it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an orde
   renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
   act(() => openRoute(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+});
+
+it('opens no cancellation over the page to which staff have gone meanwhile', async () => {
+  renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
+  act(() => openRoute('selfCancelContactCSOrders'));
+  const order = backend.world.orders.find(({customer}) => customer.name === 'New pick-up');
+  const row = await screen.findByTestId(`orderItem_${order?.id}`);
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  fireEvent.press(row);
+  act(() => openRoute('salesforceChat'));
+  answer();
+  await act(() => settled(backend, 100));
+  expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
 });
 
 it('the orders for support begin with today, however long the app has run', () => {

@@ -1,6 +1,8 @@
 import {execPromise} from '@/base/execPromise';
 import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
+import {dateLib} from '@/i18n/dates';
+import {actionsDateRange} from '@/store/operations/dateRange';
 import type {AppThunk} from '@/store/types';
 
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
@@ -40,10 +42,19 @@ const reloadStatistics = (): AppThunk => (dispatch, getState) => {
   );
 };
 
+/** Until somebody picks a range, one date stands for both its ends, and means today: the app runs for days. */
+export const renewToday = (): AppThunk => (dispatch, getState) => {
+  const {startDate, endDate} = getState().dateRange;
+  const now = new Date();
+  if (startDate !== endDate || dateLib(startDate).isSame(now, 'day')) return;
+  dispatch(actionsDateRange.update({startDate: now, endDate: now}));
+};
+
 /** The same with the statistics. `status`: which orders the history was opened for. */
 export const reloadHistory =
   (status?: unknown): AppThunk =>
   (dispatch, getState) => {
+    dispatch(renewToday());
     dispatch(reloadHistoryList());
     dispatch(reloadStatistics());
     if (status !== 'CANCELED' || getState().notification.cancelNotification.length === 0) return;

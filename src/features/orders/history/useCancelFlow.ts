@@ -16,10 +16,10 @@ export type CancelParams = {restaurant?: Business | string; popTo?: string} | un
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
-/** Whoever comes back from what followed finds nothing left to cancel. */
-function leaveCancelled() {
-  const status = getStore().getState().orderDetail.value?.orderStatus;
-  if (status && isCancelled(status)) goBack();
+/** Nothing is left to cancel for whoever comes back from what followed, or from another order opened meanwhile. */
+function leaveIfOver(orderId: number) {
+  const open = getStore().getState().orderDetail.value;
+  if (open?.id !== orderId || isCancelled(open.orderStatus)) goBack();
 }
 
 /**
@@ -29,7 +29,8 @@ function leaveCancelled() {
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();
   const [order, setOrder] = useState(openOrder);
-  if (openOrder && openOrder !== order && !isCancelled(openOrder.orderStatus)) setOrder(openOrder);
+  const isSame = openOrder !== undefined && openOrder.id === order?.id;
+  if (isSame && openOrder !== order && !isCancelled(openOrder.orderStatus)) setOrder(openOrder);
 
   const {restaurant, popTo = 'order'} = params ?? {};
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
@@ -37,6 +38,7 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   useEffect(() => {
     if (!isPossible) goBack();
   }, [isPossible]);
-  useFocusEffect(useCallback(() => leaveCancelled(), []));
+  const orderId = flow?.order.id;
+  useFocusEffect(useCallback(() => (orderId ? leaveIfOver(orderId) : undefined), [orderId]));
   return flow;
 }

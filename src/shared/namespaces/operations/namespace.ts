@@ -1,7 +1,9 @@
+import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetBusinessesByNamespaceIdQuery, NamespaceQueryQuery} from '@/services/graphql/types.generated';
+import {actionsChain} from '@/store/operations/chain';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {eventChain} from '@/store/state/chain';
@@ -18,7 +20,10 @@ import {showStaffFailure} from './withoutOwner';
 
 /** Opens what the user has left: the list of businesses, the only one, or an empty start. */
 const openRest = (): AppThunk => (dispatch, getState) => {
-  const [business, ...others] = getState().chain.value?.data ?? [];
+  const page = getState().chain.value ?? {data: []};
+  // The mode and the branch may still be those of a shop that is gone.
+  void execPromise(dispatch(actionsChain.checkBusiness(page)));
+  const [business, ...others] = page.data;
   if (others.length > 0) {
     navigate('chainRestaurant');
   } else if (business) {

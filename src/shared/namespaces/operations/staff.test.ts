@@ -1,11 +1,14 @@
 import {selectApiError} from '@/services/api/state/errorPopup';
+import {filterBusinessesByType} from '@/store/filterBusinesses';
+import {actionsChain} from '@/store/operations/chain';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
+import {eventChain} from '@/store/state/chain';
 import {eventNamespaceList} from '@/store/state/namespace';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
-import {actionsNamespace} from './namespace';
+import {actionsNamespace, forgetNamespace} from './namespace';
 
 const {dispatch, getState} = store;
 const lists = () => getState().namespace;
@@ -59,6 +62,21 @@ it('whoever changes their own role may do other things at once', async () => {
   const select = permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId: 102, id});
   expect(select(getState()).data).toHaveLength(2);
   expect(asked('employeeQuery')).toBe(before);
+});
+
+it('goes on with the shop that is left, in its own mode', async () => {
+  await dispatch(actionsChain.update());
+  const [restaurant] = filterBusinessesByType('FOOD');
+  const [kitchen] = filterBusinessesByType('CLOUD_KITCHEN');
+  if (!restaurant?.namespace || !kitchen) throw new Error('One of each is needed');
+  dispatch(eventChain.setChain({data: [restaurant, kitchen]}));
+  dispatch(actionsChain.updateBusinessType('FOOD'));
+  dispatch(forgetNamespace(restaurant.namespace.id));
+  expect(getState()).toMatchObject({
+    businessType: 'CLOUD_KITCHEN',
+    branch: {id: kitchen.id},
+    restaurant: {value: {id: kitchen.id}},
+  });
 });
 
 it('tells why the last owner stays, and of other failures what they are', async () => {

@@ -6,10 +6,10 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** Opens the editor of the open order, or tells why it can't be edited. */
+/** Opens the editor of the open order, or tells why it can't be edited. Never fails. */
 export const editOpenOrder =
-  (origin?: EditOrderOrigin): AppThunk =>
-  (dispatch, getState) => {
+  (origin?: EditOrderOrigin): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
     const order = getState().orderDetail.value;
     if (!order) return;
     if (order.payment?.method === PAYMENT_METHOD.WECHAT_PAY) {
@@ -21,5 +21,5 @@ export const editOpenOrder =
       return;
     }
     // A failed request tells about itself.
-    execPromise(dispatch(actionsOrderDetail.onCheckCanEditOrder({id: order.id, skipConfirm: true, origin})));
+    await execPromise(dispatch(actionsOrderDetail.onCheckCanEditOrder({id: order.id, skipConfirm: true, origin})));
   };

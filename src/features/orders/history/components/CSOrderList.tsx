@@ -1,7 +1,8 @@
+import {useIsFocused} from '@react-navigation/native';
 import {memo, useCallback} from 'react';
 import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
@@ -16,6 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
 
 import {type ListedEntry, moneyText} from '../listedEntry';
@@ -42,7 +44,9 @@ const cancelOrder =
     if (!restaurant) return;
     const wanted = {businessId: restaurant.id, orderId: order.id, replaceCurrentState: true};
     const [current] = await execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
-    if (!current) return;
+    // Staff may have left the list meanwhile, or pressed another order.
+    const isAwaited = getState().orderDetail.value?.id === order.id && getCurrentRoute() === SELF_CANCEL_LIST;
+    if (!current || !isAwaited) return;
     trackPress('helpCancelOrdersList', order);
     if (getIsOrderSelfCancelable(current, restaurant)) {
       // An order that is accepted after all has to be printed for its business.
@@ -125,6 +129,8 @@ export function CSOrderList() {
   const topic = useCSOrderTopicContext();
   const {orders, nextPage} = useAppSelector(state => state.contactCSOrders.value);
   const isFetching = useAppSelector(state => state.contactCSOrders.isFetching);
+  const isFocused = useIsFocused();
+  const isOpening = useAppSelector(state => state.orderDetail.isFetching);
   const filter = {orderStatuses, dateRange, topic};
 
   const renderItem: ListRenderItem<ListedEntry> = useCallback(
@@ -139,18 +145,21 @@ export function CSOrderList() {
   };
   const refresh = () => void execAsyncAction(dispatch(actionsContactCSOrders.getOrders(filter)));
   return (
-    <FlatList
-      data={orders}
-      keyExtractor={keyOf}
-      renderItem={renderItem}
-      ListHeaderComponent={orders.length > 0 ? ListHeader : null}
-      ListEmptyComponent={isFetching ? null : NoOrders}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.1}
-      refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
-      contentContainerStyle={orders.length === 0 && styles.empty}
-      testID="supportOrders_list"
-    />
+    <>
+      <Spinner visible={isFocused && isOpening} />
+      <FlatList
+        data={orders}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        ListHeaderComponent={orders.length > 0 ? ListHeader : null}
+        ListEmptyComponent={isFetching ? null : NoOrders}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.1}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
+        contentContainerStyle={orders.length === 0 && styles.empty}
+        testID="supportOrders_list"
+      />
+    </>
   );
 }
 

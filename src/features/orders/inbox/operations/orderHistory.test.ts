@@ -56,6 +56,17 @@ it('shows the answer to the last filter, whichever comes last', async () => {
   expect(getState().orderHistory.isFetching).toBe(false);
 });
 
+it('shows nothing of one branch under the name of another, though the other cannot be loaded', async () => {
+  await start();
+  await dispatch(actionsOrderHistory.updateWithId(today, 1001, [], []));
+  await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
+  expect([ids().length > 0, history().statistics[key] !== undefined]).toEqual([true, true]);
+  for (const operation of ['getOrderHistory', 'getOrderStatistics']) backend.fail({operation, message: '500 No'});
+  await expect(dispatch(actionsOrderHistory.updateWithId(today, 1002, [], []))).rejects.toThrow('500 No');
+  await expect(dispatch(actionsOrderHistory.updateStatisticWithId(today, 1002))).rejects.toThrow('500 No');
+  expect([ids(), history().statistics[key]]).toEqual([[], undefined]);
+});
+
 it('keeps the numbers of a day and marks its cancelled orders read', async () => {
   await start();
   const statistics = await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));

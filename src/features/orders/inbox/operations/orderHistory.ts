@@ -35,7 +35,7 @@ const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
 
 // Ranges, branches and filters share a day's list: only the answer to the newest question may fill it.
 const newestList = new Map<string, OrdersHistoryInput>();
-const newestStatistics = new Map<string, object>();
+const newestStatistics = new Map<string, {businessId?: number}>();
 let newestCancelledList = 0;
 
 const loadHistory =
@@ -51,6 +51,11 @@ const loadHistory =
       ...(businessId !== undefined && {businessId}),
     };
     newestList.set(date, asked);
+    // Neither the orders nor the sales of another branch may stand under this one's name meanwhile.
+    const held = getState().orderHistory.value.itemsPagination[date];
+    if (held && held.businessId !== businessId) {
+      dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: asked}));
+    }
     await fetching(dispatch, async () => {
       const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: asked});
       const {data: items, nextPage: pageToken} = required(my?.ordersHistory);
@@ -71,6 +76,9 @@ const loadStatistics =
       isCloudKitchen: isCloudKitchen(getState()),
       ...(businessId !== undefined && {businessId}),
     };
+    if (newestStatistics.get(date)?.businessId !== businessId) {
+      dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
+    }
     newestStatistics.set(date, asked);
     try {
       const {my} = await getGraphqlSdk().getOrderStatistics({userId, orderStatisticsInput: asked});

@@ -1,8 +1,10 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 import {eventSearchOrders} from '../state/searchOrders';
+
+// An earlier search that ends says nothing of the one that the user waits for.
+let newest = 0;
 
 export const actionsSearchOrders = {
   /** Finds orders of the chosen branch by the end of their number, or the next page of them while there is one. */
@@ -12,9 +14,11 @@ export const actionsSearchOrders = {
       const userId = requireUserId(getState(), 'User Id not found');
       const {branch, searchOrders: asked} = getState();
       const {nextPageToken: pageToken} = asked;
-      const {my} = await whileFetching(dispatch, eventSearchOrders.setIsFetching, () =>
-        getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
-      );
+      const search = ++newest;
+      dispatch(eventSearchOrders.setIsFetching(true));
+      const {my} = await getGraphqlSdk()
+        .searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}})
+        .finally(() => search === newest && dispatch(eventSearchOrders.setIsFetching(false)));
       const {searchQuery, nextPageToken, orders} = getState().searchOrders;
       // The user is looking for another order by now, or has this page already.
       if (searchQuery !== asked.searchQuery || nextPageToken !== pageToken) return;

@@ -49,7 +49,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setHistoryFetching: fieldSetters<State>().set('isFetching'),
-    setHistory({value}, {payload}: PayloadAction<ForDay<{items: HistoryItem[]; pagination?: OrdersHistoryInput}>>) {
+    setHistory({value}, {payload}: PayloadAction<ForDay<{items?: HistoryItem[]; pagination?: OrdersHistoryInput}>>) {
       value.items[payload.date] = payload.items;
       if (payload.pagination) value.itemsPagination[payload.date] = payload.pagination;
     },
@@ -64,7 +64,7 @@ const slice = createSlice({
     resetHistory(state) {
       state.value = initialState.value;
     },
-    setHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics: HistoryStatistics}>>) {
+    setHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics?: HistoryStatistics}>>) {
       value.statistics[payload.date] = payload.statistics;
     },
     setCancelledOrder({value}, {payload}: PayloadAction<HistoryItem[]>) {

@@ -11,6 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
 import {CustomSwitch} from '@/ui/CustomSwitch';
+import {Message} from '@/ui/Message';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
 /** Test orders and real ones never stand in one list. */
@@ -62,14 +63,16 @@ export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
         onCancelPress={cancel}
         onConfirmPress={() => change(true)}
       >
-        <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-          {t('supportCenter.testPopup.title')}
-        </AppText>
-        <AppText fontSize="S16" textAlign="center" style={styles.question}>
-          {t('supportCenter.testPopup.description1')}
-          <AppText color={Red[600]} fontSize="S16">{`${t('supportCenter.testPopup.description2')} `}</AppText>
-          {t('supportCenter.testPopup.description3')}
-        </AppText>
+        <Message
+          title={t('supportCenter.testPopup.title')}
+          text={
+            <>
+              {t('supportCenter.testPopup.description1')}
+              <AppText color={Red[600]}>{`${t('supportCenter.testPopup.description2')} `}</AppText>
+              {t('supportCenter.testPopup.description3')}
+            </>
+          }
+        />
       </ConfirmModal>
     </View>
   );
@@ -85,5 +88,4 @@ const styles = StyleSheet.create({
     borderBottomColor: Gray[50],
   },
   texts: {flex: 1},
-  question: {marginTop: Space.S8},
 });

@@ -330,6 +330,16 @@ describe('a call to the customer because the shop is closed', () => {
     expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
   });
 
+  it('tells nobody of a cancellation of their own', async () => {
+    backend.fail({operation: 'businessUpdate', delay: 500});
+    const order = await confirmClosed(60);
+    await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+    const data = {orderId: String(order.id), businessId: '1001', orderStatus: 'CANCELED_OWNER'};
+    await act(async () => messageEmitter.emit({data}));
+    expect([openScreens(), getState().asyncOrder.bottomSheetType]).toEqual([detail, undefined]);
+    await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`), {timeout: 5000});
+  });
+
   it('ends at support when it is too late', async () => {
     const order = await confirmClosed(700);
     expect(alertTitle()).toBe('Contact support to cancel');

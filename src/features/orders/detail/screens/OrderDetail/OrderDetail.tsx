@@ -10,6 +10,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useOrderMessage} from '@/features/orders/alerts/useMessage';
 import {useMqttLost} from '@/features/orders/alerts/useMqtt';
 import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
+import {isChanging} from '@/features/orders/inbox/oneChangeAtATime';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
 import {t} from '@/i18n/i18n';
@@ -56,7 +57,9 @@ function useCancelledMeanwhile({orderId, readonly}: Params) {
     const isThis = cancelled.orderId === orderId && cancelled.businessId > 0;
     if (!isThis || readonly || !isCancelled(data.orderStatus ?? '')) return;
     execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(cancelled)));
-    setIsCancelledMeanwhile(true);
+    // Whoever cancels it here is led on by that.
+    const isOwn = data.orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
+    if (!isOwn) setIsCancelledMeanwhile(true);
   });
 
   const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;

@@ -30,7 +30,8 @@ const appeal =
     if (!userId || !restaurant || !orderId) return;
     const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
     const [order] = await execAsyncAction(getOrderDetail(wanted));
-    if (!order) return;
+    // Staff may have left the complaint meanwhile.
+    if (!order || getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
     const onLeave = () => {
       void execPromise(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));

@@ -3,7 +3,7 @@ import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import type {Screen} from '@/base/screen';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {t} from '@/i18n/i18n';
@@ -48,8 +48,7 @@ const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
   <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} />
 );
 
-/** The orders behind a figure of the shop's performance, with what their cancellation cost. */
-const CancelOrderList: Screen<Params> = ({route: {params}, navigation}) => {
+function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const [ids] = useState(() => readIds(params?.orderIds));
   const title = params?.title;
@@ -94,7 +93,12 @@ const CancelOrderList: Screen<Params> = ({route: {params}, navigation}) => {
       />
     </CustomSafeAreaView>
   );
-};
+}
+
+/** The orders behind a figure of the shop's performance, with what their cancellation cost. Another link brings others. */
+const CancelOrderList: Screen<Params> = props => (
+  <CancelledOrders key={String(props.route.params?.orderIds)} {...props} />
+);
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},

@@ -1,4 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {i18n} from '@/i18n/i18n';
 import {actionsDateRange} from '@/store/operations/dateRange';
@@ -54,6 +55,30 @@ test('pages through the orders, and narrows them to those that were cancelled', 
   await press(`orderItem_${late.id}`);
   expect(frontParams()).toMatchObject({orderId: late.id, businessId: 1001, readonly: true});
   await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
+});
+
+test('is about today until somebody picks a range, however long the app has run', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const yesterday = new Date(Date.now() - 86_400_000);
+  const picked = {startDate: yesterday, endDate: new Date(yesterday)};
+  dispatch(actionsDateRange.update({startDate: yesterday, endDate: yesterday}));
+  renderNavigation({orderHistory, orderDetail: blank});
+  await settle();
+  expect(getState().dateRange.startDate.toDateString()).toBe(new Date().toDateString());
+  act(() => dispatch(actionsDateRange.update(picked)));
+  await settle();
+  expect(getState().dateRange).toBe(picked);
+});
+
+test('reads the list again for each notice of a cancelled order', async () => {
+  await open('quiet-morning');
+  for (let notice = 0; notice < 2; notice++) {
+    const late = customerOrders(backend.world, {businessId: 1001});
+    timeRunsOut(backend.world, late.id);
+    act(() => openRoute('orderHistory', {status: 'CANCELED'}));
+    await settle();
+    expect(listed().map(({foodOrder}) => foodOrder?.id)).toContain(late.id);
+  }
 });
 
 test('mails the report of the range once staff confirm, and offers to try again', async () => {

@@ -1,4 +1,5 @@
-import {useEffect} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -9,7 +10,7 @@ import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 
-import {reloadHistory} from '../../reloadHistory';
+import {reloadHistory, renewToday} from '../../reloadHistory';
 import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
@@ -25,16 +26,18 @@ function useIsAllowed(): boolean {
   return isBusinessChosen ? permissions.includes('ONLINEORDER_HISTORY') : isAllowedEverywhere;
 }
 
-function History({status}: {status?: string}) {
+function History({params}: {params: Params}) {
   const dispatch = useAppDispatch();
   const branchId = useAppSelector(state => state.branch.id);
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
 
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
+  useFocusEffect(useCallback(() => void dispatch(renewToday()), [dispatch]));
+  // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
-    dispatch(reloadHistory(status));
-  }, [branchId, dateRange, dispatch, filter, status]);
+    dispatch(reloadHistory(params?.status));
+  }, [branchId, dateRange, dispatch, filter, params]);
   useEffect(
     () => () => {
       dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());
@@ -51,7 +54,7 @@ function History({status}: {status?: string}) {
 
 /** The orders of past days, with what they brought. */
 const OrderHistory: Screen<Params> = ({route: {params}}) =>
-  useIsAllowed() ? <History status={params?.status} /> : <NoPermission />;
+  useIsAllowed() ? <History params={params} /> : <NoPermission />;
 
 const styles = StyleSheet.create({page: {backgroundColor: Gray.white}});
 

@@ -45,7 +45,14 @@ function ChosenRange() {
   return (
     <>
       <FilterButton text={[...days].join(' - ')} onPress={() => setIsOpen(true)} testID="orderHistory_range" />
-      <RangePicker dateRange={dateRange} visible={isOpen} onDismiss={() => setIsOpen(false)} onConfirm={choose} />
+      <RangePicker
+        // It keeps what was picked in it, but not over another range.
+        key={dateRange.startDate.getTime()}
+        dateRange={dateRange}
+        visible={isOpen}
+        onDismiss={() => setIsOpen(false)}
+        onConfirm={choose}
+      />
     </>
   );
 }

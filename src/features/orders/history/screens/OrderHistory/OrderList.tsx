@@ -72,8 +72,11 @@ const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
 export function OrderList() {
   const dispatch = useAppDispatch();
   const startDate = useAppSelector(state => state.dateRange.startDate);
-  const entries = useEntries(dayOf(startDate));
+  const date = dayOf(startDate);
+  const entries = useEntries(date);
   const isFetching = useAppSelector(state => state.orderHistory.isFetching);
+  // The statistics may be there first, and end the fetching.
+  const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
   const loadMore = () => {
     if (entries.length > 0 && !isFetching) void execPromise(dispatch(actionsOrderHistory.loadMore(startDate)));
@@ -84,7 +87,7 @@ export function OrderList() {
       keyExtractor={keyOf}
       renderItem={renderItem}
       ListHeaderComponent={OrderHistoryHeader}
-      ListEmptyComponent={isFetching ? null : EmptyOrderList}
+      ListEmptyComponent={isKnown && !isFetching ? EmptyOrderList : null}
       onEndReached={loadMore}
       onViewableItemsChanged={trackSeen}
       viewabilityConfig={isInSight}

@@ -139,6 +139,15 @@ it('leaves the notice of an order that comes while another order lies open over 
   expect(notices()).toBe(0);
 });
 
+it('shows all branches whenever a notice of another one leads back to the open list', () => {
+  open();
+  for (let notice = 0; notice < 2; notice++) {
+    act(() => void dispatch(chooseBranch(2001)));
+    act(() => navigate('order', {resetBranch: true}));
+    expect(getState().branch.id).toBe(-1);
+  }
+});
+
 it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {
   dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
   open();

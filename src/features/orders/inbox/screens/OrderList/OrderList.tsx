@@ -38,15 +38,21 @@ import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntrod
 import {clearBadge, useClearedNotices} from './useClearedNotices';
 import {useOrderLoads} from './useOrderLoads';
 
+type Params = {resetBranch?: boolean} | undefined;
+
 /** What the rest of the app sees of the inbox being open. */
-function useOpening(load: () => void, resetBranch?: boolean) {
+function useOpening(load: () => void, params: Params) {
   const dispatch = useAppDispatch();
+
+  // A notice of other branches' orders may also lead back to the open list, each time with new parameters.
+  useEffect(() => {
+    if (params?.resetBranch && businessSelectors.isChain(getStore().getState())) dispatch(actionsBranch.reset());
+  }, [dispatch, params]);
 
   useEffect(() => {
     const state = getStore().getState();
     const isChain = businessSelectors.isChain(state);
     const hasRestaurant = Boolean(state.restaurant.value?.id);
-    if (resetBranch && isChain) dispatch(actionsBranch.reset());
     load();
     clearBadge();
     trackEvent('impression_order', {tab: state.statusOrderList.status});
@@ -69,7 +75,7 @@ function useServerDownMessage() {
 }
 
 /** Today's orders, where staff see and work them. */
-const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, route}) => {
+const OrderList: Screen<Params> = ({navigation, route}) => {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isTestMode = useIsTestMode();
@@ -77,7 +83,7 @@ const OrderList: Screen<{resetBranch?: boolean} | undefined> = ({navigation, rou
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const {update, refresh, hasFailed} = useOrderLoads();
-  useOpening(update, route.params?.resetBranch);
+  useOpening(update, route.params);
   useClearedNotices();
   useShowPermissionErrorToast();
 

@@ -52,8 +52,13 @@ it('shows nothing under a number that it was not found by', async () => {
   );
   type('512');
   expect(found()).toEqual([]);
+  const other = await act(() =>
+    overtaken(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5124'))),
+  );
   await act(result);
-  expect(found()).toEqual([]);
+  expect([found(), getState().searchOrders.isFetching]).toEqual([[], true]);
+  await act(other);
+  expect(getState().searchOrders.isFetching).toBe(false);
 });
 
 it('adds a page once, though the end of the list was reached twice', async () => {

@@ -1,10 +1,11 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {i18n} from '@/i18n/i18n';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
 import {eventOrderDetail} from '../../state/orderDetail';
 import ShopCloseReason from './ShopCloseReason';
@@ -30,4 +31,11 @@ it.each([
   screen.getByText(guide);
   fireEvent.press(screen.getByTestId('shopCloseReason_closeMoreDay'));
   expect(frontParams()).toMatchObject({popTo: 'order', businessId: 1001, genId: 'ID5005', cancelQuota: count});
+});
+
+it('says nothing of a cancellation to those whom a link brings', async () => {
+  store.dispatch(eventOrderDetail.resetOnlineOrderDetail());
+  renderNavigation({homepage: blank, shopCloseReason});
+  act(() => openRoute('shopCloseReason'));
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });

@@ -14,9 +14,11 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
@@ -64,6 +66,7 @@ function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: stri
 const ShopCloseReason: Screen = () => {
   const order = useOrderDetail();
   const cancelQuota = useCancelCount(order);
+  useLeaveUnasked(order !== undefined);
   useEffect(trackImpressConfirmShopClose, []);
 
   const closeManyDays = () => {
@@ -110,7 +113,7 @@ const ShopCloseReason: Screen = () => {
           </AppText>
         </View>
       </ScrollView>
-      <View style={styles.buttons}>
+      <FootBar>
         <AppButton
           mode="text"
           onPress={closeManyDays}
@@ -119,7 +122,7 @@ const ShopCloseReason: Screen = () => {
           textStyle={styles.link}
         />
         <AppButton onPress={goToOrders} testID="shopCloseReason_back" text={t('order.shopClose.backToOrder')} />
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 };
@@ -131,7 +134,6 @@ const styles = StyleSheet.create({
   card: {...Frame, flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   guide: {gap: Space.S8, padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray[25]},
   guideTitle: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  buttons: {...Column.Form, gap: Space.S8, padding: Space.S16},
   link: {color: Orange[600]},
 });
 

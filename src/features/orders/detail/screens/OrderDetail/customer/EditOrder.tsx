@@ -1,12 +1,14 @@
 import {StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
 import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Red, Space} from '@/ui/tokens';
 
@@ -17,6 +19,7 @@ import {editOpenOrder} from '../../../operations/editOpenOrder';
 export function EditOrder() {
   const dispatch = useAppDispatch();
   const {updatePending} = useOpenOrder();
+  const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
   if (updatePending) {
     return (
       <View style={styles.row}>
@@ -29,12 +32,13 @@ export function EditOrder() {
   }
   if (!dispatch(actionsOrderDetailPage.isOrderEditable())) return null;
 
-  const edit = () => {
+  const press = () => {
     customTrackEvent({ec: 'editOrder', ea: EVENT_ACTION.click, el: 'orderDetail', c: getCustomTrackOrderData()});
-    dispatch(editOpenOrder());
+    edit();
   };
   return (
-    <TouchableOpacity onPress={edit} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
+    <TouchableOpacity onPress={press} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
+      <Spinner visible={isChecking} />
       <Icon name="Pencil" width={20} height={20} color={Orange[600]} />
       <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
         {t('order.edit')}

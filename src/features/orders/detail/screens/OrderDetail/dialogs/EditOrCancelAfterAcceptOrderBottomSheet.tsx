@@ -1,5 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
+
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
 import {
@@ -13,6 +15,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {editOpenOrder} from '../../../operations/editOpenOrder';
@@ -34,10 +37,11 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
 
   const close = () =>
     dispatch(eventOrderDetailPage.setOrderDetailPage({visibleEditOrCancelAfterAcceptOrderBottomSheet: false}));
-  const edit = () => {
+  const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
+  const pressEdit = () => {
     trackEditOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
-    dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER));
+    edit();
   };
   const cancel = () => {
     trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
@@ -45,26 +49,29 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
     dispatch(actionsOrderDetailPage.onCancelCheck());
   };
   return (
-    <ModalBottomSheet
-      visible={isVisible}
-      onDismiss={close}
-      testID="orderDetail_editOrCancelAfterAcceptOrderBottomSheet"
-    >
-      <View style={{paddingTop: Space.S16}}>
-        <SheetRow
-          icon={<Icon name="Pencil" color={Gray[700]} />}
-          text={t('order.editSomeItems')}
-          onPress={edit}
-          testID="orderDetail_editSomeItemsButton"
-        />
-        <SheetRow
-          isLast
-          icon={<Icon name="CancelOrder" color={Gray[700]} />}
-          text={t('order.cancelThisOrder')}
-          onPress={cancel}
-          testID="orderDetail_cancelThisOrderButton"
-        />
-      </View>
-    </ModalBottomSheet>
+    <>
+      <Spinner visible={isChecking} />
+      <ModalBottomSheet
+        visible={isVisible}
+        onDismiss={close}
+        testID="orderDetail_editOrCancelAfterAcceptOrderBottomSheet"
+      >
+        <View style={{paddingTop: Space.S16}}>
+          <SheetRow
+            icon={<Icon name="Pencil" color={Gray[700]} />}
+            text={t('order.editSomeItems')}
+            onPress={pressEdit}
+            testID="orderDetail_editSomeItemsButton"
+          />
+          <SheetRow
+            isLast
+            icon={<Icon name="CancelOrder" color={Gray[700]} />}
+            text={t('order.cancelThisOrder')}
+            onPress={cancel}
+            testID="orderDetail_cancelThisOrderButton"
+          />
+        </View>
+      </ModalBottomSheet>
+    </>
   );
 }
