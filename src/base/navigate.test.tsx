@@ -3,7 +3,7 @@ import {act} from '@testing-library/react-native';
 
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
-import {getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
+import {closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
 
 function Form() {
   usePreventRemove(true, () => {});
@@ -41,6 +41,18 @@ test.each([
     answer = popToHome();
   });
   expect([answer, getCurrentRoute()]).toEqual([isHome, front]);
+});
+
+test.each([
+  {name: 'order', open: 'main homepage manageBranch order form orderDetail'},
+  {name: 'orderDetail', open: 'main homepage manageBranch order form'},
+  {name: 'form', open: 'main homepage manageBranch order form'},
+  {name: 'settings', open: 'main homepage manageBranch order form orderDetail'},
+])('closing $name leaves $open', ({name, open}) => {
+  renderNavigation(screens);
+  for (const route of ['order', 'form', 'orderDetail']) act(() => openRoute(route));
+  act(() => closeRoute(name));
+  expect(openScreens()).toBe(open);
 });
 
 test('going home stops where nothing lies below', () => {

@@ -31,6 +31,21 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
+type State = NavigationState | PartialState<NavigationState>;
+
+const isIn = (name: string, state?: State): boolean =>
+  state?.type === 'stack' && state.routes.some(route => route.name === name || isIn(name, route.state));
+
+/** Whether a screen is open, in front or below others. The tabs of the home don't count: they are always there. */
+export const isRouteOpen = (name: string) => navigationRef.isReady() && isIn(name, navigationRef.getRootState());
+
+/** Closes a screen with all that lies over it, where it is open. A form with unsaved input asks, and stays. */
+export function closeRoute(name: string) {
+  if (!isRouteOpen(name)) return;
+  openRoute(name);
+  if (getCurrentRoute() === name) goBack();
+}
+
 export function reset(state: PartialState<NavigationState>) {
   if (navigationRef.isReady()) navigationRef.reset(state);
 }

@@ -2,6 +2,8 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 
 const running = new Map<unknown, symbol>();
 
+export const isUnderWay = (key: unknown) => running.has(key);
+
 /**
  * Runs the work, or does nothing and gives null while the one before it under the same key is still under way: a press
  * that comes twice saves once. Where an answer may never come, the patience (milliseconds) frees the key.
