@@ -17,7 +17,7 @@ export function refreshConfigSunmi(hasBuiltInPrinter: boolean): Timer | undefine
   if (getRemoteConfigValue('refreshConfigDisable') || !hasBuiltInPrinter) return undefined;
   timer = setInterval(() => {
     getStore()
-      .dispatch(actionsConfig.getConfig())
+      .dispatch(actionsConfig.getConfig(false))
       .catch(() => {});
   }, 60_000);
   return timer;

@@ -39,11 +39,13 @@ beforeEach(() => {
 
 afterEach(() => jest.useRealTimers());
 
-it('writes in batches, and a new day into its own file', async () => {
+it('writes in batches, and a new day into its own file in place of the oldest', async () => {
+  written.set(`${folder}20260227.log`, '"a week ago",');
   const log = new ActivityLog(folder, 2);
   log.record('API', 'GET a,b');
   await settled();
   expect(file('20260305')).toBeUndefined();
+  expect(file('20260227')).toBeDefined();
   log.record('API', 'second');
   log.record('API', 'third');
   at('06T00:00:01');
@@ -51,6 +53,7 @@ it('writes in batches, and a new day into its own file', async () => {
   await settled();
   expect(file('20260305')).toMatch(/^"23:59:00 .\d\d:\d\d, API,  GET a__b","[^"]+second","[^"]+third",$/);
   expect(file('20260306')).toMatch(/^"00:00:01 .\d\d:\d\d, ROUTE,  menu",$/);
+  expect(file('20260227')).toBeUndefined();
 });
 
 it('sends the days that have entries, older forms included, and leaves no table behind', async () => {
@@ -62,7 +65,8 @@ it('sends the days that have entries, older forms included, and leaves no table 
   const log = new ActivityLog(folder, 50);
   log.record('API', 'e');
 
-  expect(await log.upload()).toEqual({status: 'SUCCESS'});
+  const [sent] = await Promise.all([log.upload(), log.upload()]);
+  expect(sent).toEqual({status: 'SUCCESS'});
   expect(backend.received.activityLogs).toEqual([
     {
       logDate: '2026-03-05',

@@ -1,6 +1,8 @@
 import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 
+import {AxiosError} from 'axios';
+
 import {errorReports} from '@/base/errorReports';
 import {settings} from '@/base/settings';
 import {addTrackingSink} from '@/base/tracking';
@@ -70,6 +72,11 @@ test('a failure without a message is described, under the title of the caller', 
   });
 });
 
+test('a time-out on Android counts as one', () => {
+  errorMessage(new AxiosError('Network Error', 'ERR_NETWORK', undefined, {_response: 'timeout'}));
+  expect(track).toHaveBeenCalledWith('api_error', {code: 408}, expect.any(String));
+});
+
 test('a time-out that can be repeated only asks whether to try again', async () => {
   const hurry = api.instance.interceptors.request.use(config => ({...config, timeout: 50}));
   const failure = await failureOf({delay: 200});
@@ -87,11 +94,17 @@ describe('while another popup is queued', () => {
   test.each([
     [false, ['Close', 'Report issue']],
     [true, ['Close']],
-  ])('the alert is the system’s; reports switched off: %s', (isOff, buttons) => {
+  ])('one alert of the system tells of it until it is closed; reports switched off: %s', (isOff, buttons) => {
+    const fail = () => store.dispatch(actionsErrorPopup.showApiErrorPopup({code: '500'}));
     killSwitch.mockReturnValue(isOff);
-    store.dispatch(actionsErrorPopup.showApiErrorPopup({code: '500'}));
+    fail();
+    fail();
     expect(popup()).toBeUndefined();
-    expect(shownAlerts[0]?.buttons.map(({text}) => text)).toEqual(buttons);
+    expect(shownAlerts.map(alert => alert.buttons.map(({text}) => text))).toEqual([buttons]);
+    shownAlerts[0]?.buttons[0]?.onPress?.();
+    fail();
+    expect(shownAlerts).toHaveLength(2);
+    shownAlerts[1]?.onDismiss?.();
   });
 
   test('so is an alert with the caller’s own texts', () => {

@@ -7,7 +7,7 @@ import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 
-import {isTimeout, messageOf} from './failure';
+import {isTimeout, messageOf, rawAnswer} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
 
 type Options = {
@@ -78,12 +78,3 @@ const describe = ({config}: AxiosError, more: Record<string, string>) => ({
   'restError.method': config?.method ?? 'Undefined method',
   ...more,
 });
-
-const UNKNOWN = 'Undefined response';
-const brokenExchange = z.object({_response: z.string().catch(UNKNOWN)}).catch({_response: UNKNOWN});
-
-/** What the phone's network layer says about an exchange that broke off. */
-function rawAnswer(request: unknown) {
-  const {_response: answer} = brokenExchange.parse(request);
-  return answer;
-}

@@ -1,11 +1,24 @@
 import {isAxiosError} from 'axios';
+import {z} from 'zod';
 
 /** The HTTP status that the server answered; none when it didn't answer. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
+const UNKNOWN = 'Undefined response';
+const brokenExchange = z.object({_response: z.string().catch(UNKNOWN)}).catch({_response: UNKNOWN});
+
+/** What the phone's network layer says about an exchange that broke off. */
+export function rawAnswer(request: unknown) {
+  const {_response: answer} = brokenExchange.parse(request);
+  return answer;
+}
+
+/** Android tells of a time-out as of a broken connection, and only its text says which it was. */
 export const isTimeout = (failure: unknown) =>
-  isAxiosError(failure) && !failure.response && failure.code === 'ECONNABORTED';
+  isAxiosError(failure) &&
+  !failure.response &&
+  (failure.code === 'ECONNABORTED' || rawAnswer(failure.request) === 'timeout');
 
 export const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : '');

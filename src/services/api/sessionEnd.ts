@@ -31,10 +31,13 @@ export function isCurrentSession(sentToken: string | undefined): boolean {
   return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
-/** The same for a refresh, which has no access token. At the start nobody holds a session yet, and it counts. */
+/**
+ * The same for a refresh, which has no access token. At the start nobody holds a session yet, and it counts. Once the app
+ * is ready, somebody may be typing at the login.
+ */
 export function isCurrentRefresh(sentToken: string | undefined): boolean {
-  const {refreshToken} = getStore().getState().apiToken;
-  return !refreshToken || sentToken === refreshToken;
+  const {apiToken, appReady} = getStore().getState();
+  return apiToken.refreshToken ? sentToken === apiToken.refreshToken : !appReady.isAppReady;
 }
 
 /** Gives what tells later whether the same user is still signed in. Not every refresh of a session names its user. */

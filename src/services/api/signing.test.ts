@@ -1,7 +1,9 @@
+import {AxiosHeaders} from 'axios';
+
 import {signed, signer, started} from '@/device/signer/index.memory';
 
 import {ArtiselClient} from './artiselClient';
-import {fetchInterceptor, getBodyContentLength} from './signing';
+import {artiselRequestInterceptor, fetchInterceptor, getBodyContentLength} from './signing';
 
 beforeEach(() => {
   signed.length = 0;
@@ -42,6 +44,16 @@ test('a fetch that cannot be signed fails before it is sent', async () => {
   const send = jest.fn();
   await expect(fetchInterceptor(send)('https://gateway.example/')).rejects.toThrow('no key');
   expect(send).not.toHaveBeenCalled();
+});
+
+test('a REST call waits a few seconds for a signer that hangs, and no longer', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(signer, 'sign').mockReturnValueOnce(new Promise(() => {}));
+  const config = {url: 'https://gateway.example/omx/config', headers: new AxiosHeaders({a: '1'})};
+  const sent = artiselRequestInterceptor(config);
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect((await sent).headers.toJSON()).toEqual({a: '1'});
 });
 
 test.each([

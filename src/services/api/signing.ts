@@ -1,15 +1,21 @@
 import axios, {type InternalAxiosRequestConfig} from 'axios';
 
+import {withinTime} from '@/base/withinTime';
+
 import {ArtiselClient} from './artiselClient';
 
-/** Adds the signer's headers to a REST call. A call that can't be signed goes out as it is. */
+/** Milliseconds. A call's own limit only begins when it goes out. */
+const PATIENCE = 5000;
+
+/** Adds the signer's headers to a REST call. A call that can't be signed, or not in time, goes out as it is. */
 export async function artiselRequestInterceptor(config: InternalAxiosRequestConfig) {
   try {
-    const {headers} = await ArtiselClient.sign({
+    const request = {
       httpMethod: (config.method ?? 'GET').toUpperCase(),
       url: axios.getUri(config),
       headers: textHeaders(Object.entries(config.headers.toJSON())),
-    });
+    };
+    const {headers} = await withinTime(ArtiselClient.sign(request), PATIENCE, 'The signer gave no answer');
     for (const [name, value] of Object.entries(headers)) config.headers.set(name, value);
   } catch {}
   return config;

@@ -20,6 +20,12 @@ export function registerThanksIcon(draw: () => ReactNode) {
   drawThanksIcon = draw;
 }
 
+/** Without a network many calls fail at once, and the platform lays each alert over the one before. One tells of it. */
+let isAlertOpen = false;
+const endAlert = () => {
+  isAlertOpen = false;
+};
+
 /**
  * The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. While a queued popup is
  * in front they are the platform's own alerts.
@@ -32,15 +38,19 @@ export const actionsErrorPopup = {
         dispatch(eventErrorPopup.showApiError(error));
         return;
       }
-      const close = {text: t('common.errorPopup.close')};
-      const report = {
-        text: t('common.errorPopup.sendLog'),
-        onPress: () => void dispatch(actionsErrorPopup.reportError(error)),
+      if (isAlertOpen) return;
+      isAlertOpen = true;
+      const title = t('common.errorPopup.title');
+      const close = {text: t('common.errorPopup.close'), onPress: endAlert};
+      const report = () => {
+        endAlert();
+        void dispatch(actionsErrorPopup.reportError(error));
       };
       if (canSendReports()) {
-        showSystemAlert(t('common.errorPopup.title'), t('common.errorPopup.descriptionSendLog'), [close, report]);
+        const buttons = [close, {text: t('common.errorPopup.sendLog'), onPress: report}];
+        showSystemAlert(title, t('common.errorPopup.descriptionSendLog'), buttons, endAlert);
       } else {
-        showSystemAlert(t('common.errorPopup.title'), t('common.errorPopup.description'), [close]);
+        showSystemAlert(title, t('common.errorPopup.description'), [close], endAlert);
       }
     },
 
