@@ -151,6 +151,14 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(getState().restaurant.value?.deliveryStatus?.allowedToPlaceOrder).toBe(false);
   });
 
+  test('who has opened one while the list was loaded anew', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    const result = await overtaken(backend, 'getBusinesses', () => dispatch(actionsChain.update()));
+    await dispatch(actionsRestaurant.set(business(2002)));
+    await result();
+    expect(chosen()).toEqual([2002, 2002]);
+  });
+
   test('who saves what was begun in the shop before', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2002)));

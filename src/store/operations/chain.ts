@@ -76,7 +76,8 @@ export const actionsChain = {
         // The list tells enough to open the shop: staff needn't wait for a question that is refused.
         if (getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
         await dispatch(reloadBusiness(business.id));
-      } else {
+      } else if (!data.some(({id}) => id === getState().restaurant.value?.id)) {
+        // Whoever manages one of them by now goes on looking at what they chose.
         dispatch(actionsBranch.reset());
       }
       // With one branch left there is no branch list to be on.

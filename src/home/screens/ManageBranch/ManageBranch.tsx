@@ -42,15 +42,17 @@ import {useNewContract} from './useNewContract';
 /** What lasts as long as the home is in front. */
 function useHomeInFront() {
   const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
   useFocusEffect(
     useCallback(() => {
-      void execPromise(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+      // Each shop has its own: a link may lead from one to the next.
+      if (businessId) void execPromise(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
       StatusBar.setBarStyle('light-content');
       return () => {
         dispatch(actionsInsightAlert.resetInsight());
         StatusBar.setBarStyle('dark-content');
       };
-    }, [dispatch]),
+    }, [dispatch, businessId]),
   );
 }
 

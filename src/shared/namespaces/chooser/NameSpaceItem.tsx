@@ -1,7 +1,7 @@
-import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
@@ -35,14 +35,9 @@ export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
 
 function SeeMoreButton({visible, namespace}: {visible: boolean; namespace: Namespace}) {
   const dispatch = useAppDispatch();
-  const [isLoading, setIsLoading] = useState(false);
-  const load = async () => {
-    setIsLoading(true);
-    await execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
-    setIsLoading(false);
-  };
+  const [load, isLoading] = useOneAtATime(() => execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace))));
   if (isLoading) return <ActivityIndicator color={Orange[600]} />;
-  return visible ? <ShowMore onPress={() => void load()} testID="namespaceModal_more" /> : null;
+  return visible ? <ShowMore onPress={load} testID="namespaceModal_more" /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -25,6 +25,8 @@ const openRest = (): AppThunk => (dispatch, getState) => {
   void execPromise(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
+    // The home may still lie below, and would go on asking for its shop.
+    if (!page.data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(eventRestaurant.resetRestaurant());
     navigate('chainRestaurant');
   } else if (business) {
     dispatch(eventRestaurant.setRestaurant(business));

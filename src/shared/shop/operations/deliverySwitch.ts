@@ -1,8 +1,13 @@
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
+
+const SECOND = 1000;
 
 type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
 
@@ -20,6 +25,17 @@ export const actionsDeliverySwitch = {
         if (failure) return;
       }
       await execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
+    },
+
+  /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
+  timeToEndOf:
+    (day: Date): AppThunk<number | undefined> =>
+    dispatch => {
+      const duration = dateLib(day).endOf('day').valueOf() - SECOND - Date.now();
+      if (duration > 0) return duration;
+      // An alert would not show while the date picker is still closing.
+      setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), 500);
+      return undefined;
     },
 
   /** Ends what was forced before and closes the shop for a while. Answers whether both have worked. */
