@@ -8,6 +8,8 @@ type Props = {
   /** Makes a button of the icon: give it an `accessibilityLabel` too. */
   onPress?: () => void;
   disabled?: boolean;
+  /** For a small one without a padding. */
+  hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   testID?: string;

@@ -8,6 +8,8 @@ import {changeLanguage, i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {actionsBranch} from '@/store/operations/branch';
+import type {AppThunk} from '@/store/types';
 import {AppModal} from './AppModal';
 import {Radio} from './Radio';
 import {FontSize, Space} from './tokens';
@@ -22,11 +24,15 @@ const languages = [
 ];
 
 /** Draws every screen anew in the language. */
-async function restartIn(locale: Locale) {
-  await changeLanguage(locale);
-  dateLib.locale(locale);
-  setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
-}
+const restartIn =
+  (locale: Locale): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await changeLanguage(locale);
+    dateLib.locale(locale);
+    // "All branches" keeps the language in which it was chosen.
+    if (getState().branch.id === -1) dispatch(actionsBranch.reset());
+    setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
+  };
 
 export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
   const dispatch = useAppDispatch();
@@ -40,7 +46,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
     close();
     const ask = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
       {text: t('common.cancel')},
-      {text: t('common.ok'), onPress: () => void restartIn(locale)},
+      {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
     // iOS shows no second dialog before the first has gone.
     setTimeout(() => dispatch(ask), 100);

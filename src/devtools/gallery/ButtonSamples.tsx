@@ -1,5 +1,6 @@
 import {AppButton} from '@/ui/AppButton';
 import {Badge} from '@/ui/Badge';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Icon} from '@/ui/Icon';
 import {LinkButton} from '@/ui/LinkButton';
@@ -33,6 +34,7 @@ export const ButtonSamples = () => (
       <LinkButton startIcon="Add" text="Link" />
     </Row>
     <ButtonGroup />
+    <ButtonBar text="At the foot of a page" />
     {sizes.map(size => (
       <Row key={size}>
         {modes.map(mode => (

@@ -3,7 +3,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {AppText} from '@/ui/AppText';
+import {EmptyList} from '@/ui/EmptyList';
 import {LoadingScreen} from '@/ui/LoadingScreen';
 import {Gray, Radius} from '@/ui/tokens';
 
@@ -40,7 +40,7 @@ export function LoadingSamples() {
       </Frame>
       <Frame>
         <LoadingScreen isFetching={isFetching} onRefresh={refresh}>
-          <AppText>ยังไม่มีรายการ</AppText>
+          <EmptyList title="ยังไม่มีรายการ" text="กรุณาเลือกช่วงเวลาอื่น" />
         </LoadingScreen>
       </Frame>
     </Row>

@@ -1,5 +1,4 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -18,6 +17,7 @@ import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
 import {trackImpressDigitalWalletBanner, trackPressDigitalWalletBanner} from '../homeTracker';
+import {useFreshInFront} from '../useFreshInFront';
 
 const BADGE = 'digitalWalletBanner';
 
@@ -34,16 +34,14 @@ const trackingData = ({key, title, description}: RemoteValues['digitalWalletBann
 export function DigitalWalletBanner() {
   const dispatch = useAppDispatch();
   const isEnabled = useDigitalWalletBannerEnabled();
-  const {currentData: status, isUninitialized, refetch} = useDigitalWalletStatus();
-  const banner = useRemoteConfigValue('digitalWalletBannerConfig').find(({key}) => isEnabled && key === status);
+  const wallet = useDigitalWalletStatus();
+  const banner = useRemoteConfigValue('digitalWalletBannerConfig').find(
+    ({key}) => isEnabled && key === wallet.currentData,
+  );
   const badge = useRemoteBadge(BADGE);
   const locale = currentLocale();
 
-  useFocusEffect(
-    useCallback(() => {
-      if (!isUninitialized) refetch();
-    }, [isUninitialized, refetch]),
-  );
+  useFreshInFront(wallet);
 
   useEffect(() => {
     if (banner) trackImpressDigitalWalletBanner(trackingData(banner));

@@ -1,5 +1,4 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -13,6 +12,7 @@ import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {CardTitle, CardTitleBones} from './CardTitle';
 import {ErrorState} from './ErrorState';
 import {type MetricSummary, useMerchantPerformance} from './merchantPerformance';
@@ -78,7 +78,8 @@ const Bones = ({tileHeight}: {tileHeight: number}) => (
 
 /** How the shop has done this week, by the platform's own measure. */
 export function MerchantPerformanceMetric() {
-  const {currentData, isError, isFetching, isUninitialized, refetch} = useMerchantPerformance();
+  const query = useMerchantPerformance();
+  const {currentData, isError, isFetching} = query;
   const showsLoading = useRefactorShowErrorPopupLogicEnabled();
   const isWarned = useIsCancellationMetricPenaltyWarning();
   const isWarnedInside = useFeatureFlagEnabled('dpq.omx-app.fix-penalty-warning-position.allowed-version');
@@ -87,11 +88,7 @@ export function MerchantPerformanceMetric() {
   // What holds the place of the tiles is as high as they were.
   const [tileHeight, setTileHeight] = useState(TILE_HEIGHT);
 
-  useFocusEffect(
-    useCallback(() => {
-      if (!isUninitialized) refetch();
-    }, [isUninitialized, refetch]),
-  );
+  useFreshInFront(query);
 
   const open = () => {
     trackMetricPress('metricDashboardSection', trackingData);

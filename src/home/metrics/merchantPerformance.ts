@@ -1,6 +1,5 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {execPromise} from '@/base/execPromise';
 import {dateLib} from '@/i18n/dates';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -11,6 +10,7 @@ import type {
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 export type MetricSummary = AnswerPart<
@@ -29,10 +29,7 @@ async function load(variables: GetMerchantPerformanceQueryVariables): Promise<Me
 const merchantPerformanceApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getMerchantPerformance: build.query<MetricSummary | null, GetMerchantPerformanceQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(load(variables));
-        return data === undefined ? {error} : {data};
-      },
+      queryFn: variables => outcome(() => load(variables)),
     }),
   }),
 });

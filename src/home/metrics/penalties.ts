@@ -1,6 +1,5 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {execPromise} from '@/base/execPromise';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
@@ -10,6 +9,7 @@ import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/serv
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {RootState} from '@/store/types';
@@ -30,16 +30,10 @@ async function loadWarnings(variables: GetActivePenaltyQueryVariables): Promise<
 const penaltyApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getActivePenalty: build.query<Penalty[], GetActivePenaltyQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(loadPenalties(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => loadPenalties(variables)),
     }),
     getPenaltyWarnings: build.query<TGenMetricName[], GetActivePenaltyQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(loadWarnings(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => loadWarnings(variables)),
     }),
   }),
 });

@@ -1,14 +1,14 @@
-import {useFocusEffect} from '@react-navigation/native';
 import {skipToken} from '@reduxjs/toolkit/query';
-import {useCallback} from 'react';
 
-import {execPromise} from '@/base/execPromise';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetLoanHistoryOverdueQuery, GetLoanHistoryOverdueQueryVariables} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
+
+import {useFreshInFront} from '../useFreshInFront';
 
 type LoanHistoryOverdue = AnswerPart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
 
@@ -20,10 +20,7 @@ async function load(variables: GetLoanHistoryOverdueQueryVariables): Promise<Loa
 const loanHistoryApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getLoanHistoryOverdue: build.query<LoanHistoryOverdue | null, GetLoanHistoryOverdueQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(load(variables));
-        return data === undefined ? {error} : {data};
-      },
+      queryFn: variables => outcome(() => load(variables)),
     }),
   }),
 });
@@ -36,11 +33,6 @@ export function useLoanHistoryOverdue() {
   const query = loanHistoryApi.useGetLoanHistoryOverdueQuery(
     isOn && userId && businessId ? {userId, businessId} : skipToken,
   );
-  const {isUninitialized, refetch} = query;
-  useFocusEffect(
-    useCallback(() => {
-      if (!isUninitialized) refetch();
-    }, [isUninitialized, refetch]),
-  );
+  useFreshInFront(query);
   return {...query, isOn};
 }

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {NoticeKey} from '@/config/homeItems';
-import {links} from '@/device/links';
+import {openBankApp} from '@/features/money/lending/bankApp';
 import {LoanPartnerType} from '@/features/money/lending/partners';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -14,10 +14,9 @@ import {Red} from '@/ui/tokens';
 import {useLoanHistoryOverdue} from './loanHistoryOverdue';
 import type {Notice} from './notice';
 
-const openBank = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const openBank = (): AppThunk<Promise<void>> => async dispatch => {
   customTrackEvent({ec: 'colendingNotice', ea: EVENT_ACTION.click});
-  const url = getState().config.value?.omxConfig.loanDeepLinkUrl ?? '';
-  const [, failure] = await execPromise(links.open(url));
+  const [, failure] = await execPromise(openBankApp());
   if (failure) dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(handleError(failure))));
 };
 

@@ -1,10 +1,5 @@
-import {
-  BannerOnboardingType,
-  BannerState,
-  getCoLendBannerState2,
-  getConsentStatus,
-  type LoanCandidate,
-} from '@/features/money/lending/bannerState';
+import {BannerOnboardingType, BannerState, type LoanCandidate} from '@/features/money/lending/bannerState';
+import {selectApplication, selectHasConsent, selectPlatformOffer} from '@/features/money/lending/offers';
 import {TGenActionCode, TGenPartnerType, TGenStatusV2} from '@/services/graphql/enums';
 import {dataSharingKey} from '@/store/state/pdpa';
 import type {RootState} from '@/store/types';
@@ -37,15 +32,13 @@ export function getOnboardingBanner(
 }
 
 /** The offers to the business being managed. */
-function selectOffers({coLending, pdpa}: RootState) {
-  const candidates = coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
-  const isConsentAccepted = getConsentStatus(dataSharingKey, pdpa.status);
-  const ofLender = (lender: TGenPartnerType) => candidates.find(({partnerType}) => partnerType === lender);
-  const bankState = getCoLendBannerState2(ofLender(CorviBk), isConsentAccepted);
+function selectOffers(state: RootState) {
+  const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
+  const bankState = selectApplication(state);
   return {
-    banner: getOnboardingBanner(candidates, isConsentAccepted),
+    banner: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
     corviBk: bankState !== undefined,
-    qt: ofLender(Qt)?.status === New,
+    qt: selectPlatformOffer(state)?.status === New,
     isReadyForApply: bankState === BannerState.PROCESSED,
   };
 }

@@ -13,6 +13,7 @@ import type {
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
+import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
@@ -39,16 +40,10 @@ async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopu
 const noticeApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getNoticePopup: build.query<NoticePopup[], GetNoticePopupQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(load(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => load(variables)),
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(getGraphqlSdk().recordPopupAction(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => getGraphqlSdk().recordPopupAction(variables)),
       // The notice goes at once, and comes back when the server didn't hear of it.
       onQueryStarted: async ({in: {popupId}}, {dispatch, getState, queryFulfilled}) => {
         const request = selectNoticeRequest(getState() as RootState);

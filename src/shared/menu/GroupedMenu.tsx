@@ -10,6 +10,7 @@ import {LongList} from '@/ui/LongList';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
+import {MissingMenu} from './MissingMenu';
 import {actionsMenu} from './operations/menu';
 import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
@@ -135,7 +136,11 @@ export function GroupedMenu({
       getItemType={({part}) => part}
       keyExtractor={({key}) => key}
       ListFooterComponent={
-        isFetching ? <ActivityIndicator size="large" color={Orange[600]} style={styles.end} /> : null
+        isFetching ? (
+          <ActivityIndicator size="large" color={Orange[600]} style={styles.end} />
+        ) : (
+          <MissingMenu businessId={businessId} />
+        )
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}

@@ -6,6 +6,7 @@ import type {
   IsMenuItemCountExceedingQueryVariables,
 } from '@/services/graphql/types.generated';
 import {baseApi} from '@/store/baseApi';
+import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
@@ -15,26 +16,19 @@ type MenuList = {menuList: CoreMenuItemFieldsInListFragment[]; nextPage?: string
 export const menuListApi = baseApi.injectEndpoints({
   endpoints: builder => ({
     getMenuList: builder.query<MenuList, GetMenuItemsQueryVariables>({
-      queryFn: async variables => {
-        try {
+      queryFn: variables =>
+        outcome(async () => {
           const {my} = await getGraphqlSdk().getMenuItems(variables);
-          return {data: {menuList: my.menu?.items?.data ?? [], nextPage: my.menu?.items?.nextPage}};
-        } catch (error) {
-          return {error};
-        }
-      },
+          return {menuList: my.menu?.items?.data ?? [], nextPage: my.menu?.items?.nextPage};
+        }),
       keepUnusedDataFor: 0,
     }),
     /** Without an answer the menu counts as too large. */
     isMenuItemCountExceedLimit: builder.query<boolean, IsMenuItemCountExceedingQueryVariables>({
-      queryFn: async variables => {
-        try {
-          const {my} = await getGraphqlSdk().isMenuItemCountExceeding(variables);
-          return {data: my.IsMenuItemCountExceeding ?? true};
-        } catch (error) {
-          return {error};
-        }
-      },
+      queryFn: variables =>
+        outcome(
+          async () => (await getGraphqlSdk().isMenuItemCountExceeding(variables)).my.IsMenuItemCountExceeding ?? true,
+        ),
       keepUnusedDataFor: 3600,
     }),
   }),

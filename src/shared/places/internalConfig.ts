@@ -1,22 +1,23 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {execPromise} from '@/base/execPromise';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetInternalOmxConfigQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 
 type InternalConfig = AnswerPart<GetInternalOmxConfigQuery, ['my', 'getInternalOmxConfig']>;
 
 export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
   endpoints: build => ({
     getInternalConfig: build.query<InternalConfig | null, {userId: number}>({
-      queryFn: async variables => {
-        const [answer, error] = await execPromise(getGraphqlSdk().getInternalOmxConfig(variables, defaultAlert()));
-        return answer ? {data: answer.my?.getInternalOmxConfig ?? null} : {error};
-      },
+      queryFn: variables =>
+        outcome(async () => {
+          const {my} = await getGraphqlSdk().getInternalOmxConfig(variables, defaultAlert());
+          return my?.getInternalOmxConfig ?? null;
+        }),
     }),
   }),
 });

@@ -49,6 +49,22 @@ it('asks by the dialog of Android, which goes on from the last choice', () => {
   jest.restoreAllMocks();
 });
 
+it('starts its panel within the limits', () => {
+  jest.useFakeTimers();
+  facts.os = 'ios';
+  const maxDate = new Date(2026, 0, 3);
+  render(
+    <CustomDatePicker initialDate={start} maxDate={maxDate} onDone={onDone}>
+      <AppText>Pick</AppText>
+    </CustomDatePicker>,
+  );
+  open();
+  fireEvent.press(screen.getByTestId('datePickerIos_done'));
+  act(() => jest.advanceTimersByTime(500));
+  expect(onDone.mock.calls).toEqual([[maxDate]]);
+  jest.useRealTimers();
+});
+
 it('asks by a panel elsewhere, which starts afresh and answers when it is gone', () => {
   jest.useFakeTimers();
   facts.os = 'ios';

@@ -6,6 +6,7 @@ import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 
 import {TouchableOpacity} from '../TouchableOpacity';
+import {clampDate} from './clampDate';
 import {DatePickerIos} from './DatePickerIos';
 import type {MinuteInterval, PickerMode} from './types';
 
@@ -76,7 +77,8 @@ export function CustomDatePicker({
     });
 
   const openPanel = () => {
-    setDate(initialDate ?? new Date());
+    // The wheel shows nothing beyond its limits: "Done" means what it shows.
+    setDate(clampDate(initialDate ?? new Date(), minDate, maxDate));
     setIsOpen(true);
   };
 

@@ -4,6 +4,7 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 
 import {FontWeight, Gray, Radius} from '../tokens';
+import {clampDate} from './clampDate';
 import type {WheelProps} from './types';
 
 const formats = {date: 'YYYY-MM-DD', time: 'HH:mm'};
@@ -25,8 +26,7 @@ export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval, te
 
   const change = ({target}: ChangeEvent<HTMLInputElement>) => {
     if (!target.value || target.validity.stepMismatch) return;
-    const time = merge(date, target.value).getTime();
-    setDate(new Date(Math.min(Math.max(time, minDate.getTime()), maxDate.getTime())));
+    setDate(clampDate(merge(date, target.value), minDate, maxDate));
   };
 
   return (

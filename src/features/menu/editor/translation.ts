@@ -4,16 +4,15 @@ import type {GetTranslationQueryVariables} from '@/services/graphql/types.genera
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 
 type Translation = {english?: string | null};
 
 export const translationApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getMenuTranslation: build.query<Translation, GetTranslationQueryVariables>({
-      queryFn: async variables => {
-        const [answer, error] = await execPromise(getGraphqlSdk().getTranslation(variables));
-        return answer ? {data: answer.my?.lookUpDict ?? {english: ''}} : {error};
-      },
+      queryFn: variables =>
+        outcome(async () => (await getGraphqlSdk().getTranslation(variables)).my?.lookUpDict ?? {english: ''}),
     }),
   }),
 });

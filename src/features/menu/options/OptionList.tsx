@@ -13,10 +13,10 @@ import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {AppText} from '@/ui/AppText';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Orange} from '@/ui/tokens';
 
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
@@ -153,24 +153,13 @@ export function OptionList({
 }
 
 const EmptyOptionList = ({isSearch}: {isSearch: boolean}) => (
-  <View style={styles.empty}>
-    <EmptyMenuPicture width={180} height={120} />
-    {isSearch ? (
-      <AppText color={Gray[550]}>{t('menuOption.noResult')}</AppText>
-    ) : (
-      <>
-        <AppText fontWeight="Bold" fontSize="S16">
-          {t('menuOption.noOption.title')}
-        </AppText>
-        <AppText color={Gray[550]} textAlign="center">
-          {t('menuOption.noOption.description')}
-        </AppText>
-      </>
-    )}
-  </View>
+  <EmptyList
+    picture={<EmptyMenuPicture width={180} height={120} />}
+    title={!isSearch && t('menuOption.noOption.title')}
+    text={t(isSearch ? 'menuOption.noResult' : 'menuOption.noOption.description')}
+  />
 );
 
 const styles = StyleSheet.create({
   list: {...Column.List, flex: 1},
-  empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
 });

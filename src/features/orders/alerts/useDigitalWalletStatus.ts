@@ -1,19 +1,19 @@
 import {skipToken} from '@reduxjs/toolkit/query/react';
 
-import {execPromise} from '@/base/execPromise';
 import {useDigitalWalletBannerEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetDigitalWalletStatusQueryVariables} from '@/services/graphql/types.generated';
 import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
+import {outcome} from '@/store/outcome';
 
 const walletApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getDigitalWalletStatus: build.query({
-      queryFn: async (variables: GetDigitalWalletStatusQueryVariables) => {
-        const [answer, error] = await execPromise(getGraphqlSdk().getDigitalWalletStatus(variables));
-        return answer ? {data: answer.my?.kym?.registrationBanner ?? null} : {error};
-      },
+      queryFn: (variables: GetDigitalWalletStatusQueryVariables) =>
+        outcome(
+          async () => (await getGraphqlSdk().getDigitalWalletStatus(variables)).my?.kym?.registrationBanner ?? null,
+        ),
     }),
   }),
 });

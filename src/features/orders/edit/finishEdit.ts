@@ -2,7 +2,7 @@ import {getCurrentRoute, navigate, openRoute} from '@/base/navigate';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
@@ -35,7 +35,7 @@ export const finishEdit =
   ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
   dispatch => {
     if (missing) {
-      const value = `ID${getShortOrderNumber(order.orderId, order.id)}`;
+      const value = getOrderLabel(order);
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value})));
     } else if (!order.payment?.epayment) {
       dispatch(actionsToast.show(t('order.editOrder.editSuccess')));

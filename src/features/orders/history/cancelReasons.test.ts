@@ -1,9 +1,9 @@
+import {isWithinCancelWindow} from '@/features/orders/inbox/cancelLimits';
 import {i18n} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
 import {confirmedRequest, directRequest, getOfferedReasons, getReasonLabel} from './cancelReasons';
-import {isWithinCancelWindow} from './cancelTerms';
 import {getCloseTime, getReopeningTimes} from './closingTime';
 import {getIsOrderSelfCancelable} from './orderSelfCancel';
 

@@ -8,6 +8,10 @@ export type ListedEntry = {
   isShowTooltip?: boolean;
 };
 
+export const keyOfEntry = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
+
+export const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
+
 export const moneyText = (amount?: number | null) => i18n.numberToCurrency(amount ?? 0, {unit: '฿', format: '%u%n'});
 
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);

@@ -1,8 +1,7 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {isWithinCancelWindow, isWithinQuota} from '@/features/orders/inbox/cancelLimits';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
-
-import {isWithinCancelWindow, isWithinQuota} from './cancelTerms';
 
 /** Whether the shop may still cancel the order without support. */
 export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business): boolean {

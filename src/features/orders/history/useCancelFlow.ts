@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useState} from 'react';
 
 import {goBack} from '@/base/navigate';
 import {isCancelled} from '@/shared/orders/orderEnd';
@@ -7,6 +7,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 /** The list of orders that the help centre offers to cancel. */
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
@@ -34,10 +35,7 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
 
   const {restaurant, popTo = 'order'} = params ?? {};
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
-  const isPossible = flow !== undefined;
-  useEffect(() => {
-    if (!isPossible) goBack();
-  }, [isPossible]);
+  useLeaveUnasked(flow !== undefined);
   const orderId = flow?.order.id;
   useFocusEffect(useCallback(() => (orderId ? leaveIfOver(orderId) : undefined), [orderId]));
   return flow;

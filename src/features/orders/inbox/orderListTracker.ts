@@ -6,6 +6,7 @@ import type {ListedOrder} from '@/store/orderEvents';
 
 import {isCloudKitchenBusiness} from './cloudKitchen';
 import {findTab} from './orderStates';
+import {cookingTimeInSecond} from './orderTracking';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
 import {selectShownList} from './useOrderList';
 
@@ -29,7 +30,7 @@ const paidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
 
 type Answer = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
 
-/** The answer to "Is this order ready?". The time is the seconds past the last full minute: the reports count on it. */
+/** The answer to "Is this order ready?". */
 const trackAnswer = (category: string, {orderIndex, order, notShowTodayCheck}: Answer) =>
   trackClick(category, {
     orderIndex,
@@ -38,7 +39,7 @@ const trackAnswer = (category: string, {orderIndex, order, notShowTodayCheck}: A
     orderType: order.orderType,
     orderId: order.orderId,
     driverArrivedTime: order.driverArrivedTime,
-    cookingTimeInSecond: new Date(Date.now() - (order.acceptedTime ?? 0)).getUTCSeconds(),
+    cookingTimeInSecond: cookingTimeInSecond(order),
   });
 
 /** Looks at the list when something happens, so that the rows that use it aren't drawn again with every order. */

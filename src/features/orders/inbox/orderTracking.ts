@@ -55,9 +55,12 @@ export function getCustomTrackOrderData(extra?: object) {
 }
 
 /** Despite its name the seconds past the last full minute: the reports count on it. */
+export const cookingTimeInSecond = ({acceptedTime}: {acceptedTime?: number | null}) =>
+  new Date(Date.now() - (acceptedTime ?? 0)).getUTCSeconds();
+
 export function getCookingTimeInSecondTrackOrderData() {
   const order = getStore().getState().orderDetail.value;
-  return order && {cookingTimeInSecond: new Date(Date.now() - (order.acceptedTime ?? 0)).getUTCSeconds()};
+  return order && {cookingTimeInSecond: cookingTimeInSecond(order)};
 }
 
 const trackClick = (category: string, data?: object, label?: string) =>

@@ -25,6 +25,7 @@ export default function ExpansionPopup() {
         <OpenDeliverySoon />
         <Message title={t('onboarding.expansionPopup.title')} text={t('onboarding.expansionPopup.description')} />
         <AppButton
+          numberOfLines={2}
           width="90%"
           text={t('onboarding.expansionPopup.openDelivery')}
           onPress={start}

@@ -4,6 +4,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Orange, Space} from '@/ui/tokens';
 
@@ -23,12 +24,10 @@ const FirstDesign = () => (
     <AppText fontWeight="Bold" color={Orange[600]}>
       {t('manageBranch.manageMenuPosManager.new')}
     </AppText>
-    <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-      {t('manageBranch.manageMenuPosManager.manageMenuTitle')}
-    </AppText>
-    <AppText textAlign="center" style={styles.description}>
-      {t('manageBranch.manageMenuPosManager.manageMenuDescription')}
-    </AppText>
+    <Message
+      title={t('manageBranch.manageMenuPosManager.manageMenuTitle')}
+      text={t('manageBranch.manageMenuPosManager.manageMenuDescription')}
+    />
     <AppButton
       width="100%"
       text={t('manageBranch.manageMenuPosManager.openPosManager')}
@@ -45,7 +44,4 @@ const FirstDesign = () => (
   </ModalBottomSheet>
 );
 
-const styles = StyleSheet.create({
-  content: {alignItems: 'center', paddingTop: Space.S16},
-  description: {marginBottom: Space.S16},
-});
+const styles = StyleSheet.create({content: {alignItems: 'center', gap: Space.S8, paddingTop: Space.S16}});

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
-import {AppText} from '@/ui/AppText';
+import {Message} from '@/ui/Message';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Space} from '@/ui/tokens';
 
@@ -22,9 +22,7 @@ export default function NewDesignSheet() {
   return (
     <ModalBottomSheet visible onDismiss={close} childrenContainerStyle={styles.content}>
       <NewDesignPicture width={216} height={144} />
-      <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-        {t('newDesign.newDesign')}
-      </AppText>
+      <Message title={t('newDesign.newDesign')} />
       <AppButton width="100%" text={t('newDesign.understand')} onPress={close} testID="newDesign_understand" />
     </ModalBottomSheet>
   );

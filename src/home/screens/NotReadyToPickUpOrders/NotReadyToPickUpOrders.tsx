@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {OrderItems} from '@/features/orders/history/components/OrderItems';
 import {RenderStateStatus} from '@/features/orders/history/components/RenderStateStatus';
-import type {ListedEntry} from '@/features/orders/history/listedEntry';
+import {keyOfEntry, type ListedEntry, revenueTime} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -22,10 +22,6 @@ import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOr
 type Params = {startDate?: unknown; endDate?: unknown} | undefined;
 
 const readTime = (date: unknown) => new Date(Number(date) || String(date)).getTime();
-
-const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
-
-const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
 
 const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
 
@@ -66,7 +62,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
     <CustomSafeAreaView style={styles.page}>
       <FlatList<ListedEntry>
         data={orders}
-        keyExtractor={keyOf}
+        keyExtractor={keyOfEntry}
         renderItem={({item, index}) => (
           <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTime} />
         )}

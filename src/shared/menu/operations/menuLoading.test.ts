@@ -146,7 +146,7 @@ test('failed loads leave the lists as they were', async () => {
   await expect(dispatch(actionsMenu.getMenuGroup(SHOP))).resolves.toEqual([]);
   await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
-  expect(menu()).toEqual(before);
+  expect(menu()).toEqual({...before, hasFailed: true});
 });
 
 test('what was asked for another shop fills nothing', async () => {

@@ -109,7 +109,11 @@ export const menuLoading = {
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
         const [answer] = await execPromise(getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size}}));
         const page = answer?.my.business?.menu?.groups;
-        if (!page || !holdsMenuOf(getState(), businessId)) return [];
+        if (!holdsMenuOf(getState(), businessId)) return [];
+        if (!page) {
+          dispatch(eventMenu.setHasFailed(true));
+          return [];
+        }
         const groups = page.data.map(withoutItems);
         dispatch(eventMenu.setMenuGroups(groups));
         dispatch(eventMenu.setNextGroup(page.nextPage ?? undefined));

@@ -1,4 +1,3 @@
-import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetAvailablePartnersQuery,
@@ -24,7 +23,7 @@ export const actionsPartnerMenu = {
         dispatch(eventPartnerMenu.setPartners(partners));
         const [only, ...others] = partners;
         if (only && others.length === 0) {
-          void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({...variables, partnerId: only.id})));
+          await dispatch(actionsPartnerMenu.getPartnerMenu({...variables, partnerId: only.id}));
         }
         return answer;
       }),

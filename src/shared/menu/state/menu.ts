@@ -35,6 +35,8 @@ type State = {
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
   isFetching: boolean;
+  /** Whether the groups didn't come when they were last asked for. */
+  hasFailed: boolean;
   /** The token of the next page of groups. */
   nextGroup?: string | null;
   nextMenuItems: NextMenuItems[];
@@ -48,6 +50,7 @@ const initialState: State = {
   expandedMenuGroups: [],
   statusChangeFetchingMenuIds: [],
   isFetching: false,
+  hasFailed: false,
   nextMenuItems: [],
   popularPicks: [],
   isPopularPicksFetching: false,
@@ -83,11 +86,13 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
     /** Groups as the server lists them. Each loads its items anew, from its first page on. */
     setMenuGroups(state, {payload}: PayloadAction<MenuGroup[]>) {
       state.value.groups = payload;
       state.isWhole = false;
+      state.hasFailed = false;
       for (const entry of state.nextMenuItems) entry.next = undefined;
     },
     setIsWhole: set('isWhole'),

@@ -24,6 +24,7 @@ import {getPriceSummary, getRejectText, getServicePrice, type PrintSummaryRow} f
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
+  finish,
   printCondimentWish,
   printCutleryWish,
   printedTime,
@@ -185,11 +186,6 @@ async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: 
   await printer.printText(printableName(order.voucherPartnerCode?.code));
   await printer.printNewLine();
   await printer.printLine();
-}
-
-async function finish(printer: IOrderPrinter) {
-  await printer.printNewLine(8);
-  await printer.endTransactionPrinting();
 }
 
 /** Goes along with the order to the customer. */

@@ -15,6 +15,7 @@ import {getCustomerType} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
+  finish,
   printCondimentWish,
   printCutleryWish,
   printedTime,
@@ -65,11 +66,6 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printer.setFontSize(S24);
     await printer.printLine();
   }
-}
-
-async function finish(printer: IOrderPrinter) {
-  await printer.printNewLine(8);
-  await printer.endTransactionPrinting();
 }
 
 /** Tells the kitchen what to prepare. */

@@ -84,3 +84,9 @@ export async function printReadyToPickupQr(printer: IOrderPrinter, data: string)
   await printer.printQR(data, 5);
   await printer.printNewLine();
 }
+
+/** Feeds the paper past the cutter, and lets the printer go. */
+export async function finish(printer: IOrderPrinter) {
+  await printer.printNewLine(8);
+  await printer.endTransactionPrinting();
+}

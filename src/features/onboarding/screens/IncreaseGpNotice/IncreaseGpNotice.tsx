@@ -63,6 +63,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
         {isRedesigned && (
           <AppIcon
             accessibilityLabel={t('gp.increaseGpNotice.later')}
+            hitSlop={10}
             icon={<Icon name="Close" />}
             onPress={putOff}
             testID="increaseGpCloseButton"

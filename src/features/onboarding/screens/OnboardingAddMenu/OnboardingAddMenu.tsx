@@ -23,6 +23,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
@@ -36,8 +37,6 @@ import {type FirstItem, findFaults, noItem, toInput} from './firstItem';
 import {ItemPhoto} from './ItemPhoto';
 
 type Faults = Partial<ReturnType<typeof findFaults>>;
-
-const LOWEST = 96;
 
 /** Brings what is missing into sight: the groups stand far below the name. */
 function useFaultInSight() {
@@ -128,7 +127,13 @@ export default function AddMenu({navigation}: ScreenProps) {
         testID="onboardingAddMenu_price"
         value={item.price}
       />
-      <Description value={item.description} onChange={description => change({description})} />
+      <GrowingField
+        $label={t('onboarding.menu.placeholder')}
+        lowest={96}
+        onChangeText={description => change({description})}
+        testID="onboardingAddMenu_description"
+        value={item.description}
+      />
       <View ref={inSight.groupsTitle}>
         <AppText fontSize="S16" fontWeight="Bold">
           {t('onboarding.menu.addToCategory')}
@@ -198,21 +203,6 @@ function ItemName({name, onChange, isMart, faults}: NameProps) {
       />
       <MenuNameSuggestion isVisible={isHelpOpen} onPress={() => setIsHelpOpen(false)} style={styles.help} />
     </View>
-  );
-}
-
-function Description({value, onChange}: {value: string; onChange: (text: string) => void}) {
-  const [height, setHeight] = useState(LOWEST);
-  return (
-    <FormTextField
-      multiline
-      $inputStyle={{height}}
-      $label={t('onboarding.menu.placeholder')}
-      onChangeText={onChange}
-      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(LOWEST, nativeEvent.contentSize.height))}
-      testID="onboardingAddMenu_description"
-      value={value}
-    />
   );
 }
 

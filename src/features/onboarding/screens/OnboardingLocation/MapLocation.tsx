@@ -7,13 +7,11 @@ import {enableLocationServices} from '@/device/locationServices';
 import {PinMap} from '@/device/map';
 import type {PinMapHandle} from '@/device/map/types';
 import type {Coordinate} from '@/device/position/types';
-import {t} from '@/i18n/i18n';
 import type {PlaceDetails} from '@/services/places/placeSearch';
-import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
+import {CurrentLocationButton} from '@/shared/places/CurrentLocationButton';
 import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
-import {Frame, Gray, Radius, Space} from '@/ui/tokens';
+import {Frame, Space} from '@/ui/tokens';
 import {getCurrentLocation} from './getCurrentLocation';
 
 const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
@@ -84,31 +82,17 @@ export function MapLocation({stored, pin = BANGKOK, currentPosition}: Props) {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton onPress={() => void showDevice()} />
+      <CurrentLocationButton
+        onPress={() => void showDevice()}
+        style={styles.device}
+        testID="onboardingLocation_device"
+      />
     </View>
   );
 }
 
-const CurrentLocationButton = ({onPress}: {onPress: () => void}) => (
-  <AppIcon
-    accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
-    icon={<CurrentLocationIcon />}
-    onPress={onPress}
-    style={styles.device}
-    testID="onboardingLocation_device"
-  />
-);
-
 const styles = StyleSheet.create({
   frame: {...Frame, flex: 1, overflow: 'hidden'},
   map: {flex: 1},
-  device: {
-    position: 'absolute',
-    right: 20,
-    bottom: Space.S24,
-    padding: 10,
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)',
-  },
+  device: {position: 'absolute', right: 20, bottom: Space.S24},
 });

@@ -3,6 +3,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {getRemoveCancelOrderLimitEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
+import {getLimits, isWithinCancelWindow, isWithinQuota} from '@/features/orders/inbox/cancelLimits';
 import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
@@ -11,7 +12,7 @@ import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -20,22 +21,16 @@ import {actionsToast} from '@/ui/operations/toast';
 
 const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
 
-/** What the business may cancel by itself after it has accepted, and how often it has done so this week. */
-export const getLimits = (restaurant?: Business) => ({
-  duration: restaurant?.businessSetting?.cancelAfterAcceptDuration ?? 0,
-  quota: restaurant?.businessSetting?.cancelAfterAcceptQuota ?? 0,
-  count: restaurant?.businessState?.cancelAfterAcceptCount ?? 0,
-});
-
 const isInProgress = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.IN_PROGRESS;
 
 /** Why only support can cancel the order; nothing while the business can. */
 export function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
   if (getRemoveCancelOrderLimitEnabled() || !isInProgress(order)) return undefined;
-  const {duration, quota, count} = getLimits(restaurant);
-  const seconds = Math.trunc((Date.now() - (order.acceptedTime ?? 0)) / 1000);
-  if (seconds > duration) return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
-  return count >= quota ? t('order.cancelQuotaExceedDescription', {value: quota}) : undefined;
+  const {duration, quota} = getLimits(restaurant);
+  if (!isWithinCancelWindow(order, restaurant)) {
+    return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
+  }
+  return isWithinQuota(restaurant) ? undefined : t('order.cancelQuotaExceedDescription', {value: quota});
 }
 
 /** The server keeps these texts: they are Thai whatever the app's language. */
@@ -48,7 +43,7 @@ function getDescription(order: OrderDetail): string {
 
 /** Counts this cancellation: ask for it before. */
 export function getSuccess(order: OrderDetail, restaurant?: Business): string {
-  const value = `ID${getShortOrderNumber(order.orderId, order.id)}`;
+  const value = getOrderLabel(order);
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
   const {count, quota} = getLimits(restaurant);
   return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});

@@ -20,7 +20,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
 
-import {type ListedEntry, moneyText} from '../listedEntry';
+import {keyOfEntry, type ListedEntry, moneyText} from '../listedEntry';
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
 import {getIsOrderSelfCancelable} from '../orderSelfCancel';
 import {
@@ -115,8 +115,6 @@ const NoOrders = () => (
   />
 );
 
-const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
-
 const renderStatus = (item: ListedEntry) => <ItemStatus item={item} />;
 
 const placedTime = ({foodOrder}: ListedEntry) => foodOrder?.orderPlacedTime ?? 0;
@@ -149,7 +147,7 @@ export function CSOrderList() {
       <Spinner visible={isFocused && isOpening} />
       <FlatList
         data={orders}
-        keyExtractor={keyOf}
+        keyExtractor={keyOfEntry}
         renderItem={renderItem}
         ListHeaderComponent={orders.length > 0 ? ListHeader : null}
         ListEmptyComponent={isFetching ? null : NoOrders}

@@ -1,8 +1,8 @@
-import {useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -32,26 +32,22 @@ function handleError(failure: unknown) {
 
 /** Lets an account that tries things out send itself an order. */
 export function TestOrderButton({onCreated}: {onCreated: () => void}) {
-  const [isCreating, setIsCreating] = useState(false);
   const [, isFetching] = useOrderList();
-  const isBusy = isCreating || isFetching;
-
-  const onTestAddOrder = async () => {
-    if (isBusy) return;
-    setIsCreating(true);
+  const [create, isCreating] = useOneAtATime(async () => {
+    if (isFetching) return;
     const {id} = getStore().getState().branch;
     const [, failure] = await execPromise(
       getGraphqlSdk().createTestOrder({in: {businessId: id === -1 ? undefined : id}}),
     );
     if (failure) handleError(failure);
     else onCreated();
-    setIsCreating(false);
-  };
+  });
+  const isBusy = isCreating || isFetching;
   return (
     <TouchableOpacity
       aria-busy={isBusy}
       accessibilityLabel={t('order.test_add_order')}
-      onPress={onTestAddOrder}
+      onPress={() => create()}
       style={styles.button}
       testID="orderList_testOrder"
     >

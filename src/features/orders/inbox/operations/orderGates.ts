@@ -11,6 +11,7 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk, RootState} from '@/store/types';
+import {getLimits, isWithinCancelWindow} from '../cancelLimits';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {EDIT_ORDER_ORIGIN, EDITABLE_STATUS, type EditOrderOrigin} from '../orderDetailConstants';
 import {
@@ -48,20 +49,17 @@ const refuseCampaignOrder =
   };
 
 /** How the business stands to its limits for cancelling accepted orders. */
-function cancelLimits(state: RootState, {acceptedTime}: OrderDetail) {
+function cancelLimits(state: RootState, order: OrderDetail) {
   const restaurant = selectRestaurant(state);
   const managed = state.restaurant.value;
   // With all branches chosen another business may be managed than the order's.
   const counted = restaurant && restaurant.id !== managed?.id ? restaurant : managed;
-  const {cancelAfterAcceptQuota, cancelAfterAcceptDuration} = restaurant?.businessSetting ?? {};
-  const quota = cancelAfterAcceptQuota ?? 0;
-  const duration = cancelAfterAcceptDuration ?? 0;
-  const secondsSince = Math.trunc((Date.now() - (acceptedTime ?? 0)) / 1000);
+  const {quota, duration} = getLimits(restaurant);
   return {
     quota,
     duration,
-    isWithinQuota: (counted?.businessState?.cancelAfterAcceptCount ?? 0) < quota,
-    isWithinTime: secondsSince <= duration,
+    isWithinQuota: getLimits(counted).count < quota,
+    isWithinTime: isWithinCancelWindow(order, restaurant),
   };
 }
 

@@ -19,7 +19,11 @@ runBackend();
 async function start(situation?: string) {
   await startOverAt(backend, {situation});
   // Midnight must not part the orders from their day.
-  for (const order of backend.world.orders) order.placedTime = now.getTime() - 10_000 + order.id;
+  for (const order of backend.world.orders) {
+    order.placedTime = now.getTime() - 10_000 + order.id;
+    if (order.finishedTime) order.finishedTime = order.placedTime;
+    if (order.cancelledTime) order.cancelledTime = order.placedTime;
+  }
   backend.requests.length = 0;
 }
 

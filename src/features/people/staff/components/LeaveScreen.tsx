@@ -1,10 +1,7 @@
-import {useEffect, useEffectEvent} from 'react';
-
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 /** In place of a screen that a link opened without anybody to show. */
 export function LeaveScreen() {
-  const leave = useEffectEvent(useLeaveScreen());
-  useEffect(() => leave(), []);
+  useLeaveUnasked(false);
   return null;
 }

@@ -15,7 +15,7 @@ const {RatioDiscount} = MinimumPurchasePromotionType;
 const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
-  (names ?? []).map(name => DAY_NAMES.indexOf(name)).sort();
+  DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
 /** What customers read, by default in the app's language. */
 export function getPromotionTitle(page: MinimumPurchasePromotionPage, locale?: Locale): string {

@@ -17,6 +17,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 
+import {getDayOfWeekInNumber} from '../../forms/orderDiscount/request';
 import {refuseAtOrderDiscountLimit} from '../create/limitAlert';
 
 type RowProps = {label: string; children: ReactNode; hasNotice?: boolean; testID?: string};
@@ -35,10 +36,10 @@ const Row = ({label, children, hasNotice, testID}: RowProps) => (
   </View>
 );
 
-const days = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
-
 const weekdays = (names: string[]) =>
-  days.flatMap((name, day) => (names.includes(name) ? dateLib().day(day).format('dd') : [])).join(', ');
+  getDayOfWeekInNumber(names)
+    .map(day => dateLib().day(day).format('dd'))
+    .join(', ');
 
 /** The server may add seconds. */
 const hours = (time: string) => time.slice(0, 5);

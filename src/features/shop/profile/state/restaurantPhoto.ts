@@ -27,4 +27,8 @@ const slice = createSlice({
 });
 
 export const eventRestaurantPhotoPageState = slice.actions;
+
+/** For as long as a new photo is on its way. */
+export const setPhotoFetching = (isFetching: boolean) => slice.actions.setRestaurantPhotoPageState({isFetching});
+
 export default slice.reducer;

@@ -9,7 +9,6 @@ import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {isPopupInFront} from '@/store/state/popup';
 import {AppText} from '@/ui/AppText';
@@ -21,10 +20,6 @@ import {Gray, Space} from '@/ui/tokens';
 import {trackClickDeliverySwitchAlertBottomsheet, trackImpressDeliverySwitchAlertBottomsheet} from './switchTracker';
 
 const HOUR = 3_600_000;
-const SECOND = 1000;
-
-/** The next dialog would not show while the sheet is still closing. */
-const closingTime = 500;
 
 type Props = {
   business: Business;
@@ -70,12 +65,8 @@ export function DeliverySwitchBottomSheet({
 
   const onDate = (date: Date) => {
     onClose();
-    const end = dateLib(date).endOf('day');
-    const duration = end.valueOf() - SECOND - Date.now();
-    if (duration <= 0) {
-      setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), closingTime);
-      return;
-    }
+    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date));
+    if (!duration) return;
     trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
     void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}));
   };

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {FormTextField} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
@@ -14,7 +14,6 @@ import {type FieldName, type ItemForm, withDates} from './itemForm';
 import {QuotaLimit} from './QuotaLimit';
 
 const texts = 'createCRMPromotion';
-const ONE_LINE = 44;
 
 type Props = {
   form: ItemForm;
@@ -27,7 +26,6 @@ type Props = {
 export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
   const {startDate, endDate, description, isLimited, numberOfQuota, active} = form;
   const [isOpen, setOpen] = useState(false);
-  const [height, setHeight] = useState(ONE_LINE);
   const isQuotaWrong = faults.includes('numberOfQuota');
   if (isQuotaWrong && !isOpen) setOpen(true);
   return (
@@ -51,12 +49,9 @@ export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
             onStartDatePicked={date => change(withDates({startDate: date, endDate}))}
             startDate={startDate}
           />
-          <FormTextField
-            $inputStyle={{height}}
+          <GrowingField
             $label={t(`${texts}.descriptionPlaceHolder`)}
-            multiline
             onChangeText={text => change({description: text})}
-            onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
             testID="item_description"
             value={description}
           />

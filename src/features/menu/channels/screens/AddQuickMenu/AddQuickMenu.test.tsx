@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -34,4 +35,14 @@ test('items of one partner go on in the order in which they were ticked', async 
   await press('addQuickMenu_next');
   await press('addQuickMenu_confirm');
   expect(frontParams()).toEqual({popTo: 'selectPartnerMenu', quickMenuItems: [second?.[1], second?.[0]]});
+});
+
+test('what a partner offers is asked for again when it did not come', async () => {
+  await startOverAt(backend, {email: 'owner@example.com'});
+  backend.fail({operation: 'getItemsByPartnerId', status: 500});
+  renderNavigation({home: blank, addQuickMenu: AddQuickMenu});
+  await act(async () => navigate('addQuickMenu', {}));
+  fireEvent.press(await screen.findByText(t('common.try_again')));
+  await waitFor(() => expect(screen.getAllByTestId(/^addQuickMenu_item/).length).toBeGreaterThan(0));
+  expect(screen.queryByText(t('common.try_again'))).toBeNull();
 });

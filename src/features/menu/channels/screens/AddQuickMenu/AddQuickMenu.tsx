@@ -18,6 +18,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {Banner} from './Banner';
 import {PartnerItems} from './PartnerItems';
 import {QuickMenuPopup} from './QuickMenuPopup';
@@ -58,13 +59,18 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const {value: partners, isFetching} = useAppSelector(({partnerMenu}) => partnerMenu);
   const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
   const [isPopupShown, setIsPopupShown] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
     customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
   }, []);
-  useEffect(() => {
-    if (userId && businessId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
-  }, [dispatch, userId, businessId]);
+  const loadPartners = () => {
+    if (!userId || !businessId) return;
+    const answer = execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
+    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
+  };
+  const loadOnce = useEffectEvent(loadPartners);
+  useEffect(() => loadOnce(), [userId, businessId]);
   const load = (partnerId: string) => {
     if (!userId || !businessId) return;
     void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));
@@ -96,7 +102,12 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
     <CustomSafeAreaView style={styles.page} testID="addQuickMenu_page">
       <Spinner visible={isFetching} />
       <Banner partners={partners} />
-      <PartnerItems {...{partners, selection, load}} onSelectMenu={select} header={<QuickMenuHeader />} />
+      <PartnerItems
+        {...{partners, selection, load}}
+        footer={hasFailed ? <WaitingPage hasFailed retry={loadPartners} /> : null}
+        header={<QuickMenuHeader />}
+        onSelectMenu={select}
+      />
       <ButtonBar
         disabled={selection.length === 0 || isRefused}
         onPress={() => {

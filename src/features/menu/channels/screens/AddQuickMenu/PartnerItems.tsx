@@ -19,10 +19,11 @@ type Props = {
   /** Reloads what a partner offers. */
   load: (partnerId: string) => void;
   header: ReactElement;
+  footer: ReactElement | null;
 };
 
 /** What the partners offer. Of several, each opens by itself. */
-export function PartnerItems({partners, selection, onSelectMenu, load, header}: Props) {
+export function PartnerItems({partners, selection, onSelectMenu, load, header, footer}: Props) {
   const [openIds, setOpenIds] = useState<string[]>([]);
   const isOnly = partners.length === 1;
   const sections = partners.map(partner => {
@@ -37,6 +38,7 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header}: 
     <SectionList
       sections={sections}
       keyExtractor={({id}) => id}
+      ListFooterComponent={footer}
       ListHeaderComponent={header}
       renderSectionHeader={({section: {partner, isExpanded}}) =>
         isOnly ? null : <SectionItem partner={partner} isExpanded={isExpanded} onPress={() => toggle(partner.id)} />

@@ -3,7 +3,8 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {useComboPromotionMultichannelEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
+import type {FormTextFieldProps} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {LinkButton} from '@/ui/LinkButton';
 import {Space} from '@/ui/tokens';
 import {Section} from '../../../editor/screens/EditMenu/Section';
@@ -59,22 +60,10 @@ export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, 
   );
 }
 
-const LOWEST = 44;
-
-/** Grows with its text. The return key leads on. */
-function DescriptionField(props: FormTextFieldProps) {
-  const [height, setHeight] = useState(LOWEST);
-  return (
-    <FormTextField
-      multiline
-      $inputStyle={{height}}
-      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(LOWEST, nativeEvent.contentSize.height))}
-      returnKeyType="next"
-      submitBehavior="blurAndSubmit"
-      {...props}
-    />
-  );
-}
+/** The return key leads on. */
+const DescriptionField = (props: FormTextFieldProps) => (
+  <GrowingField returnKeyType="next" submitBehavior="blurAndSubmit" {...props} />
+);
 
 const styles = StyleSheet.create({
   fields: {gap: Space.S12, paddingTop: Space.S8},

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -6,6 +6,7 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -21,9 +22,15 @@ export default function MultiChannel() {
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
 
-  useEffect(() => {
-    if (businessId) void execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessId)));
-  }, [dispatch, businessId]);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = () => {
+    if (!businessId) return;
+    const answer = execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessId)));
+    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
+  };
+  const loadOnce = useEffectEvent(load);
+  useEffect(() => loadOnce(), [businessId]);
   const loadMore = () => {
     if (businessId) void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
   };
@@ -33,6 +40,7 @@ export default function MultiChannel() {
         contentContainerStyle={styles.list}
         data={channels}
         keyExtractor={({id}) => id}
+        ListEmptyComponent={hasFailed ? <AppButton mode="flat" onPress={load} text={t('common.try_again')} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
         ListFooterComponent={FooterList}
         onEndReached={loadMore}

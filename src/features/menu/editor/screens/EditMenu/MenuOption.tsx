@@ -63,6 +63,7 @@ const MenuProperty = ({properties, onRemove}: ListProps) =>
         {onRemove && (
           <AppIcon
             accessibilityLabel={`${t('common.delete')} ${option.name.primary}`}
+            hitSlop={10}
             icon={<Icon name="CloseCircle" width={24} height={24} color={Red[600]} />}
             onPress={() => onRemove(option)}
             testID={`editMenu_removeOption${option.id}`}

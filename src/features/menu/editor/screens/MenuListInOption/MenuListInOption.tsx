@@ -19,6 +19,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -135,10 +136,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
 }
 
 const NoItems = () => (
-  <View style={styles.empty}>
-    <EmptyMenuPicture width={180} height={120} />
-    <AppText color={Gray[550]}>{t('menuOption.menuListInOption.noMenu')}</AppText>
-  </View>
+  <EmptyList picture={<EmptyMenuPicture width={180} height={120} />} text={t('menuOption.menuListInOption.noMenu')} />
 );
 
 const price = (amount: number | null | undefined) => formatNumber(amount, '0,0.00');
@@ -150,6 +148,7 @@ const Item = ({item, isBusy, onRemove}: ItemProps) => (
     <AppIcon
       accessibilityLabel={`${t('common.delete')} ${item.name.primary}`}
       disabled={isBusy}
+      hitSlop={10}
       icon={<Icon name="CloseCircle" width={24} height={24} color={isBusy ? Gray[300] : Red[600]} />}
       onPress={onRemove}
       testID={`menuListInOption_remove${item.id}`}
@@ -173,7 +172,6 @@ const Item = ({item, isBusy, onRemove}: ItemProps) => (
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   title: {padding: Space.S16, borderBottomWidth: 1, borderColor: Gray[100]},
-  empty: {alignItems: 'center', gap: Space.S8, padding: Space.S32},
   item: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   texts: {flex: 1},
 });

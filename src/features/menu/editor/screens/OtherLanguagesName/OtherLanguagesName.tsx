@@ -73,11 +73,13 @@ const fileEnglishName =
 const trackClick = (ec: string, menuName: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, c: {menuName}});
 
 const InfoHeader = () => (
-  <View style={styles.info}>
-    <Icon name="Translate" width={24} height={24} color={Gray[550]} />
-    <View style={styles.texts}>
-      <AppText fontWeight="Bold">{t('expat.autoTranslateInfo.title')}</AppText>
-      <AppText fontSize="S12">{t('expat.autoTranslateInfo.description')}</AppText>
+  <View style={styles.header}>
+    <View style={styles.info}>
+      <Icon name="Translate" width={24} height={24} color={Gray[550]} />
+      <View style={styles.texts}>
+        <AppText fontWeight="Bold">{t('expat.autoTranslateInfo.title')}</AppText>
+        <AppText fontSize="S12">{t('expat.autoTranslateInfo.description')}</AppText>
+      </View>
     </View>
   </View>
 );
@@ -155,7 +157,8 @@ const OtherLanguagesName: Screen<Params> = ({route}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  info: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16, backgroundColor: Gray[25]},
+  header: {backgroundColor: Gray[25]},
+  info: {...Column.Form, flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   texts: {flex: 1},
   form: {...Column.Form, gap: Space.S12, padding: Space.S16},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

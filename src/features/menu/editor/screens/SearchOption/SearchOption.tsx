@@ -6,7 +6,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppTextInput} from '@/ui/AppTextInput';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {OptionList} from '../../../options/OptionList';
 
 /** The options of the menu whose name holds a text. */
@@ -15,25 +15,28 @@ export default function SearchOption() {
   return (
     <CustomSafeAreaView testID="searchOption_page">
       <View style={styles.bar}>
-        <Icon name="Search" width={20} height={20} color={Gray[400]} />
-        <AppTextInput
-          autoFocus
-          accessibilityLabel={t('menuOption.searchOption.searchItem')}
-          onChangeText={setText}
-          placeholder={t('menuOption.searchOption.searchItem')}
-          placeholderTextColor={Gray[300]}
-          style={styles.input}
-          testID="searchOption_text"
-          value={text}
-        />
-        {text !== '' && (
-          <AppIcon
-            accessibilityLabel={t('common.delete')}
-            icon={<Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />}
-            onPress={() => setText('')}
-            testID="searchOption_clear"
+        <View style={styles.field}>
+          <Icon name="Search" width={20} height={20} color={Gray[400]} />
+          <AppTextInput
+            autoFocus
+            accessibilityLabel={t('menuOption.searchOption.searchItem')}
+            onChangeText={setText}
+            placeholder={t('menuOption.searchOption.searchItem')}
+            placeholderTextColor={Gray[300]}
+            style={styles.input}
+            testID="searchOption_text"
+            value={text}
           />
-        )}
+          {text !== '' && (
+            <AppIcon
+              accessibilityLabel={t('common.delete')}
+              hitSlop={12}
+              icon={<Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />}
+              onPress={() => setText('')}
+              testID="searchOption_clear"
+            />
+          )}
+        </View>
       </View>
       <OptionList isSearchOptionPage searchName={text} />
     </CustomSafeAreaView>
@@ -41,14 +44,13 @@ export default function SearchOption() {
 }
 
 const styles = StyleSheet.create({
-  bar: {
+  bar: {borderBottomWidth: 1, borderColor: Gray[100], backgroundColor: Gray.white},
+  field: {
+    ...Column.List,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,
     paddingHorizontal: Space.S16,
-    borderBottomWidth: 1,
-    borderColor: Gray[100],
-    backgroundColor: Gray.white,
   },
   input: {flex: 1, height: 48},
 });

@@ -5,6 +5,7 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale, isThaiLocale, t} from '@/i18n/i18n';
+import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
@@ -53,6 +54,7 @@ const MenuGroupList: Screen = () => {
         data={groups}
         keyExtractor={({id}) => id}
         renderItem={({item}) => <MenuGroupItem group={item} />}
+        ListEmptyComponent={<MissingMenu businessId={businessId} />}
         ListHeaderComponent={
           isFetching ? null : (
             <PermissionWrapper scope="MENU_EDIT_GROUP">

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigate, openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
 import {PickerType} from '@/shared/menu/pickerType';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -75,4 +76,12 @@ test('a link leads back: nobody waits for a choice', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   await act(async () => openRoute('selectMultipleMenu', {menuIds: '1', onSave: 'x', menuPropertyMenuItems: 'y'}));
   expect(openScreens()).toBe('main home');
+});
+
+test('a menu that did not come is asked for again', async () => {
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
+  backend.fail({operation: 'getMenuGroups', status: 500});
+  await act(async () => navigate('selectMultipleMenu', {onSave: jest.fn()}));
+  fireEvent.press(await screen.findByText(t('common.try_again')));
+  expect(await screen.findByTestId(`menuGroup_${menuOf(1001).groups[0]?.id}`)).toBeTruthy();
 });

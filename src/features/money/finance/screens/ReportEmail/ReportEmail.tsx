@@ -4,7 +4,6 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {links} from '@/device/links';
 import {openInbox} from '@/device/mailbox';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -22,11 +21,12 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
 
+import {connectChat} from '../../reportMail/connectChat';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportSwitch} from './ReportSwitch';
 
-const {setVerifyReportEmail, setVerifyReportZel} = eventVerifyEmail;
+const {setVerifyReportEmail} = eventVerifyEmail;
 
 const isVerifiedNow = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
@@ -65,11 +65,6 @@ export default function ReportEmail() {
     }
   });
 
-  const connectChat = () => {
-    dispatch(setVerifyReportZel(true));
-    const chat = getStore().getState().config.value?.omxConfig.zelReportUrl;
-    if (chat) void execPromise(links.open(chat));
-  };
   const close = () => {
     setSheet(undefined);
     stop();
@@ -108,7 +103,7 @@ export default function ReportEmail() {
         <Way
           button={t(isConnected ? 'reportEmail.applied' : 'reportEmail.getFree')}
           isTaken={isConnected}
-          onPress={connectChat}
+          onPress={() => dispatch(connectChat())}
           testID="reportEmail_chat"
           title={t('reportEmail.viaCorvi')}
         >

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {links} from '@/device/links';
 import {openInbox} from '@/device/mailbox';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -25,11 +24,12 @@ import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
 
+import {connectChat} from '../../reportMail/connectChat';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportRegisterModal} from './ReportRegisterModal';
 
-const {setVerifyReportEmail, setVerifyReportEmailSuccess, setVerifyReportZel} = eventVerifyEmail;
+const {setVerifyReportEmail, setVerifyReportEmailSuccess} = eventVerifyEmail;
 
 /** For the platform's page: the host hands them on to it. */
 type Params = {url?: string; showCampaignReportBottomSheet?: boolean; startDate?: string; endDate?: string};
@@ -107,11 +107,6 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     await execPromise(dispatch(actionsStorage.set('registerEmailReportPopup', isUnwanted)));
     await execPromise(dispatch(actionsStorage.set('registerEmailReportPopupDate', today())));
   };
-  const connectChat = () => {
-    dispatch(setVerifyReportZel(true));
-    const chat = getStore().getState().config.value?.omxConfig.zelReportUrl;
-    if (chat) void execPromise(links.open(chat));
-  };
   const editAddress = () => {
     setSheet(undefined);
     navigate('account');
@@ -139,7 +134,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         isEmailVerifiedEmail={isVerified}
         isZELConnected={isConnected}
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
-        onPressCorvi={connectChat}
+        onPressCorvi={() => dispatch(connectChat())}
         onPressEmail={() => setSheet('verify')}
         visible={shownSheet === 'offer'}
       />

@@ -18,17 +18,13 @@ import {Gray} from '@/ui/tokens';
 
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
-import type {ListedEntry} from '../../listedEntry';
+import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 
 /** They come from a link: one id alone is no list, and anything can stand among them. */
 type Params = {orderIds?: unknown; title?: unknown} | undefined;
 
 const readIds = (orderIds: unknown): number[] =>
   [orderIds].flat().flatMap(id => (/^\d+$/.test(String(id)) ? Number(id) : []));
-
-const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
-
-const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
 
 const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} showCancelOrderPrice />;
 
@@ -81,7 +77,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
       <Spinner visible={isFetching} />
       <FlatList
         data={items}
-        keyExtractor={keyOf}
+        keyExtractor={keyOfEntry}
         renderItem={renderItem}
         onEndReached={() => {
           if (nextPage && !isFetching) void load(true);

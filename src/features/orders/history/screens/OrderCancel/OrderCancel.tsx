@@ -7,6 +7,7 @@ import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
+import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/inbox/cancelLimits';
 import {trackInProgressCancel} from '@/features/orders/inbox/orderTracking';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
@@ -22,13 +23,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
 import {cancelOrder} from '../../cancelOrder';
 import {directRequest, isHalfHalfReason} from '../../cancelReasons';
-import {
-  getIsInProgressDeliveryCancel,
-  isHalfHalf,
-  isLimited,
-  isWithinCancelWindow,
-  selectBusinessOf,
-} from '../../cancelTerms';
+import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '../../cancelTerms';
 import {
   trackCancelAbortPress,
   trackCancelConfirmPress,

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
-import {getLimits} from '@/features/orders/detail/operations/closedShop';
+import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/inbox/cancelLimits';
 import {t, useTexts} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -28,7 +28,7 @@ import {
 } from '../../afterCancel';
 import {cancelOrder} from '../../cancelOrder';
 import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
-import {isAcceptedAlone, isHalfHalf, isWithinCancelWindow, selectBusinessOf} from '../../cancelTerms';
+import {isAcceptedAlone, isHalfHalf} from '../../cancelTerms';
 import {
   trackCancelHalfHalf,
   trackConfirmationPress,

@@ -17,7 +17,7 @@ import {LongList} from '@/ui/LongList';
 
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
-import {isShowAdsBadge, isUnread, type ListedEntry} from '../../listedEntry';
+import {isShowAdsBadge, isUnread, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 import {reloadHistoryList} from '../../reloadHistory';
 import {dayOf} from './days';
 import {EmptyOrderList} from './EmptyOrderList';
@@ -61,9 +61,7 @@ function trackSeen({changed}: {changed: ViewToken<ListedEntry>[]}) {
   }
 }
 
-const keyOf = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
 const renderStatus = (item: ListedEntry) => <RenderStateStatus item={item} />;
-const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
 const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
   <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} showAds />
 );
@@ -84,7 +82,7 @@ export function OrderList() {
   return (
     <LongList
       data={entries}
-      keyExtractor={keyOf}
+      keyExtractor={keyOfEntry}
       renderItem={renderItem}
       ListHeaderComponent={OrderHistoryHeader}
       ListEmptyComponent={isKnown && !isFetching ? EmptyOrderList : null}

@@ -1,7 +1,6 @@
 import {Fragment, useEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-import {goBack} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {backKey} from '@/device/backKey';
@@ -15,6 +14,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {leaveTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
 import {actionsOutOfStockPage} from '../../state/outOfStockPage';
@@ -183,9 +183,7 @@ const OutOfStock: Screen<Params> = ({route}) => {
   const [order] = useState(openOrder);
   const {restaurant, popTo = 'order', hideToast = false} = route.params ?? {};
   const isPossible = order !== undefined && typeof restaurant === 'object';
-  useEffect(() => {
-    if (!isPossible) goBack();
-  }, [isPossible]);
+  useLeaveUnasked(isPossible);
   return isPossible ? <SoldOutItems {...{order, restaurant, popTo, hideToast}} /> : null;
 };
 

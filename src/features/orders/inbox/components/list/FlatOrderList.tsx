@@ -1,9 +1,7 @@
-import {useCallback} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
+import {FlatList, StyleSheet} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -11,13 +9,10 @@ import {loadNextPage} from '../../loadNextPage';
 import {openListedOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderList} from '../../useOrderList';
-import {RenderItem} from '../row/RenderItem';
-import {useListProps} from '../row/useListProps';
+import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
-
-const keyOf = ({id}: ListedOrder) => String(id);
 
 /** The orders of a tab, row by row. */
 export function FlatOrderList({refresh, isKnown}: OrdersProps) {
@@ -25,24 +20,14 @@ export function FlatOrderList({refresh, isKnown}: OrdersProps) {
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
-  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
-
-  const renderItem: ListRenderItem<ListedOrder> = useCallback(
-    ({item, index}) => (
-      <RenderItem
-        {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
-        goToOrderDetail={openListedOrder}
-      />
-    ),
-    [orderAcceptDurationInSecond, testingMode, isChain],
-  );
+  const renderItem = useRenderOrder(openListedOrder);
 
   return (
     <>
       {isRevised && <ListHeaderComponent />}
       <FlatList
         data={orders}
-        keyExtractor={keyOf}
+        keyExtractor={keyOfOrder}
         renderItem={renderItem}
         windowSize={9}
         initialNumToRender={12}

@@ -12,14 +12,12 @@ import {loadNextNewOrders} from '../../loadNextPage';
 import {openNewOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderList} from '../../useOrderList';
-import {RenderItem} from '../row/RenderItem';
-import {useListProps} from '../row/useListProps';
+import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
 import type {Dropdown, OrderSection} from './sections';
 
-const keyOf = ({id}: ListedOrder) => String(id);
 const closed: ListedOrder[] = [];
 
 /** The new orders, and under them those that wait for their payment. */
@@ -30,7 +28,7 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const [dropdown, setDropdown] = useState<Dropdown>({});
-  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+  const renderOrder = useRenderOrder(openNewOrder);
 
   const toggleExpandeSection = (index: number) => () => setDropdown({...dropdown, [index]: !dropdown[index]});
 
@@ -43,21 +41,14 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
   );
 
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
-    ({item, index}) => (
-      <View style={isRevised && styles.card}>
-        <RenderItem
-          {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
-          goToOrderDetail={openNewOrder}
-        />
-      </View>
-    ),
-    [isRevised, orderAcceptDurationInSecond, testingMode, isChain],
+    row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,
+    [isRevised, renderOrder],
   );
 
   return (
     <SectionList
       sections={sections}
-      keyExtractor={keyOf}
+      keyExtractor={keyOfOrder}
       renderItem={renderItem}
       renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
       renderSectionFooter={({section}) =>

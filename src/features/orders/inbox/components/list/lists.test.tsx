@@ -77,6 +77,7 @@ it('sets unpaid orders apart, in sections that close on their own', () => {
   act(() => void dispatch(eventOrders.setOrders({status: 'WAITING_PAYMENT', orders: [unpaid as ListedOrder]})));
   const shown = () => [screen.queryByText('No new orders'), screen.queryByText('ID4821')].map(Boolean);
   expect(shown()).toEqual([true, true]);
+  screen.getByTestId('orderList_paymentOrder0');
   fireEvent.press(screen.getByText('New Order'));
   expect(shown()).toEqual([false, true]);
   fireEvent.press(screen.getByText('Waiting for Payment'));

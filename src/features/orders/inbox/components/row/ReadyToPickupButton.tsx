@@ -1,8 +1,8 @@
-import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useGovernmentCampaignEnabled, useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
 import {useIsDisableUpdateOrderStatus} from '@/features/orders/detail/governmentLock';
 import {useReadyToPickupOrder} from '@/features/orders/detail/ReadyToPickupOrderProvider';
@@ -55,11 +55,10 @@ function useMakeReady({item, place}: Props) {
 
 /** Tells the rider, or the guest at the table, that the food is ready. */
 export function ReadyToPickupButton({item, place}: Props) {
-  const [isBusy, setIsBusy] = useState(false);
   const isCloudKitchen = useIsCloudKitchen();
   const isLocked = useIsDisableUpdateOrderStatus(item);
   const isLockOn = useGovernmentCampaignEnabled();
-  const makeReady = useMakeReady({item, place});
+  const [makeReady, isBusy] = useOneAtATime(useMakeReady({item, place}));
   const isWide = useIsWide();
 
   if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
@@ -76,15 +75,10 @@ export function ReadyToPickupButton({item, place}: Props) {
   }
   if (isCloudKitchen || !COOKING.includes(item.orderStatus)) return null;
 
-  const press = async () => {
-    setIsBusy(true);
-    await makeReady();
-    setIsBusy(false);
-  };
   return (
     <AppButton
       disabled={isBusy || (isLockOn && isLocked)}
-      onPress={press}
+      onPress={() => makeReady()}
       size="medium"
       style={[styles.button, isWide && styles.wide]}
       testID={`ready-to-pickup-button-${item.orderId}`}

@@ -1,5 +1,5 @@
-import {useCallback, useEffect} from 'react';
-import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {useEffect} from 'react';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
@@ -7,12 +7,10 @@ import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {RenderItem} from '../../components/row/RenderItem';
-import {useListProps} from '../../components/row/useListProps';
+import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
 import {openFoundOrder} from '../../openOrder';
 import {actionsSearchOrders} from '../../operations/searchOrders';
@@ -32,8 +30,6 @@ function SearchEmptyResult() {
   );
 }
 
-const keyOf = ({id}: ListedOrder) => String(id);
-
 function loadMore() {
   const {dispatch, getState} = getStore();
   const {searchQuery, nextPageToken} = getState().searchOrders;
@@ -45,19 +41,10 @@ function loadMore() {
 const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
-  const {orderAcceptDurationInSecond, testingMode, isChain} = useListProps();
+  const renderItem = useRenderOrder(openFoundOrder);
   const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
 
-  const renderItem: ListRenderItem<ListedOrder> = useCallback(
-    ({item, index}) => (
-      <RenderItem
-        {...{item, index, orderAcceptDurationInSecond, testingMode, isChain}}
-        goToOrderDetail={openFoundOrder}
-      />
-    ),
-    [orderAcceptDurationInSecond, testingMode, isChain],
-  );
   return (
     <CountUpTimerProvider>
       <ReadyToPickupOrderProvider>
@@ -65,7 +52,7 @@ const SearchOrders: Screen = () => {
           <SearchBar />
           <FlatList
             data={orders}
-            keyExtractor={keyOf}
+            keyExtractor={keyOfOrder}
             renderItem={renderItem}
             keyboardShouldPersistTaps="handled"
             onEndReached={loadMore}

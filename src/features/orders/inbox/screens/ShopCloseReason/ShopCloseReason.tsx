@@ -8,8 +8,7 @@ import {callCustomer} from '@/features/orders/detail/customerCall';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
-import {businessSelectors} from '@/store/businessSelectors';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
@@ -19,6 +18,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {getLimits, selectBusinessOf} from '../../cancelLimits';
 import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
@@ -32,12 +32,10 @@ const isInProgress = (order?: OrderDetail) =>
 
 /** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
 function useCancelCount(order?: OrderDetail): string | undefined {
-  const business = useAppSelector(state =>
-    businessSelectors.allBusinessList(state).find(({id}) => id === (order?.business?.id ?? 0)),
-  );
+  const business = useAppSelector(state => selectBusinessOf(state, order));
   if (!business || !isInProgress(order)) return undefined;
-  const count = business.businessState?.cancelAfterAcceptCount ?? 0;
-  return `${count + 1}/${business.businessSetting?.cancelAfterAcceptQuota ?? 0}`;
+  const {count, quota} = getLimits(business);
+  return `${count + 1}/${quota}`;
 }
 
 function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: string | null}) {
@@ -75,7 +73,7 @@ const ShopCloseReason: Screen = () => {
       popTo: 'order',
       businessId: order?.business?.id,
       isOrderCancel: true,
-      genId: `ID${getShortOrderNumber(order?.orderId, order?.id)}`,
+      genId: order && getOrderLabel(order),
       orderId: order?.id,
       cancelQuota,
       cancelAfterAccept: true,

@@ -8,6 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
 import {Frame, Orange, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
@@ -19,6 +20,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const businesses = useAppSelector(businessSelectors.allBusinessList);
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
+  useLeaveUnasked(Boolean(route.params?.branch));
 
   return (
     <FormPage

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -9,6 +9,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
 import {actionsUserDeletion} from '../../operations/userDeletion';
@@ -24,9 +25,14 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
   const policy = useAppSelector(state => state.userDeletion.value);
-  useEffect(() => {
-    void execPromise(dispatch(actionsUserDeletion.getUserDeletionPolicy()));
-  }, [dispatch]);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const load = () => {
+    const answer = execPromise(dispatch(actionsUserDeletion.getUserDeletionPolicy()));
+    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
+  };
+  const loadOnce = useEffectEvent(load);
+  useEffect(() => loadOnce(), []);
 
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
@@ -42,7 +48,11 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
       <Row label={t('account.deleteUser.name')} value={settings?.name} />
       <Row label={t('account.deleteUser.phone')} value={phone} />
       <Row label={t('account.deleteUser.email')} value={settings?.email || '-'} />
-      <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
+      {hasFailed ? (
+        <WaitingPage hasFailed retry={load} />
+      ) : (
+        <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
+      )}
     </FormPage>
   );
 };

@@ -1,8 +1,9 @@
-import {useEffect, useRef, useState} from 'react';
+import {useState} from 'react';
 import {Modal, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {useAppDispatch} from '@/store/hooks';
@@ -28,28 +29,17 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
-  const [isLoading, setIsLoading] = useState(false);
   const {left, restart} = useCountdown(30);
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
 
-  const login = async (otp: string) => {
-    setIsLoading(true);
+  const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
-    if (!isShown.current) return;
-    setIsLoading(false);
     if (failure) setError(messageOf(failure));
     else openMainMenu(navigation);
-  };
+  });
 
   const onChangeCode = (text: string) => {
     setCode(text);
-    if (text !== code && text.length === LENGTH) void login(text);
+    if (text !== code && text.length === LENGTH) login(text);
   };
 
   const resendOTP = () => {

@@ -16,6 +16,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -106,10 +107,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
       />
       <KeyboardForm contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Images.ChangePin width={170} height={120} />
-        <AppText fontSize="S18" fontWeight="Bold" role="heading">
-          {t('editEmployee.setPin')}
-        </AppText>
-        <AppText textAlign="center">{t('editEmployee.pinDescription', {value: name})}</AppText>
+        <Message title={t('editEmployee.setPin')} text={t('editEmployee.pinDescription', {value: name})} />
         <OTPInput
           error={Boolean(pin.errorMessage)}
           errorMessage={pin.errorMessage}

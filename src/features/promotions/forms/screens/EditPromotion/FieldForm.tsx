@@ -1,10 +1,10 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {FontWeight, Gray, Orange, Red, Space} from '@/ui/tokens';
@@ -20,7 +20,6 @@ const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
 /** What the promotion is called, and what it costs. */
 export function FieldForm({results, onChange, highestPrice}: Props) {
   const {name, description, discountedPrice, originalPrice, required} = results;
-  const [height, setHeight] = useState(ONE_LINE);
   const missing = (isMissing?: boolean) => (isMissing ? t('promotion.field_required1') : undefined);
   return (
     <View style={styles.fields}>
@@ -34,12 +33,10 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
         value={name}
         testID="promotion_name"
       />
-      <FormTextField
+      <GrowingField
         $label={t('promotion.description')}
-        $inputStyle={{height}}
-        multiline
+        lowest={ONE_LINE}
         onChangeText={text => onChange('field_description', text)}
-        onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
         value={description}
         testID="promotion_description"
       />

@@ -3,17 +3,14 @@ import {useState} from 'react';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
-import {FormTextField} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {Space} from '@/ui/tokens';
 
 type Props = {name: string; onUpdate: (name: string) => void; onClose: () => void};
 
-const ONE_LINE = 44;
-
 /** Asks for the name of a combo, without the partner's keyword. Mount it to open it. */
 export function EditPromotionNameModal({name, onUpdate, onClose}: Props) {
   const [text, setText] = useState(name);
-  const [height, setHeight] = useState(ONE_LINE);
   return (
     <ConfirmModal
       isVisible
@@ -29,15 +26,7 @@ export function EditPromotionNameModal({name, onUpdate, onClose}: Props) {
       <AppText fontSize="S18" fontWeight="Bold" role="heading" style={{marginBottom: Space.S16}}>
         {t('promotion.editPromotionName')}
       </AppText>
-      <FormTextField
-        multiline
-        $inputStyle={{height}}
-        $label={t('promotion.promotion_name')}
-        onChangeText={setText}
-        onContentSizeChange={({nativeEvent}) => setHeight(Math.max(nativeEvent.contentSize.height, ONE_LINE))}
-        testID="promotionName"
-        value={text}
-      />
+      <GrowingField $label={t('promotion.promotion_name')} onChangeText={setText} testID="promotionName" value={text} />
     </ConfirmModal>
   );
 }

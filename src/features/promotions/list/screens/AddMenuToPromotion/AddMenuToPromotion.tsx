@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
+import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -80,6 +81,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
       <FlatList
         data={groups}
         keyExtractor={({id}) => id}
+        ListEmptyComponent={<MissingMenu businessId={businessId} />}
         ListHeaderComponent={Header}
         renderItem={({item: group}) => (
           <GroupRows

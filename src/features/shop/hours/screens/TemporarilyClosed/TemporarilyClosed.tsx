@@ -11,7 +11,6 @@ import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -45,11 +44,6 @@ const track = (category: string, action: string, data: object) =>
   customTrackEvent({cd: 'shopCloseSelectDate', ec: category, ea: action, c: data});
 
 const backButton = () => <BackArrow onPress={goBack} />;
-
-const SECOND = 1000;
-
-/** The alert would not show while the date picker is still closing. */
-const closingTime = 500;
 
 const tellCancelled =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
@@ -95,11 +89,8 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
     if (!day || !businessId) return;
-    const duration = dateLib(day).endOf('day').valueOf() - SECOND - Date.now();
-    if (duration <= 0) {
-      setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), closingTime);
-      return;
-    }
+    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(day));
+    if (!duration) return;
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});

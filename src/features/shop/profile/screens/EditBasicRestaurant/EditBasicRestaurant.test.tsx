@@ -113,3 +113,11 @@ test('support makes a pharmacy of a shop, not the form', async () => {
     expect(getState().errorPopup.customError?.title).toBe(t('my_restaurant.otherToPharmacyCategoryPopup.title')),
   );
 });
+
+test('categories that did not come are asked for again with their picker', async () => {
+  backend.fail({operation: 'getBusinessCategories', status: 500});
+  await open();
+  expect(getState().categories.value).toEqual([]);
+  await press('editBasic_addCategories');
+  await waitFor(() => expect(getState().categories.value.length).toBeGreaterThan(0));
+});

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -62,9 +62,15 @@ function BasicInformation({shop}: {shop: Business}) {
   const editable = !isOfPartner;
   const hasBranchFields = editable || form.branch.primary !== '';
 
-  useEffect(() => {
-    void execPromise(dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode)));
-  }, [dispatch, uiMode]);
+  const loadCategories = useCallback(
+    () => void execPromise(dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode))),
+    [dispatch, uiMode],
+  );
+  useEffect(loadCategories, [loadCategories]);
+  /** The picker shows them when they come. */
+  const loadMissing = () => {
+    if (categories.length === 0) loadCategories();
+  };
 
   const change = (edit: Partial<BasicForm>) => {
     setForm(current => ({...current, ...edit}));
@@ -80,18 +86,22 @@ function BasicInformation({shop}: {shop: Business}) {
     change({branch: {...form.branch, [language]: text}});
     if (invalid === 'branch' && language === 'primary') setInvalid(undefined);
   };
-  const addMainCategory = () =>
+  const addMainCategory = () => {
+    loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_main'),
       onChange: (mainCategoryId: number) => change({mainCategoryId}),
       single: true,
     });
-  const addSubCategories = () =>
+  };
+  const addSubCategories = () => {
+    loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_sub'),
       categoryIds: form.subCategoryIds,
       onChange: (subCategoryIds: number[]) => change({subCategoryIds}),
     });
+  };
 
   const refuse = (field: 'name' | 'branch') => {
     const message = t(field === 'name' ? 'my_restaurant.error_no_name' : 'my_restaurant.error_no_branch');

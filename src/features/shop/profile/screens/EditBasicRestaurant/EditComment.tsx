@@ -1,7 +1,6 @@
-import {useState} from 'react';
-
 import {t} from '@/i18n/i18n';
-import {FormTextField, type FormTextFieldProps} from '@/ui/FormTextField';
+import type {FormTextFieldProps} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 
 type Props = {
   ownerMessage: string;
@@ -28,17 +27,4 @@ export const EditComment = ({ownerMessage, information, setOwnerMessage, setInfo
   </>
 );
 
-/** Grows with its text. */
-function Message(props: FormTextFieldProps) {
-  const [height, setHeight] = useState(40);
-  return (
-    <FormTextField
-      multiline
-      $inputStyle={{height}}
-      autoCapitalize="none"
-      autoCorrect={false}
-      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(44, nativeEvent.contentSize.height))}
-      {...props}
-    />
-  );
-}
+const Message = (props: FormTextFieldProps) => <GrowingField autoCapitalize="none" autoCorrect={false} {...props} />;

@@ -10,15 +10,13 @@ import {PinMap} from '@/device/map';
 import type {PinMapHandle} from '@/device/map/types';
 import {currentPosition} from '@/device/position';
 import type {Coordinate} from '@/device/position/types';
-import {t} from '@/i18n/i18n';
 import type {PlaceDetails} from '@/services/places/placeSearch';
-import {CurrentLocationIcon} from '@/shared/places/CurrentLocationIcon';
+import {CurrentLocationButton} from '@/shared/places/CurrentLocationButton';
 import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {
@@ -74,13 +72,7 @@ const MapSelect: Screen<Params> = ({route}) => {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <AppIcon
-        accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
-        icon={<CurrentLocationIcon />}
-        onPress={() => void showDevice()}
-        style={styles.device}
-        testID="mapSelect_device"
-      />
+      <CurrentLocationButton onPress={() => void showDevice()} style={styles.device} testID="mapSelect_device" />
       <View style={styles.footer}>
         <AppButton onPress={save} testID="mapSelect_save" />
       </View>
@@ -107,15 +99,7 @@ function useDevicePosition() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   map: {flex: 1},
-  device: {
-    alignSelf: 'flex-end',
-    margin: Space.S16,
-    marginRight: Space.S24,
-    padding: 10,
-    borderRadius: Radius.R8,
-    backgroundColor: Gray.white,
-    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.25)',
-  },
+  device: {alignSelf: 'flex-end', margin: Space.S16, marginRight: Space.S24},
   footer: {
     marginTop: 'auto',
     minHeight: 102,

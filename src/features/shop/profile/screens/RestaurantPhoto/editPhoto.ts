@@ -9,11 +9,12 @@ import {isManaged} from '@/store/forManaged';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 import type {PhotoType} from '@/ui/photos/limits';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
 import {type DeliveryPhotoType, saveDeliveryPhoto, savePhotoOfShop} from '../../photos/deliveryPhotos';
-import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 function showsGrades() {
   const lastWithout = getRemoteConfigValue('restaurantPhotoAestheticScoreAllowVersion');
@@ -34,16 +35,11 @@ const sendNewPhoto =
     const businessId = getState().restaurant.value?.id;
     const {path} = await imageCropPicker(type);
     if (!path || !businessId) return undefined;
-    const setBusy = (isFetching: boolean) =>
-      dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({isFetching}));
-    setBusy(true);
-    try {
+    return whileFetching(dispatch, setPhotoFetching, async () => {
       const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId, requestAestheticLevel});
       const [photo] = await execPromise(dispatch(upload));
       return photo && (await keep(photo, businessId));
-    } finally {
-      setBusy(false);
-    }
+    });
   };
 
 /** Gives the photo when its grade is to be shown before it is saved. */

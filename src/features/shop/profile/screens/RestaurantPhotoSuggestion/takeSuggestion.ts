@@ -2,9 +2,10 @@ import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 
 import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
-import {eventRestaurantPhotoPageState} from '../../state/restaurantPhoto';
+import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 const type = PHOTO_UPLOAD_TYPE.SQUARE_PROFILE;
 
@@ -15,9 +16,5 @@ export const takeSuggestion =
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     const [photo] = await execPromise(dispatch(upload));
     if (!photo) return;
-    const setBusy = (isFetching: boolean) =>
-      dispatch(eventRestaurantPhotoPageState.setRestaurantPhotoPageState({isFetching}));
-    setBusy(true);
-    await dispatch(saveDeliveryPhoto(businessId, type, photo));
-    setBusy(false);
+    await whileFetching(dispatch, setPhotoFetching, () => dispatch(saveDeliveryPhoto(businessId, type, photo)));
   };

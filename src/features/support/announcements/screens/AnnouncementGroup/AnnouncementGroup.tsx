@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange} from '@/ui/tokens';
+import {Column, Gray, Orange} from '@/ui/tokens';
 import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -93,4 +93,4 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
 
 export default AnnouncementGroup;
 
-const styles = StyleSheet.create({list: {backgroundColor: Gray.white}, page: {flexGrow: 1}});
+const styles = StyleSheet.create({list: {backgroundColor: Gray.white}, page: {...Column.List, flexGrow: 1}});

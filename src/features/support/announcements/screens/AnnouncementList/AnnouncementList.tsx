@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray, Orange} from '@/ui/tokens';
+import {Column, Gray, Orange} from '@/ui/tokens';
 import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -74,5 +74,5 @@ export default AnnouncementList;
 const styles = StyleSheet.create({
   busy: {flex: 1, backgroundColor: Gray.white},
   list: {backgroundColor: Gray.white},
-  page: {flexGrow: 1},
+  page: {...Column.List, flexGrow: 1},
 });

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {Guides} from '../../components/Guides';
 import {TestMode} from '../../components/TestMode';
@@ -15,7 +15,7 @@ function trackTestMode(value: boolean) {
 /** The help among the settings: the guides, and orders to try out. */
 export default function SupportCenter() {
   return (
-    <ScrollView style={styles.screen} testID="supportCenter">
+    <ScrollView contentContainerStyle={Column.List} style={styles.screen} testID="supportCenter">
       <TestMode onChange={trackTestMode} />
       <Guides onPress={trackOldSupportCenterPress} />
     </ScrollView>

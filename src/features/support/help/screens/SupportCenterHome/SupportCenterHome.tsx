@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {ContactSupportButton} from '../../components/ContactSupportButton';
 import {Faq} from '../../components/Faq';
@@ -18,7 +18,7 @@ export default function SupportCenterHome() {
   useEffect(() => trackSupportCenterHomeImpress(), []);
   if (!config) return null;
   return (
-    <ScrollView style={styles.screen} testID="supportCenterHome">
+    <ScrollView contentContainerStyle={Column.List} style={styles.screen} testID="supportCenterHome">
       <Faq
         faq1={{
           label: {th: config.zendeskFaq1LabelTh, en: config.zendeskFaq1LabelEn},

@@ -7,10 +7,10 @@ import {t} from '@/i18n/i18n';
 import {campaignRegisterTracker} from '@/shared/campaigns/campaignRegisterTracker';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
+import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -35,18 +35,17 @@ const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) =
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
       <AppIcon
         accessibilityLabel={t('common.close')}
+        hitSlop={10}
         icon={<Icon name="Close" />}
         onPress={leave}
         style={styles.close}
       />
       <View style={styles.message}>
         <Images.ChecklistSuccess height={160} width={240} />
-        <AppText fontSize="S18" fontWeight="Bold" role="heading" style={styles.text}>
-          {t('campaign.registerResult.success.title')}
-        </AppText>
-        <AppText color={Gray[550]} style={styles.text}>
-          {t('campaign.registerResult.success.description')}
-        </AppText>
+        <Message
+          title={t('campaign.registerResult.success.title')}
+          text={t('campaign.registerResult.success.description')}
+        />
       </View>
       <AppButton
         onPress={seeCampaigns}
@@ -61,7 +60,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white, padding: Space.S16},
   close: {alignSelf: 'flex-start'},
   message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8},
-  text: {textAlign: 'center'},
   button: {alignSelf: 'center', width: '100%', maxWidth: 480},
 });
 

@@ -9,6 +9,7 @@ import {getStore} from '@/store/current';
 import {AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 /** The page signs itself in by the session's token. A link can name any address: others don't get it. */
 function contractPage(url: unknown): string {
@@ -22,6 +23,7 @@ function contractPage(url: unknown): string {
 const ResubmitContract: Screen<{url?: unknown} | undefined> = ({route: {params}}) => {
   // Worked out once: with a newer token the page would begin anew, under the user's hands.
   const url = useMemo(() => contractPage(params?.url), [params?.url]);
+  useLeaveUnasked(Boolean(url));
   const leave = useLeaveScreen();
   usePageAccess(url && AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
   return <OMXWebview onMessage={message => isFlowDone(message) && leave()} url={url} />;

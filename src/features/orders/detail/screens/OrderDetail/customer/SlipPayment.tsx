@@ -1,20 +1,21 @@
-import {useState} from 'react';
 import {Image, Modal, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {gallery} from '@/device/gallery';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Backdrop} from '@/ui/Backdrop';
+import {DownloadIcon} from '@/ui/DownloadIcon';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
-import {DownloadIcon} from '../../../pictures/DownloadIcon';
 
 /** The picture by which the customer proves the bank transfer. */
 export function SlipPayment() {
@@ -42,27 +43,20 @@ export function SlipPayment() {
 
 function SaveButton({url}: {url: string}) {
   const dispatch = useAppDispatch();
-  const [isSaving, setIsSaving] = useState(false);
-  const saveSlip = async () => {
-    setIsSaving(true);
-    try {
-      await gallery.savePicture(url);
-      dispatch(actionsToast.show(t('share.saved')));
-    } catch {
-      // Slips are deleted after some days: then there is nothing to save.
-    } finally {
-      setIsSaving(false);
-    }
-  };
+  const [saveSlip, isSaving] = useOneAtATime(async () => {
+    const [, failure] = await execPromise(gallery.savePicture(url));
+    // Slips are deleted after some days: then there is nothing to save.
+    if (!failure) dispatch(actionsToast.show(t('share.saved')));
+  });
   return (
     <TouchableOpacity
       disabled={isSaving}
       hitSlop={12}
-      onPress={saveSlip}
+      onPress={() => saveSlip()}
       style={styles.row}
       testID="orderDetail_saveSlip"
     >
-      <DownloadIcon color={Orange[600]} />
+      <DownloadIcon color={Orange[600]} size={20} />
       <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
         {t('order.bank_save')}
       </AppText>
