@@ -97,6 +97,8 @@ async function listedOrders({publish}: Started, orderId: number): Promise<Listed
   const arrival = until(() => inbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
   await arrival;
+  // A new connection looks for orders that it missed, and so finds this one too.
+  await new Promise(resolve => setTimeout(resolve, 1000));
   return inbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
 }
 
