@@ -6,7 +6,7 @@ import {serveApp} from '../../e2e/site';
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** A device on which the home has explained itself. */
-const explained = {
+export const explained = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',

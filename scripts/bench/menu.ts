@@ -3,6 +3,7 @@ import {chromium, type Page} from 'playwright-core';
 import {startBackend} from '../../backend/start';
 import {menuFor} from '../../backend/world/menuChanges';
 import {serveApp} from '../../e2e/site';
+import {explained} from './home';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
@@ -14,11 +15,9 @@ const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor
 
 /** Nothing explains itself to somebody who has been here before. */
 const settings = {
+  ...explained,
   language: 'th',
-  visibleTutorialChangeBranch: 'true',
-  visibleTutorialSetting: 'true',
   visibleTutorialMenu: 'true',
-  displayCondimentBottomSheet: 'false',
   seenBottomSheet: 'true',
   showFetchoIntroBottomSheet: JSON.stringify([{restaurantId: businessId, notShowAgain: true}]),
 };
