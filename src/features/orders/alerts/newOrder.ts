@@ -53,7 +53,8 @@ export async function alertNewOrder(alert: Alert, answer = loadOrder(idsOf(alert
   playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: ids});
 }
 
-function showToast(alert: Alert) {
+/** A press counts the order as read, and opens it. */
+export function showToast(alert: Alert, open = () => openOrder(idsOf(alert))) {
   // On terminals with a printer the ticket tells.
   if (PrinterFactory.hasPrinter()) return;
   const {businessId, orderId} = idsOf(alert);
@@ -65,7 +66,7 @@ function showToast(alert: Alert) {
       data: {restaurantId: businessId, orderId, isAutoAccept: isAutoAccepted(alert)},
       onPress: () => {
         markRead(orderId);
-        openOrder({businessId, orderId});
+        open();
       },
     }),
   );
