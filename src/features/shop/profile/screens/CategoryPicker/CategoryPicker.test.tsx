@@ -36,6 +36,8 @@ it('lets a shop have two further categories', async () => {
   press(1);
   fireEvent.press(screen.getAllByTestId('categoryPicker_name')[0] ?? screen.getByTestId('categoryPicker_name'));
   expect(names()).toEqual(['Bakery', 'Noodles', 'Seafood']);
+  // Sooner, it would count as a double tap.
+  await act(() => new Promise(resolve => setTimeout(resolve, 60)));
   press(3);
   expect(onChange.mock.calls).toEqual([[[2]], [[2, 3]]]);
 });
