@@ -39,9 +39,11 @@ window.addEventListener(
     const {timeStamp: time, clientX: x, clientY: y, detail, target} = event;
     // Pressed by a key.
     if (detail === 0) return;
+    // The system knows what its mouse's double click is. Taps aren't counted everywhere.
+    const isCountedOnce = detail === 1 && event instanceof PointerEvent && event.pointerType === 'mouse';
     const pressable = target instanceof Element ? target.closest('[tabindex]') : null;
     const isSamePlace = Math.hypot(x - latest.x, y - latest.y) < 20;
-    if (isSamePlace && time - latest.time < DOUBLE_TAP && pressable !== latest.pressable) {
+    if (!isCountedOnce && isSamePlace && time - latest.time < DOUBLE_TAP && pressable !== latest.pressable) {
       event.preventDefault();
       event.stopPropagation();
     } else {
