@@ -6,17 +6,30 @@ import {bundle} from './bundle';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** A first visit, up to the moment when a press shows something: how long, and how much script came until then. */
+/** Like a finger, it meets what lies on top. */
+function pressOn(selector: string) {
+  const button = document.querySelector<HTMLElement>(selector);
+  if (!button) return false;
+  const {x, y, width, height} = button.getBoundingClientRect();
+  if (!button.contains(document.elementFromPoint(x + width / 2, y + height / 2))) return false;
+  button.click();
+  return true;
+}
+
+/**
+ * A first visit, up to the moment when a press shows something: how long, and how much script came until then. The page
+ * looks at itself in every frame: from outside, a browser is asked every half a second.
+ */
 async function visit(url: string, args: string[], button: string, shown: string) {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});
   try {
     const page = await browser.newPage();
-    const start = performance.now();
     await page.goto(url, {waitUntil: 'commit'});
-    await page.locator(button).click();
-    await page.locator(shown).first().waitFor();
-    const time = performance.now() - start;
-    return {time, script: await loadedScript(page)};
+    await page.waitForFunction(pressOn, button, {polling: 'raf'});
+    const time = await page.waitForFunction(selector => document.querySelector(selector) && performance.now(), shown, {
+      polling: 'raf',
+    });
+    return {time: Number(await time.jsonValue()), script: await loadedScript(page)};
   } finally {
     await browser.close();
   }
@@ -34,7 +47,7 @@ export async function measureStart(appFolder: string, rounds = 9) {
       visits.app.push(
         await visit(app.url, toBackend, '[data-testid=login_change_language]', '[data-testid=language_dialog_view]'),
       );
-      visits.empty.push(await visit(empty.url, [], '[data-testid=first]', 'text=pressed'));
+      visits.empty.push(await visit(empty.url, [], '[data-testid=first]', '[data-testid=pressed]'));
     }
     const ratio = (what: 'time' | 'script') =>
       median(visits.app.map(found => found[what])) / median(visits.empty.map(found => found[what]));

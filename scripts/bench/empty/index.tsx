@@ -11,7 +11,7 @@ function First() {
   const [isPressed, setIsPressed] = useState(false);
   return (
     <Pressable onPress={() => setIsPressed(true)} testID="first">
-      <Text>{isPressed ? 'pressed' : 'press'}</Text>
+      <Text testID={isPressed ? 'pressed' : 'waiting'}>{isPressed ? 'pressed' : 'press'}</Text>
     </Pressable>
   );
 }
