@@ -2,13 +2,19 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {tabHeaderOptions} from './header';
+import {screenFrom} from './screen';
 import {screenStateListener} from './screenState';
 import {screens} from './screens';
 import {TabBar} from './tabBar/TabBar';
 
 const Tabs = createBottomTabNavigator();
 /** Most of them take parameters from some of those who open them. */
-const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = screens;
+const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = {
+  ManageBranch: screenFrom(screens.ManageBranch),
+  ManageMenu: screenFrom(screens.ManageMenu),
+  OrderHistory: screenFrom(screens.OrderHistory),
+  Settings: screenFrom(screens.Settings),
+};
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
 /** The home screen: four tabs over the app's own bar. */

@@ -12,13 +12,13 @@ import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
 import {setPageLanguage} from './pageLanguage';
 import {firstRoutes, loadHome, mainRoutes} from './routes';
-import {screen} from './screen';
+import {screenFrom} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
 import {stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
-const ScreenMap = screen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
+const ScreenMap = screenFrom(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
 export function MainStack() {

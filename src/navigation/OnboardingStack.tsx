@@ -4,24 +4,23 @@ import {OnboardedShop} from '@/features/onboarding/steps/onboardedShop';
 import {useHeldShop} from '@/store/useHeldShop';
 import {Gray} from '@/ui/tokens';
 import {OnboardingHeaderTitle, onboardingBack, onboardingTitle} from './OnboardingHeader';
-
-import {screens} from './screens';
+import {screen} from './screen';
 import {type Route, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 
 export const steps = {
-  onboardingStart: {screen: screens.OnboardingStart, options: {headerShown: false}},
-  onboardingBasicInfo: {screen: screens.OnboardingBasicInfo},
-  onboardingDeliveryTime: {screen: screens.OnboardingDeliveryTime},
-  onboardingAutoCall: {screen: screens.OnboardingAutoCall},
-  onboardingLocation: {screen: screens.OnboardingLocation},
-  onboardingAddress: {screen: screens.OnboardingAddress},
-  onboardingSetting: {screen: screens.OnboardingSetting},
-  onboardingMenuGroup: {screen: screens.OnboardingMenuGroup},
-  onboardingAddMenu: {screen: screens.OnboardingAddMenu},
-  onboardingEnd: {screen: screens.OnboardingEnd, options: {headerShown: false, gestureEnabled: false}},
-  onboardingGPBanner: {screen: screens.OnboardingGPBanner, options: {headerShown: false, gestureEnabled: false}},
+  onboardingStart: {screen: screen('OnboardingStart'), options: {headerShown: false}},
+  onboardingBasicInfo: {screen: screen('OnboardingBasicInfo')},
+  onboardingDeliveryTime: {screen: screen('OnboardingDeliveryTime')},
+  onboardingAutoCall: {screen: screen('OnboardingAutoCall')},
+  onboardingLocation: {screen: screen('OnboardingLocation')},
+  onboardingAddress: {screen: screen('OnboardingAddress')},
+  onboardingSetting: {screen: screen('OnboardingSetting')},
+  onboardingMenuGroup: {screen: screen('OnboardingMenuGroup')},
+  onboardingAddMenu: {screen: screen('OnboardingAddMenu')},
+  onboardingEnd: {screen: screen('OnboardingEnd'), options: {headerShown: false, gestureEnabled: false}},
+  onboardingGPBanner: {screen: screen('OnboardingGPBanner'), options: {headerShown: false, gestureEnabled: false}},
 } satisfies Record<string, Route>;
 
 const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions => ({

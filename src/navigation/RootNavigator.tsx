@@ -15,26 +15,25 @@ import {browserHistory} from './browserHistory';
 import {navigationModalOptions} from './header';
 import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
-import {screen} from './screen';
-import {screens} from './screens';
+import {screen, screenFrom} from './screen';
 import {type Route, stackScreens} from './stackScreen';
 import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 
 const Stack = createNativeStackNavigator();
-const ForceUpdate = screen(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
+const ForceUpdate = screenFrom(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
 
 /** What opens over the main stack. */
 export const modalRoutes = {
-  scanQRCode: {screen: screens.ScanQRCode, options: {title: '', headerBackTitle: ' '}},
-  manualOpen: {screen: screens.ManualOpen, options: {headerShown: false, gestureEnabled: false}},
-  changeEmployeePin: {screen: screens.ChangeEmployeePin, options: {headerShown: false}},
-  walletError: {screen: screens.WalletError, options: {headerShown: false}},
+  scanQRCode: {screen: screen('ScanQRCode'), options: {title: '', headerBackTitle: ' '}},
+  manualOpen: {screen: screen('ManualOpen'), options: {headerShown: false, gestureEnabled: false}},
+  changeEmployeePin: {screen: screen('ChangeEmployeePin'), options: {headerShown: false}},
+  walletError: {screen: screen('WalletError'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** Other builds don't know them, so that a link to one leads nowhere. */
 export const sandboxRoutes = {
-  logRequest: {screen: screens.LogRequest, options: {headerShown: false}},
-  logTracker: {screen: screens.LogTracker, options: {headerShown: false}},
+  logRequest: {screen: screen('LogRequest'), options: {headerShown: false}},
+  logTracker: {screen: screen('LogTracker'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** The app as it usually is. */
@@ -46,9 +45,9 @@ const normalRoutes: Record<string, Route> = {
 
 /** All that is left while the platform's services are out of order. */
 const serverDownRoutes: Record<string, Route> = {
-  serverDown: {screen: screens.ServerDown, options: {headerShown: false}},
+  serverDown: {screen: screen('ServerDown'), options: {headerShown: false}},
   salesforceChat: {
-    screen: screens.SalesforceChat,
+    screen: screen('SalesforceChat'),
     title: 'supportCenter.helpCenter.title',
     options: {presentation: 'card'},
   },

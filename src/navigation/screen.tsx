@@ -2,7 +2,19 @@ import type {ComponentType} from 'react';
 
 import {onFirstUse} from '@/ui/onFirstUse';
 import {WaitingPage} from '@/ui/WaitingPage';
+import type {screens} from './screens';
 
-/** A screen of the table: its code loads when it is first shown. */
-export const screen = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
-  onFirstUse(load, WaitingPage);
+type Code<Props> = () => Promise<{default: ComponentType<Props>}>;
+type Screens = typeof screens;
+type PropsOf<Name extends keyof Screens> = Screens[Name] extends Code<infer Props extends object> ? Props : never;
+
+/** A screen whose code loads when it is first shown. */
+export const screenFrom = <Props extends object>(load: Code<Props>) => onFirstUse(load, WaitingPage);
+
+/** The same for one of the table, which itself comes with the first of them. */
+export const screen = <Name extends keyof Screens>(name: Name) =>
+  screenFrom(async () => {
+    const {screens} = await import('./screens');
+    const load = screens[name] as Code<PropsOf<Name>>;
+    return load();
+  });
