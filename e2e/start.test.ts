@@ -4,7 +4,7 @@ import {loadedScript} from './site';
 import {collectSounds, hear} from './sounds';
 
 /** How many kilobytes of script a browser may load before the first press. What a new area needs comes when it opens. */
-const LIMIT = 1700;
+const LIMIT = 1450;
 
 test('the start stays small', async () => {
   const {page} = await openApp({language: 'th'});

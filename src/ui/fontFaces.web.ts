@@ -15,10 +15,7 @@ const faces = [
 // Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
 const line = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
-/**
- * The browser fetches a face when the first text in it is drawn, and shows the text in another font until then. They
- * stand in a style sheet because the pictures that the app takes of its views know no others.
- */
+/** They stand in a style sheet because the pictures that the app takes of its views know no others. */
 export function addFontFaces() {
   const sheet = document.createElement('style');
   sheet.textContent = faces
@@ -28,4 +25,6 @@ export function addFontFaces() {
     )
     .join('\n');
   document.head.append(sheet);
+  // Left alone, it fetches a face when it has already drawn the first text in another font.
+  for (const weight of ['normal', '500', 'bold']) void document.fonts.load(`${weight} 16px "${font.family}"`);
 }

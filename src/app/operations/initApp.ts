@@ -84,8 +84,10 @@ export const actionsInitApp = {
   /** Rebuilds the state from the device and the servers. Runs with and without a screen, and after every session. */
   initState: (): AppThunk<Promise<void>> => dispatch => {
     // What an earlier session left sounding and lying over the screens: nobody could end it.
-    stopAllSound();
-    customToast.hide();
+    if (latestStart > 0) {
+      stopAllSound();
+      customToast.hide();
+    }
     return dispatch(start(0));
   },
 

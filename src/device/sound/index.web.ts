@@ -28,13 +28,21 @@ function playBlocked() {
 }
 for (const touch of ['pointerup', 'keydown']) document.addEventListener(touch, playBlocked);
 
+/** Players cost a browser more than the rest of its start: they come behind the first screen, after this many milliseconds. */
+const PAUSE = 2000;
+
 /** Browsers don't tell beforehand: one sample of silence finds out, before the first order does. */
 const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
-new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error)));
+setTimeout(() => new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error))), PAUSE);
 
 export const loadSound: LoadSound = (file, onLoaded) => {
-  const audio = new Audio(String(soundFiles[file]));
-  audio.preload = 'auto';
+  const audio = new Audio();
+  audio.preload = 'none';
+  audio.src = String(soundFiles[file]);
+  // Whoever plays it sooner doesn't wait for this.
+  setTimeout(() => {
+    audio.preload = 'auto';
+  }, PAUSE);
   audio.addEventListener('canplaythrough', () => onLoaded(), {once: true});
   audio.addEventListener('error', () => onLoaded(new Error(audio.error?.message || 'The sound did not load')));
 
