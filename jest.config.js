@@ -57,6 +57,7 @@ module.exports = {
         ...expoPreset.moduleNameMapper,
         ...shared.moduleNameMapper,
         '^mqtt$': require.resolve('mqtt'),
+        '^@badrap/valita$': require.resolve('@badrap/valita'),
         '^axios$': require.resolve('axios/dist/node/axios.cjs'),
       },
       transformIgnorePatterns: [

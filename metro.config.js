@@ -40,8 +40,6 @@ config.transformer.getTransformOptions = async (...args) => {
 
 /** What libraries bring along and the app never uses. */
 const unused = [
-  // Messages in forty languages, JSON schemas and a compiler: the app only checks values.
-  ['zod', /\/(locales\/index|compile|from-json-schema|json-schema-(processors|generator)|deep-partial|in-out)\.js$/],
   // A second road to the server, for where the first is missing.
   ['axios', /^\.\/fetch\.js$/],
 ];

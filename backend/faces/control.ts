@@ -1,4 +1,5 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+import {number} from '../../src/base/shape';
 import {Refusal} from '../answers/types';
 import {checked} from '../server/body';
 import type {Call, Handler} from '../server/call';
@@ -9,34 +10,34 @@ import {situations} from '../world/world';
 import {pageFile, whatThePageShows} from './controlPage';
 import {knownNames} from './knownNames';
 
-const times = z.number().int().positive().optional();
+const text = v.string().assert(text => text !== '');
+const count = number().assert(count => Number.isSafeInteger(count) && count > 0);
+const duration = number().assert(milliseconds => milliseconds >= 0);
+const failure = number().assert(status => Number.isInteger(status) && status >= 400 && status <= 599);
 
 const bodies = {
-  reset: z.object({situation: z.string().optional()}),
-  outside: z.record(z.string(), z.string()),
-  flag: z.object({
-    name: z.string().min(1),
-    value: z.union([z.boolean(), z.string(), z.record(z.string(), z.unknown())]),
-  }),
-  remoteValue: z.object({key: z.string().min(1), value: z.unknown().optional()}),
-  fault: z
+  reset: v.object({situation: v.string().optional()}),
+  outside: v.record(v.string()),
+  flag: v.object({name: text, value: v.union(v.boolean(), v.string(), v.record())}),
+  remoteValue: v.object({key: text, value: v.unknown().optional()}),
+  fault: v
     .object({
-      path: z.string().optional(),
-      operation: z.string().optional(),
-      delay: z.number().nonnegative().optional(),
-      drop: z.boolean().optional(),
-      status: z.number().int().min(400).max(599).optional(),
-      message: z.string().optional(),
-      times,
+      path: v.string().optional(),
+      operation: v.string().optional(),
+      delay: duration.optional(),
+      drop: v.boolean().optional(),
+      status: failure.optional(),
+      message: v.string().optional(),
+      times: count.optional(),
     })
-    .refine(({path, operation}) => path !== undefined || operation !== undefined, 'Name a path or an operation')
-    .refine(
-      ({delay, drop, status, operation, message}) => delay || drop || status || (operation && message),
+    .assert(({path, operation}) => path !== undefined || operation !== undefined, 'Name a path or an operation')
+    .assert(
+      ({delay, drop, status, operation, message}) => Boolean(delay || drop || status || (operation && message)),
       'Say what goes wrong: a delay, a drop, a status, or the message of an operation',
     ),
-  events: z.object({kind: z.enum(['twice', 'swapped']), times}),
-  broker: z.object({downFor: z.number().nonnegative().optional()}),
-  sessions: z.object({end: z.boolean().optional()}),
+  events: v.object({kind: v.union(v.literal('twice'), v.literal('swapped')), times: count.optional()}),
+  broker: v.object({downFor: duration.optional()}),
+  sessions: v.object({end: v.boolean().optional()}),
 };
 
 /** What a developer or a test changes from outside. The page at "/" is one client of these requests. */
@@ -123,4 +124,4 @@ export function controlRoutes(backend: Backend, faults: Faults): Record<string, 
   };
 }
 
-const read = <T>(schema: z.ZodType<T>, {body}: Call): T => checked(schema, body);
+const read = <T>(shape: v.Type<T>, {body}: Call): T => checked(shape, body);

@@ -1,5 +1,5 @@
 import type {IncomingMessage} from 'node:http';
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 import {Refusal, type SentFile} from '../answers/types';
 
 const MAX_BYTES = 64 * 1024 * 1024;
@@ -41,13 +41,13 @@ export function parseRecord(source: string, name: string): Record<string, unknow
   return value;
 }
 
-/** The fields that the schema names, unless something about them is wrong. */
-export function checked<T>(schema: z.ZodType<T>, body: Record<string, unknown>): T {
-  const result = schema.safeParse(body);
-  if (!result.success) {
-    throw new Refusal(400, z.prettifyError(result.error));
+/** The fields that the shape names, unless something about them is wrong. */
+export function checked<T>(shape: v.Type<T>, body: Record<string, unknown>): T {
+  const result = shape.try(body, {mode: 'strip'});
+  if (!result.ok) {
+    throw new Refusal(400, result.message);
   }
-  return result.data;
+  return result.value;
 }
 
 export function isRecord(value: unknown): value is Record<string, unknown> {

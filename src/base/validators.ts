@@ -1,10 +1,8 @@
-import {z} from 'zod';
-
-const email = z.email();
+const email = /^([\w'+-]+\.)*[\w'+-]*[\w+-]@([a-z\d][a-z\d-]*\.)+[a-z]{2,}$/i;
 
 export function isEmailValid(text: string): boolean {
   const [name = '', domain = ''] = text.split('@');
-  return name.length <= 64 && domain.split('.').every(label => label.length <= 63) && email.safeParse(text).success;
+  return name.length <= 64 && domain.split('.').every(label => label.length <= 63) && email.test(text);
 }
 
 /** Whole amounts above 0, written in digits only. */

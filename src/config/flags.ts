@@ -1,8 +1,9 @@
+import * as v from '@badrap/valita';
 import gte from 'semver/functions/gte';
 import valid from 'semver/functions/valid';
-import {z} from 'zod';
 
 import {isE2E} from '@/base/build';
+import {tryRead} from '@/base/shape';
 import {isVersionAllowed} from '@/base/version';
 import {facts} from '@/device/facts';
 
@@ -133,12 +134,12 @@ export const [, useRecommendCampaignEnabled] = readers(() => {
   return typeof lowest !== 'string' || isVersionAllowed(lowest);
 });
 
-const ReportRevamp = z.object({allowedVersion: z.string()});
+const ReportRevamp = v.object({allowedVersion: v.string()});
 
 /** On also without a valid version in the flag. */
 export const [, useReportRevampEnabled] = readers(() => {
-  const config = ReportRevamp.safeParse(getUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
-  return isVersionAllowed(config.data?.allowedVersion);
+  const config = tryRead(ReportRevamp, getUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
+  return isVersionAllowed(config?.allowedVersion);
 });
 
 export type HighlightedEntryPointType = 'ICON' | 'BANNER';

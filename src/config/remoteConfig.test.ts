@@ -16,7 +16,7 @@ beforeEach(() => {
 });
 
 test('every built-in value but the empty notices passes its own check', () => {
-  const failing = Object.entries(remoteKeys).filter(([, {shape, default: value}]) => !shape().safeParse(value).success);
+  const failing = Object.entries(remoteKeys).filter(([, {shape, default: value}]) => !shape().try(value).ok);
   expect(failing.map(([key]) => key)).toEqual(['customAlertNotice', 'customAlertNotice2']);
 });
 

@@ -57,7 +57,7 @@ it('turns Chinese into English while Chinese is switched off, also without an ad
 });
 
 it.each([
-  ['is not a table of texts', 'expected record', () => void (backend.translations.th = ['confirm'])],
+  ['is not a table of texts', 'expected object', () => void (backend.translations.th = ['confirm'])],
   ['is an error', 'status 404', () => void backend.fail({path: 'translations/*', status: 404, message: 'not found'})],
 ])('leaves the texts alone when the answer %s', async (_name, failure, prepare) => {
   i18n.locale = Locale.TH;

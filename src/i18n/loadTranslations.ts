@@ -1,4 +1,4 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {getFeatureDisabled, isFeatureFlagEnabled} from '@/config/flags';
 import {getStore} from '@/store/current';
@@ -6,8 +6,6 @@ import {getStore} from '@/store/current';
 import {dateLib} from './dates';
 import {i18n} from './i18n';
 import {Locale} from './locale';
-
-const Texts = z.record(z.string(), z.unknown());
 
 /**
  * Lays the newest texts of the current language over the built-in ones. Also turns Chinese into English while
@@ -26,5 +24,5 @@ export async function loadTranslations() {
   const isFresh = isFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   const response = await fetch(`${baseUrl}/${locale}.json${isFresh ? `?timestamp=${Date.now()}` : ''}`);
   if (!response.ok) throw new Error(`No texts: status ${response.status}`);
-  i18n.store({[locale]: Texts.parse(await response.json())});
+  i18n.store({[locale]: v.record().parse(await response.json())});
 }

@@ -1,4 +1,5 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+import {number} from '../../../src/base/shape';
 import {checked} from '../../server/body';
 import {menuFor} from '../../world/menuChanges';
 import {addDiscount, discountTab, keepDiscount, termsFrom} from '../../world/menuDiscounts';
@@ -14,32 +15,36 @@ const shopOf = (request: RestRequest, right?: string) => businessFor(request, Nu
 
 const menuOf = (request: RestRequest, right?: string) => menuFor(request.world, shopOf(request, right));
 
-const discount = z.object({
-  discountType: z.enum(['AMOUNT', 'PERCENTAGE']),
-  discountAmount: z.number().positive(),
-  startDate: z.number(),
-  endDate: z.number().nullish(),
-  noExpired: z.boolean().nullish(),
-  quota: z.number().nullish(),
-  limitPerOrder: z.number().nullish(),
-  limitPerUser: z.number().nullish(),
-  enable: z.boolean().nullish(),
+const positive = number().assert(amount => amount > 0);
+
+const discount = v.object({
+  discountType: v.union(v.literal('AMOUNT'), v.literal('PERCENTAGE')),
+  discountAmount: positive,
+  startDate: number(),
+  endDate: number().nullable().optional(),
+  noExpired: v.boolean().nullable().optional(),
+  quota: number().nullable().optional(),
+  limitPerOrder: number().nullable().optional(),
+  limitPerUser: number().nullable().optional(),
+  enable: v.boolean().nullable().optional(),
 });
 
-const counterPromotion = z.object({
-  name: z.string().min(1),
-  description: z.string().default(''),
-  type: z.string().nullable().default(null),
-  discountType: z.string().nullable().default(null),
-  discountAmount: z.number().nullable().default(null),
-  color: z.string(),
-  menuItemIds: z.array(z.string()),
-  photoId: z.union([z.string(), z.number()]).optional(),
-  startDate: z.number().nullable().default(null),
-  endDate: z.number().nullable().default(null),
-  point: z.number().positive().nullable().default(null),
-  quotaLimit: z.number().default(0),
-  active: z.boolean().default(true),
+const orNull = <Value>(shape: v.Type<Value>) => shape.nullable().optional(() => null);
+
+const counterPromotion = v.object({
+  name: v.string().assert(name => name !== ''),
+  description: v.string().optional(() => ''),
+  type: orNull(v.string()),
+  discountType: orNull(v.string()),
+  discountAmount: orNull(number()),
+  color: v.string(),
+  menuItemIds: v.array(v.string()),
+  photoId: v.union(v.string(), number()).optional(),
+  startDate: orNull(number()),
+  endDate: orNull(number()),
+  point: orNull(positive),
+  quotaLimit: number().optional(() => 0),
+  active: v.boolean().optional(() => true),
 });
 
 const counterRecord = ({description, ...promotion}: CounterPromotion) => ({
@@ -65,7 +70,7 @@ const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: 
   [`PATCH restaurants/:id/${path}/:promotionId`]: request => {
     const {counter} = promotionsOf(request.world, shopOf(request));
     const promotion = find(counter, request.params.promotionId ?? '');
-    promotion.active = checked(z.object({active: z.boolean()}), request.body).active;
+    promotion.active = checked(v.object({active: v.boolean()}), request.body).active;
     return counterRecord(promotion);
   },
   [`DELETE restaurants/:id/${path}/:promotionId`]: request =>
@@ -89,9 +94,9 @@ const answers: RestAnswers = {
   'GET restaurants/:id/self-menu-promotions': request => {
     const menu = menuOf(request);
     const {status, subtype} = checked(
-      z.object({
-        status: z.enum(['ACTIVE', 'COMING_SOON', 'INACTIVE']),
-        subtype: z.enum(['ITEM_DISCOUNT', 'MENU_BUNDLE']),
+      v.object({
+        status: v.union(v.literal('ACTIVE'), v.literal('COMING_SOON'), v.literal('INACTIVE')),
+        subtype: v.union(v.literal('ITEM_DISCOUNT'), v.literal('MENU_BUNDLE')),
       }),
       request.query,
     );
@@ -103,7 +108,7 @@ const answers: RestAnswers = {
 
   'POST restaurants/:id/self-menu-promotions': request => {
     const menu = menuOf(request, EDIT);
-    const {menuItemGid, ...terms} = checked(discount.extend({menuItemGid: z.string()}), request.body);
+    const {menuItemGid, ...terms} = checked(discount.extend({menuItemGid: v.string()}), request.body);
     return discountRecord(menu, addDiscount(request.world, menu, menuItemGid, termsFrom(terms)));
   },
 

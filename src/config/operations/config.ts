@@ -1,7 +1,8 @@
+import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 import type {AppThunk} from '@/store/types';
 
-import {eventConfig, isConfiguration} from '../state/config';
+import {eventConfig} from '../state/config';
 
 export const actionsConfig = {
   setConfig:
@@ -22,7 +23,7 @@ export const actionsConfig = {
         // The developer tools have switched to another gateway meanwhile.
         if (api.endpoint !== endpoint) return undefined;
         // The sign-in page of a public network must not take the place of the copy either: without one no start succeeds.
-        if (!isConfiguration(configuration)) return undefined;
+        if (!isRecord(configuration)) return undefined;
         dispatch(eventConfig.setConfig(configuration));
         storage.setItem('config', JSON.stringify(configuration)).catch(() => {});
         return configuration;

@@ -1,8 +1,10 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number} from '@/base/shape';
 
 import {setting, texts, thaiEnglish} from './setting';
 
-const outage = () => z.object({message: thaiEnglish(), down: z.boolean()});
+const outage = () => v.object({message: thaiEnglish(), down: v.boolean()});
 
 const apology = {
   en: 'We are working to resolve the issue ASAP, sorry for any inconvenience.',
@@ -12,7 +14,7 @@ const apology = {
 /** What acts on the whole app, and the support channels. */
 export const appKeys = {
   /** A version range: outside it no errors are reported. */
-  sentryMinVersion: setting(z.string, '>=11.20230424.0'),
+  sentryMinVersion: setting(v.string, '>=11.20230424.0'),
   /** Event names that also go to the attribution service, compared with the lower-cased name. */
   allowedAppsflyerTracking: setting(texts, [
     'clickfloatinggpbutton',
@@ -92,9 +94,9 @@ export const appKeys = {
     'impressfinancereport',
   ]),
   /** The activity log is written whenever it holds a multiple of this many new entries. */
-  userAction: setting(z.number, 50),
-  refreshConfigDisable: setting(z.boolean, true),
-  isSalesforceChat: setting(z.boolean, true),
+  userAction: setting(number, 50),
+  refreshConfigDisable: setting(v.boolean, true),
+  isSalesforceChat: setting(v.boolean, true),
   serverDownConfig: setting(() => outage().extend({food: outage(), mart: outage()}), {
     down: false,
     message: apology,
@@ -102,8 +104,8 @@ export const appKeys = {
     mart: {down: false, message: apology},
   }),
 
-  gqlErrorSentryAllowVersion: setting(z.string, '10.20221121.0'),
-  trackAppStart: setting(z.boolean, false),
-  allowOldToken: setting(z.boolean, true),
-  artiselEnabled: setting(z.boolean, false),
+  gqlErrorSentryAllowVersion: setting(v.string, '10.20221121.0'),
+  trackAppStart: setting(v.boolean, false),
+  allowOldToken: setting(v.boolean, true),
+  artiselEnabled: setting(v.boolean, false),
 };

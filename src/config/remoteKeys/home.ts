@@ -1,22 +1,24 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number, orElse} from '@/base/shape';
 
 import {NoticeKey, Pin} from '../homeItems';
 import {site} from '../sites';
-import {date, message, numbers, setting, texts, thaiEnglish} from './setting';
+import {date, message, numbers, setting, texts, thaiEnglish, url} from './setting';
 
 const emptyText = {th: '', en: ''};
 
 const customNotice = () =>
-  z.object({
-    key: z.string(),
-    name: z.string(),
+  v.object({
+    key: v.string(),
+    name: v.string(),
     title: thaiEnglish(),
     description: thaiEnglish(),
     startDate: date(),
     endDate: date(),
-    icon: z.string().optional(),
-    link: z.url(),
-    bgColor: z.string().optional(),
+    icon: v.string().optional(),
+    link: url(),
+    bgColor: v.string().optional(),
   });
 
 const noCustomNotice = {
@@ -29,9 +31,22 @@ const noCustomNotice = {
   link: '',
 };
 
-const titled = () => z.object({title: thaiEnglish(), description: thaiEnglish()});
-const coloured = () => thaiEnglish().extend({color: z.string().optional()});
-const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: z.boolean().optional()});
+const customPin = () =>
+  v.object({
+    id: v.string(),
+    key: v.string(),
+    title: thaiEnglish(),
+    icon: url(),
+    link: url(),
+    externalLink: v.boolean().optional(),
+    allowedVersion: v.string(),
+    requestAppPermission: texts().optional(),
+    pressTrackingData: v.object({category: v.string()}).optional(),
+  });
+
+const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
+const coloured = () => thaiEnglish().extend({color: v.string().optional()});
+const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: v.boolean().optional()});
 
 const penaltyText = (text: string, link: string) =>
   `<p style="color:#656C6F;font-size:16px">${text} <a href="/" style="color:#F45E28">${link}</a></p>`;
@@ -63,43 +78,27 @@ export const homeKeys = {
   /** Shown once they have a text. */
   customAlertNotice: setting(customNotice, noCustomNotice),
   customAlertNotice2: setting(customNotice, noCustomNotice),
-  customHomePin: setting(
-    () =>
-      z
-        .object({
-          id: z.string(),
-          key: z.string(),
-          title: thaiEnglish(),
-          icon: z.url(),
-          link: z.url(),
-          externalLink: z.boolean().optional(),
-          allowedVersion: z.string(),
-          requestAppPermission: texts().optional(),
-          pressTrackingData: z.object({category: z.string()}).optional(),
-        })
-        .optional(),
-    undefined,
-  ),
-  promotion_disable: setting(z.boolean, true),
-  viewInboxPermission: setting(z.boolean, false),
+  customHomePin: setting(() => orElse(customPin(), undefined), undefined),
+  promotion_disable: setting(v.boolean, true),
+  viewInboxPermission: setting(v.boolean, false),
 
   /** The dates are written DDMMYYYY; the last day is no longer shown. */
   badge: setting(
     () =>
-      z
+      v
         .object({
-          id: z.number(),
-          badges: z.array(
-            z.object({
-              id: z.string(),
-              acceptVersion: z.string(),
-              startDate: z.string(),
-              endDate: z.string(),
+          id: number(),
+          badges: v.array(
+            v.object({
+              id: v.string(),
+              acceptVersion: v.string(),
+              startDate: v.string(),
+              endDate: v.string(),
               text: thaiEnglish(),
-              textColor: z.string().optional(),
-              bgColor: z.string().optional(),
-              permanent: z.boolean().optional(),
-              everyRestaurant: z.boolean().optional(),
+              textColor: v.string().optional(),
+              bgColor: v.string().optional(),
+              permanent: v.boolean().optional(),
+              everyRestaurant: v.boolean().optional(),
             }),
           ),
         })
@@ -110,11 +109,11 @@ export const homeKeys = {
 
   governmentCampaign: setting(
     () =>
-      z.object({
+      v.object({
         title: thaiEnglish(),
         description: thaiEnglish(),
-        bgColor: z.string().optional(),
-        imageUrl: z.url().optional(),
+        bgColor: v.string().optional(),
+        imageUrl: url().optional(),
       }),
     {
       title: {th: 'คัดลอก "รหัสร้าน" ที่นี่', en: 'Copy "Restaurant Id" here'},
@@ -127,13 +126,13 @@ export const homeKeys = {
   /** By the state of the restaurant's digital wallet, which is the entry's key. */
   digitalWalletBannerConfig: setting(
     () =>
-      z.array(
-        z.object({
-          key: z.string(),
-          imageUrl: z.url(),
+      v.array(
+        v.object({
+          key: v.string(),
+          imageUrl: url(),
           title: coloured(),
           description: coloured(),
-          bgColor: z.string().optional(),
+          bgColor: v.string().optional(),
         }),
       ),
     [],
@@ -141,11 +140,11 @@ export const homeKeys = {
   /** `resultDay`: days of the week, 0 is Sunday. */
   metric: setting(
     () =>
-      z.object({
-        editOrderUrl: z.url(),
-        temporaryCloseUrl: z.url(),
-        holidayUrl: z.url(),
-        outOfStockUrl: z.url(),
+      v.object({
+        editOrderUrl: url(),
+        temporaryCloseUrl: url(),
+        holidayUrl: url(),
+        outOfStockUrl: url(),
         resultDay: numbers(),
       }),
     {
@@ -158,10 +157,10 @@ export const homeKeys = {
   ),
   metricSummary: setting(
     () =>
-      z.object({
+      v.object({
         showDay: numbers(),
-        isPassNavigateCancelDetail: z.boolean(),
-        infoText: z.object({fail: titled(), pass: titled()}),
+        isPassNavigateCancelDetail: v.boolean(),
+        infoText: v.object({fail: titled(), pass: titled()}),
       }),
     {
       showDay: [1],
@@ -184,9 +183,9 @@ export const homeKeys = {
       },
     },
   ),
-  penaltyPolicyUrl: setting(z.url, site('merchantHelp', '/merchant-penalty')),
+  penaltyPolicyUrl: setting(url, site('merchantHelp', '/merchant-penalty')),
   /** The description is HTML whose links all lead to `penaltyPolicyUrl`. */
-  penaltyInfo: setting(() => z.object({title: message(), description: message()}), {
+  penaltyInfo: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {th: 'ลดการมองเห็น', en: 'Reduced Visibility'}},
     description: {
       message: {
@@ -201,32 +200,31 @@ export const homeKeys = {
       },
     },
   }),
-  gpIncreaseNoticeConfig: setting(() => z.object({hideDurationInDays: z.number(), forceShowOnEndDate: z.boolean()}), {
+  gpIncreaseNoticeConfig: setting(() => v.object({hideDurationInDays: number(), forceShowOnEndDate: v.boolean()}), {
     hideDurationInDays: 3,
     forceShowOnEndDate: true,
   }),
   /** Texts of the survey dialog by insight id. */
   insightAlert: setting(
     () =>
-      z.record(
-        z.string(),
+      v.record(
         titled().extend({
           primary: thaiEnglish().optional(),
           secondary: thaiEnglish().optional(),
-          showIcon: z.boolean().optional(),
+          showIcon: v.boolean().optional(),
         }),
       ),
     {},
   ),
   holidayPopup: setting(
     () =>
-      z.object({
-        isHolidayPopupEnable: z.boolean(),
-        holidayName: z.string(),
+      v.object({
+        isHolidayPopupEnable: v.boolean(),
+        holidayName: v.string(),
         holidayTitle: thaiEnglish(),
         popupStart: date(),
         popupEnd: date(),
-        defaultDate: z.object({startDate: date(), endDate: date()}).optional(),
+        defaultDate: v.object({startDate: date(), endDate: date()}).optional(),
       }),
     {
       isHolidayPopupEnable: true,
@@ -239,12 +237,12 @@ export const homeKeys = {
   ),
   bannerInfo: setting(
     () =>
-      z.object({
-        transaction: z.object({
+      v.object({
+        transaction: v.object({
           title: thaiEnglish(),
-          more: thaiEnglish().extend({url: z.string()}),
-          bgColor: z.string(),
-          enabled: z.boolean(),
+          more: thaiEnglish().extend({url: v.string()}),
+          bgColor: v.string(),
+          enabled: v.boolean(),
         }),
       }),
     {
@@ -259,10 +257,10 @@ export const homeKeys = {
       },
     },
   ),
-  enableRankingRestaurant: setting(z.boolean, false),
+  enableRankingRestaurant: setting(v.boolean, false),
 
   /** Hides from grocery shops what only suits restaurants. */
-  isShowMartMode: setting(z.boolean, false),
+  isShowMartMode: setting(v.boolean, false),
   serviceChargeWarningFood: setting(serviceCharge, {
     isShowServiceCharge: true,
     th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป ค่าบริการจะถูกคิดเฉพาะออเดอร์ทานที่ร้านเท่านั้น ',
@@ -273,7 +271,7 @@ export const homeKeys = {
     th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป จะไม่มีการคิดค่าบริการในออเดอร์เดลิเวอรี ',
     en: '* From 17 Jan 2022 onwards, service fee will not be charged in delivery orders. ',
   }),
-  omxVatTypeAllowVersion: setting(z.string, '10.20230101.0'),
-  isVisibleReportWebview: setting(z.boolean, false),
+  omxVatTypeAllowVersion: setting(v.string, '10.20230101.0'),
+  isVisibleReportWebview: setting(v.boolean, false),
   submit_contract_end_date: setting(date, '2020-06-30'),
 };

@@ -1,49 +1,51 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number} from '@/base/shape';
 
 import {site} from '../sites';
-import {date, setting, texts, thaiEnglish} from './setting';
+import {date, setting, texts, thaiEnglish, url} from './setting';
 
 /** Menus, photos, staff and accounts. */
 export const menuKeys = {
   /** A pattern for what names may not hold. This one doesn't compile: readers then use their own. */
-  regex_name: setting(() => z.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
-  wordingIllegalItem: setting(() => thaiEnglish().extend({zh: z.string()}), {
+  regex_name: setting(() => v.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
+  wordingIllegalItem: setting(() => thaiEnglish().extend({zh: v.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',
     en: '• Alcoholic beverages and illegal drugs\n• All drugs, except non-prescription ones\n• Food and drink that contain kratom\n• Weed extract with THC above 0.2%',
     zh: '• 酒精饮料、毒品及一切违法物品\n• 除家庭常备药以外的所有药品\n• 含有卡痛叶的饮食，以及THC含量超过0.2%的大麻提取物',
   }),
   /** A pattern for the group name that the delivery service keeps for itself. */
-  recommendedMenuGroupNameRegex: setting(() => z.string(), '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
-  searchMenuLocalConfig: setting(
-    () => z.object({maximumSearchLocalMenuItems: z.number(), searchThreshold: z.number()}),
-    {maximumSearchLocalMenuItems: 1000, searchThreshold: 0.4},
-  ),
-  martUnitAllowVersion: setting(z.string, '99.99999999.99'),
-  menuPageSize: setting(() => z.object({group: z.number(), menu: z.number()}), {group: 20, menu: 10}),
-  inventoryAllowVersion: setting(z.string, '10.20230101.0'),
-  multiChannelAllowVersion: setting(z.string, '10.20230101.0'),
+  recommendedMenuGroupNameRegex: setting(() => v.string(), '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
+  searchMenuLocalConfig: setting(() => v.object({maximumSearchLocalMenuItems: number(), searchThreshold: number()}), {
+    maximumSearchLocalMenuItems: 1000,
+    searchThreshold: 0.4,
+  }),
+  martUnitAllowVersion: setting(v.string, '99.99999999.99'),
+  menuPageSize: setting(() => v.object({group: number(), menu: number()}), {group: 20, menu: 10}),
+  inventoryAllowVersion: setting(v.string, '10.20230101.0'),
+  multiChannelAllowVersion: setting(v.string, '10.20230101.0'),
 
   /** Photos are graded from the next higher version on. */
-  restaurantPhotoAestheticScoreAllowVersion: setting(() => z.string(), '10.20230101.0'),
+  restaurantPhotoAestheticScoreAllowVersion: setting(() => v.string(), '10.20230101.0'),
   /** Public ids of the restaurants that are offered a better logo photo. */
   restaurantPhotoSuggestionRID: setting(texts, ['211189iB', '792670dr']),
-  seeReviewsAllowVersion: setting(z.string, '10.20230101.0'),
+  seeReviewsAllowVersion: setting(v.string, '10.20230101.0'),
 
-  employeeAllowVersion: setting(z.string, '10.20230101.0'),
-  roleManageAllowVersion: setting(z.string, '10.20230101.0'),
-  rolePermissionImage: setting(() => z.object({omx: z.string(), pos: z.string()}), {
+  employeeAllowVersion: setting(v.string, '10.20230101.0'),
+  roleManageAllowVersion: setting(v.string, '10.20230101.0'),
+  rolePermissionImage: setting(() => v.object({omx: v.string(), pos: v.string()}), {
     omx: site('images', '/role-permissions.png'),
     pos: site('images', '/role-permissions-pos.png'),
   }),
-  namespaceBusinessAccessibleSize: setting(z.number, 500),
+  namespaceBusinessAccessibleSize: setting(number, 500),
 
-  deleteUserEnable: setting(z.boolean, false),
+  deleteUserEnable: setting(v.boolean, false),
   changePasswordDate: setting(date, '2020-12-17'),
   sensitiveInformation: setting(
     () =>
-      z.object({
-        closeButton: z.object({enabled: z.boolean(), hideDuration: z.number()}),
-        content: z.object({title: thaiEnglish(), description: thaiEnglish(), artwork: z.url()}),
+      v.object({
+        closeButton: v.object({enabled: v.boolean(), hideDuration: number()}),
+        content: v.object({title: thaiEnglish(), description: thaiEnglish(), artwork: url()}),
       }),
     {
       closeButton: {enabled: true, hideDuration: 0},

@@ -1,38 +1,41 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number} from '@/base/shape';
 
 import {site} from '../sites';
-import {date, message, setting, texts, thaiEnglish} from './setting';
+import {date, message, setting, texts, thaiEnglish, url} from './setting';
 
-/** Who cancelled an order, as the server tells it. */
-export const CancellationSource = {
-  USER: 'USER',
-  RESTAURANT: 'RESTAURANT',
-  DRIVER: 'DRIVER',
-  KELVRA: 'KELVRA',
-  LALAMOVE: 'LALAMOVE',
-  DPQ: 'DPQ',
-  ROAMLY_RIDER: 'ROAMLY_RIDER',
-  CS: 'CS',
-  CORVI: 'CORVI',
-  CS_KV: 'CS_KV',
-} as const;
+/** Who cancels orders, as the server tells it. */
+const cancellers = [
+  'USER',
+  'RESTAURANT',
+  'DRIVER',
+  'KELVRA',
+  'LALAMOVE',
+  'DPQ',
+  'ROAMLY_RIDER',
+  'CS',
+  'CORVI',
+  'CS_KV',
+];
 
-export type CancellationSource = keyof typeof CancellationSource;
+const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
+const recap = () => v.object({title: thaiEnglish(), fail: titled(), pass: titled()});
 
-const titled = () => z.object({title: thaiEnglish(), description: thaiEnglish()});
-const recap = () => z.object({title: thaiEnglish(), fail: titled(), pass: titled()});
+const reasonsBySource = () =>
+  v.record(v.array(thaiEnglish())).assert(reasons => Object.keys(reasons).every(source => cancellers.includes(source)));
 
 const halfHalfTerms = site('guide', '/business-owners/half-half-merchant-condition');
 
 /** Order list, alerts, order detail, printing, cancellations and order history. */
 export const orderKeys = {
   /** Milliseconds. */
-  timeToRefreshOrders: setting(z.number, 30000),
-  enableAutoOpenOrderListPage: setting(z.boolean, true),
-  enableInAppMqtt: setting(z.boolean, true),
-  enableMQTTBackground: setting(z.boolean, false),
-  enableMQTTBackgroundV2: setting(z.boolean, false),
-  stopCreateOrderSoundAllowedVersion: setting(() => z.object({version: z.string(), checkAppState: z.boolean()}), {
+  timeToRefreshOrders: setting(number, 30000),
+  enableAutoOpenOrderListPage: setting(v.boolean, true),
+  enableInAppMqtt: setting(v.boolean, true),
+  enableMQTTBackground: setting(v.boolean, false),
+  enableMQTTBackgroundV2: setting(v.boolean, false),
+  stopCreateOrderSoundAllowedVersion: setting(() => v.object({version: v.string(), checkAppState: v.boolean()}), {
     version: '10.20220912.1',
     checkAppState: false,
   }),
@@ -40,7 +43,7 @@ export const orderKeys = {
   hideToastScreen: setting(texts, []),
   hideVolumeToastScreen: setting(texts, []),
 
-  orderInProgessHeader: setting(() => z.object({showIcon: z.boolean(), title: thaiEnglish(), articleUrl: z.url()}), {
+  orderInProgessHeader: setting(() => v.object({showIcon: v.boolean(), title: thaiEnglish(), articleUrl: url()}), {
     showIcon: true,
     title: {
       en: 'Tap ‘Ready’ to help keep track of preparation time.',
@@ -48,7 +51,7 @@ export const orderKeys = {
     },
     articleUrl: site('merchantHelp', '/article/food-ready-to-pick-up-on-omx'),
   }),
-  readyToPickUpIntroduction: setting(() => z.object({data: z.array(titled()).length(2)}), {
+  readyToPickUpIntroduction: setting(() => v.object({data: v.tuple([titled(), titled()])}), {
     data: [
       {
         title: {en: 'Tap "Ready" for a hasty delivery', th: 'กด "พร้อมจัดส่ง" ลูกค้าไม่ต้องรอนาน'},
@@ -66,7 +69,7 @@ export const orderKeys = {
       },
     ],
   }),
-  readyToPickUpWeeklyRecap: setting(() => z.object({infoText: recap(), banner: recap()}), {
+  readyToPickUpWeeklyRecap: setting(() => v.object({infoText: recap(), banner: recap()}), {
     infoText: {
       title: {en: "Last week's Tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
       fail: {
@@ -96,29 +99,29 @@ export const orderKeys = {
       },
     },
   }),
-  showReadyToPickupConfirmationPopupWithinSeconds: setting(z.number, 60),
-  getRTPQrDataTimeoutSeconds: setting(z.number, 10),
+  showReadyToPickupConfirmationPopupWithinSeconds: setting(number, 60),
+  getRTPQrDataTimeoutSeconds: setting(number, 10),
 
   /** A pattern: the additional items by which a customer refuses cutlery. */
-  regex_eco: setting(z.string, 'ไม่รับช้อนและถุงพลาสติก|ไม่รับช้อนส้อมพลาสติก'),
+  regex_eco: setting(v.string, 'ไม่รับช้อนและถุงพลาสติก|ไม่รับช้อนส้อมพลาสติก'),
   /** Ask for `noCondiment` first: it contains `needCondiment`. */
-  condimentConfig: setting(() => z.object({noCondiment: z.string(), needCondiment: z.string()}), {
+  condimentConfig: setting(() => v.object({noCondiment: v.string(), needCondiment: v.string()}), {
     noCondiment: 'ไม่รับเครื่องปรุง',
     needCondiment: 'รับเครื่องปรุง',
   }),
-  orderMenuOpacity: setting(() => z.number().min(0).max(1), 0.2),
-  driverProfileVisible: setting(z.boolean, true),
+  orderMenuOpacity: setting(() => number().assert(part => part >= 0 && part <= 1), 0.2),
+  driverProfileVisible: setting(v.boolean, true),
   /** How long a closed order's customer and rider can be called (seconds), and how often to look again (milliseconds). */
   merchantCallable: setting(
-    () => z.object({customerDuration: z.number(), riderDuration: z.number(), intervalTime: z.number()}),
+    () => v.object({customerDuration: number(), riderDuration: number(), intervalTime: number()}),
     {customerDuration: 2700, riderDuration: 2700, intervalTime: 10000},
   ),
   /** A pattern for the order's `appPlatform`. */
-  foreignerAppPlatformRegex: setting(z.string, 'MINI_PROGRAM'),
+  foreignerAppPlatformRegex: setting(v.string, 'MINI_PROGRAM'),
 
-  halfHalfCancelButton: setting(z.boolean, false),
-  disableValidateHalfHalfQrCode: setting(z.boolean, false),
-  selfCancelOtherReason: setting(() => z.object({title: message(), description: message()}), {
+  halfHalfCancelButton: setting(v.boolean, false),
+  disableValidateHalfHalfQrCode: setting(v.boolean, false),
+  selfCancelOtherReason: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {en: 'Contacting for other reasons', th: 'ติดต่อเรื่องอื่นๆ'}},
     description: {
       message: {
@@ -127,9 +130,9 @@ export const orderKeys = {
       },
     },
   }),
-  claimableAfterCanceledDurationInHour: setting(z.number, 24),
+  claimableAfterCanceledDurationInHour: setting(number, 24),
   /** Compared letter for letter with the reason that the server gives. */
-  disputableReasonsBySource: setting(() => z.partialRecord(z.enum(CancellationSource), z.array(thaiEnglish())), {
+  disputableReasonsBySource: setting(reasonsBySource, {
     CS: [
       {th: 'ร้านปิด', en: 'Shop closed'},
       {th: 'หาร้านไม่เจอ/พิกัดร้านไม่ถูกต้อง', en: 'Cannot find merchant'},
@@ -139,21 +142,21 @@ export const orderKeys = {
       {th: 'ไรเดอร์หาร้านไม่เจอ/พิกัดร้านไม่ถูกต้อง', en: 'Driver cannot find merchant'},
     ],
   }),
-  reviseCancelOrderOutOfStockConfig: setting(() => z.object({enableForFood: z.boolean(), enableForMart: z.boolean()}), {
+  reviseCancelOrderOutOfStockConfig: setting(() => v.object({enableForFood: v.boolean(), enableForMart: v.boolean()}), {
     enableForFood: false,
     enableForMart: true,
   }),
-  editOrderQxProAllowedVersion: setting(z.string, '10.20230101.0'),
-  newOrderDetail: setting(z.boolean, true),
-  enableTutorialOrder: setting(z.boolean, false),
-  realtimeDBFetching: setting(z.number, 60000),
+  editOrderQxProAllowedVersion: setting(v.string, '10.20230101.0'),
+  newOrderDetail: setting(v.boolean, true),
+  enableTutorialOrder: setting(v.boolean, false),
+  realtimeDBFetching: setting(number, 60000),
 
-  orderHistoryAdsBannerEnabled: setting(z.boolean, true),
-  minimumFreeAdCreditShow: setting(z.number, 10),
-  manageBranchAdvertisementDisable: setting(z.boolean, true),
+  orderHistoryAdsBannerEnabled: setting(v.boolean, true),
+  minimumFreeAdCreditShow: setting(number, 10),
+  manageBranchAdvertisementDisable: setting(v.boolean, true),
   /** Shows on the days between its two dates only. */
   orderHistoryGovernmentCampaignBanner: setting(
-    () => z.object({html: thaiEnglish(), startDate: date().optional(), endDate: date().optional()}),
+    () => v.object({html: thaiEnglish(), startDate: date().optional(), endDate: date().optional()}),
     {
       html: {
         th: `<p>รายได้จากโครงการ 'คนละครึ่ง' จะโอนเข้าบัญชีของคุณภายใน 3 วันทำการ ผ่านแอปถุงเงิน <a href="${halfHalfTerms}">ดูเพิ่มเติม</a></p>`,

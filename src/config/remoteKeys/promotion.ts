@@ -1,24 +1,25 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number} from '@/base/shape';
 
 import {site} from '../sites';
-import {numbers, setting, texts, thaiEnglish} from './setting';
+import {numbers, setting, texts, thaiEnglish, url} from './setting';
 
-const titled = () => z.object({title: thaiEnglish(), description: thaiEnglish()});
-const naming = () => z.object({primary: z.string(), english: z.string(), thai: z.string()});
+const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
+const naming = () => v.object({primary: v.string(), english: v.string(), thai: v.string()});
 
 const inAllLanguages = (text: string) => ({primary: text, english: text, thai: text});
 
-const loanCard = () =>
-  z.object({selectionImage: z.url(), heading: z.string(), bubble: z.string(), subTitle: z.string()});
+const loanCard = () => v.object({selectionImage: url(), heading: v.string(), bubble: v.string(), subTitle: v.string()});
 
 const posWarning =
   'สร้างโปรโมชันใหม่ได้ที่ระบบ POS เท่านั้น และโปรโมชันที่สร้างในแอป Kelvra Merchant App (OMX) จะถูกปิดในวันที่ 31 มกราคม 2565';
 
 /** Promotions, deals, campaigns, loans and reward cards. */
 export const promotionKeys = {
-  comboPromotionEnable: setting(z.boolean, true),
+  comboPromotionEnable: setting(v.boolean, true),
   /** Promotions on the platform's web page in place of the app's own screens. */
-  selfCouponWebview: setting(z.boolean, false),
+  selfCouponWebview: setting(v.boolean, false),
   selfPromotionPopupDescription: setting(titled, {
     title: {th: 'โปรโมชันของ OMX กำลังจะถูกปิด', en: 'OMX promotions to be disabled'},
     description: {th: posWarning, en: posWarning},
@@ -28,15 +29,15 @@ export const promotionKeys = {
   /** Amounts in baht, limits in per cent. */
   minimumPurchasePromotionConfig: setting(
     () =>
-      z.object({
-        enable: z.boolean(),
-        minFixedMinimumAmount: z.number(),
-        minPercentageMinimumAmount: z.number(),
-        highestDiscountFixedLimit: z.number(),
-        highestDiscountPercentageLimit: z.number(),
+      v.object({
+        enable: v.boolean(),
+        minFixedMinimumAmount: number(),
+        minPercentageMinimumAmount: number(),
+        highestDiscountFixedLimit: number(),
+        highestDiscountPercentageLimit: number(),
         userQuotaChoices: numbers(),
-        limitPromotion: z.number(),
-        tooltipPercentageEnable: z.number(),
+        limitPromotion: number(),
+        tooltipPercentageEnable: number(),
       }),
     {
       enable: false,
@@ -49,7 +50,7 @@ export const promotionKeys = {
       tooltipPercentageEnable: 50,
     },
   ),
-  minimumPurchasePromotionBenefit: setting(() => titled().extend({enabled: z.boolean()}), {
+  minimumPurchasePromotionBenefit: setting(() => titled().extend({enabled: v.boolean()}), {
     enabled: true,
     title: {en: 'Create order discounts, increase sales per basket.', th: 'สร้างส่วนลดท้ายบิล เพิ่มยอดขายต่อตะกร้า'},
     description: {
@@ -57,23 +58,23 @@ export const promotionKeys = {
       th: 'ร้านของคุณจะแสดงในพินหน้าแรกของ Roamly ทำให้ลูกค้ามองเห็นร้านมากขึ้น',
     },
   }),
-  npsPromotionCreateLimit: setting(z.number, 20),
-  promotionOutOfStock: setting(z.boolean, false),
-  promotionBannerEnable: setting(z.boolean, true),
-  selfPromotionEnable: setting(z.boolean, true),
-  quickMenuEnable: setting(z.boolean, false),
+  npsPromotionCreateLimit: setting(number, 20),
+  promotionOutOfStock: setting(v.boolean, false),
+  promotionBannerEnable: setting(v.boolean, true),
+  selfPromotionEnable: setting(v.boolean, true),
+  quickMenuEnable: setting(v.boolean, false),
 
   /** The names by which bundles and their groups are known. */
   bundlePromotion: setting(
     () =>
-      z.object({
+      v.object({
         title: naming(),
-        primaryKeywordMenuItemIndex: z.number(),
-        keywordMenuItem: z.array(naming()),
-        primaryKeywordMenuGroupIndex: z.number(),
-        keywordMenuGroup: z.array(naming()),
-        defaultImageId: z.number(),
-        defaultImageUrl: z.url(),
+        primaryKeywordMenuItemIndex: number(),
+        keywordMenuItem: v.array(naming()),
+        primaryKeywordMenuGroupIndex: number(),
+        keywordMenuGroup: v.array(naming()),
+        defaultImageId: number(),
+        defaultImageUrl: url(),
       }),
     {
       title: inAllLanguages('เซตสุดฮิต'),
@@ -85,31 +86,31 @@ export const promotionKeys = {
       defaultImageUrl: site('images', '/menu-bundle.png'),
     },
   ),
-  maximumInitialMenuSelectCountV2: setting(z.number, 2),
-  maximumInitialMenuSelectCount: setting(z.number, 2),
+  maximumInitialMenuSelectCountV2: setting(number, 2),
+  maximumInitialMenuSelectCount: setting(number, 2),
 
-  isVisibleDealQRCode: setting(z.boolean, false),
+  isVisibleDealQRCode: setting(v.boolean, false),
   /** `hideToastDuration`: days after the one on which the pending campaigns were seen. */
   campaign: setting(
     () =>
-      z.object({
-        hideToastDuration: z.number(),
-        whiteList: z.array(z.object({campaignId: z.string(), isNew: z.boolean(), restaurantJoined: z.number()})),
+      v.object({
+        hideToastDuration: number(),
+        whiteList: v.array(v.object({campaignId: v.string(), isNew: v.boolean(), restaurantJoined: number()})),
       }),
     {
       hideToastDuration: 2,
       whiteList: [{campaignId: '000oryRlQU3ebypK6WosipNdDiUoZt', isNew: true, restaurantJoined: 40000}],
     },
   ),
-  pendingCampaignsToastEnabled: setting(z.boolean, false),
-  campaignDeeplinksEnabled: setting(z.boolean, false),
+  pendingCampaignsToastEnabled: setting(v.boolean, false),
+  campaignDeeplinksEnabled: setting(v.boolean, false),
 
   loan: setting(
     () =>
-      z.object({
-        data: z.object({
-          corviBk: loanCard().extend({shortNote: z.string(), interestRate: z.string()}),
-          qt: loanCard().extend({title: z.string()}),
+      v.object({
+        data: v.object({
+          corviBk: loanCard().extend({shortNote: v.string(), interestRate: v.string()}),
+          qt: loanCard().extend({title: v.string()}),
         }),
       }),
     {
@@ -132,7 +133,7 @@ export const promotionKeys = {
       },
     },
   ),
-  colendingAllowedVersion: setting(z.string, '10.20230101.0'),
+  colendingAllowedVersion: setting(v.string, '10.20230101.0'),
   /** External ids of chains without reward cards. */
   disableCrmByChainId: setting(texts, []),
 };

@@ -1,5 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
-import {z} from 'zod';
+
+import {isRecord} from '@/base/shape';
 
 import {CONFIG} from '../builtInConfig';
 
@@ -18,17 +19,7 @@ export type OmxConfig = Partial<typeof CONFIG.omxConfig> & {
 
 export type DpqConfig = Partial<typeof CONFIG.dpqConfig>;
 
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
-
-/** Each half is taken as it was sent, or whole from the built-in copy. */
-const Configuration = z.object({
-  omxConfig: z.custom<OmxConfig>(isRecord).catch(CONFIG.omxConfig),
-  dpqConfig: z.custom<DpqConfig>(isRecord).catch(CONFIG.dpqConfig),
-});
-
-export const isConfiguration = (value: unknown): boolean => Configuration.safeParse(value).success;
-
-type State = {value: z.infer<typeof Configuration> | undefined; isFetching: boolean};
+type State = {value: {omxConfig: OmxConfig; dpqConfig: DpqConfig} | undefined; isFetching: boolean};
 
 const initialState: State = {value: undefined, isFetching: false};
 
@@ -38,8 +29,13 @@ const slice = createSlice({
   reducers: {
     /** From the gateway or from the device, so it may hold anything. What is no configuration changes nothing. */
     setConfig: (state, {payload}: PayloadAction<unknown>) => {
-      const configuration = Configuration.safeParse(payload);
-      if (configuration.success) state.value = configuration.data;
+      if (!isRecord(payload)) return;
+      const {omxConfig, dpqConfig} = payload;
+      // Each half is taken as it was sent, or whole from the built-in copy.
+      state.value = {
+        omxConfig: isRecord(omxConfig) ? omxConfig : CONFIG.omxConfig,
+        dpqConfig: isRecord(dpqConfig) ? dpqConfig : CONFIG.dpqConfig,
+      };
     },
     isFetching: (state, {payload}: PayloadAction<boolean>) => {
       state.isFetching = payload;

@@ -1,5 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
+import {tryRead} from '@/base/shape';
+
 import {isValidRemoteConfigKey, type RemoteKey, remoteConfigDefaults, remoteKeys} from '../remoteKeys/all';
 
 function parse(text: string): unknown {
@@ -12,9 +14,8 @@ function parse(text: string): unknown {
 
 /** The key with the value that the text holds, or nothing when that hasn't the key's shape. */
 function read(key: RemoteKey, text: string) {
-  // A shape serves once or twice: compiling it, as zod does, costs ten times the check.
-  const value = remoteKeys[key].shape().safeParse(parse(text), {jitless: true});
-  return value.success ? {[key]: value.data} : {};
+  const value = tryRead<unknown>(remoteKeys[key].shape(), parse(text));
+  return value === undefined ? {} : {[key]: value};
 }
 
 const slice = createSlice({

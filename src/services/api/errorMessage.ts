@@ -1,7 +1,8 @@
+import * as v from '@badrap/valita';
 import {type AxiosError, type AxiosResponse, isAxiosError} from 'axios';
-import {z} from 'zod';
 
 import {errorReports} from '@/base/errorReports';
+import {tryRead} from '@/base/shape';
 import {trackEvent} from '@/base/tracking';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
@@ -61,11 +62,11 @@ function classify(failure: unknown, call: AxiosError | undefined): string {
   return t('error.down');
 }
 
-const refusal = z.object({message: z.string()});
+const refusal = v.object({message: v.string()});
 
 function answered(call: AxiosError, {status, data}: AxiosResponse): string {
   trackEvent('api_error', {code: status});
-  if (status < 500 && status !== 404) return refusal.safeParse(data).data?.message ?? '';
+  if (status < 500 && status !== 404) return tryRead(refusal, data)?.message ?? '';
 
   const facts = describe(call, {'restError.status': String(status)});
   errorReports.recordError(call, facts);

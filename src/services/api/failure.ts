@@ -1,18 +1,16 @@
 import {isAxiosError} from 'axios';
-import {z} from 'zod';
+
+import {isRecord} from '@/base/shape';
 
 /** The HTTP status that the server answered; none when it didn't answer. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
-const UNKNOWN = 'Undefined response';
-const brokenExchange = z.object({_response: z.string().catch(UNKNOWN)}).catch({_response: UNKNOWN});
-
 /** What the phone's network layer says about an exchange that broke off. */
 export function rawAnswer(request: unknown) {
-  const {_response: answer} = brokenExchange.parse(request);
-  return answer;
+  const {_response: answer}: Record<string, unknown> = isRecord(request) ? request : {};
+  return typeof answer === 'string' ? answer : 'Undefined response';
 }
 
 /** Android tells of a time-out as of a broken connection, and only its text says which it was. */

@@ -1,10 +1,11 @@
+import * as v from '@badrap/valita';
 import axios, {AxiosHeaders, type AxiosProgressEvent, type InternalAxiosRequestConfig, isAxiosError} from 'axios';
-import {z} from 'zod';
 
 import {defaultUrl, userAgent} from '@/base/build';
 import {navigate} from '@/base/navigate';
 import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
+import {read} from '@/base/shape';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -46,7 +47,7 @@ export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
-const pageAnswer = z.looseObject({next: z.string().nullish()});
+const pageAnswer = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
 /** The road of every REST call to the gateway. */
 export class RestClient {
@@ -98,7 +99,7 @@ export class RestClient {
 
   /** The same for a list that comes in pages. */
   async apiCursor(...call: Call): Promise<Page> {
-    const page = pageAnswer.parse(await this.api(...call));
+    const page = read(pageAnswer, await this.api(...call));
     if (!page.next) return {...page, next: undefined};
     const following: Call = [...call];
     following[1] = page.next;

@@ -1,18 +1,22 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {numeric, read} from '@/base/shape';
+
+const token = v.string().assert(text => text !== '');
 
 /** What the gateway answers to a sign-in and to a refresh. */
-const tokenAnswer = z.object({
-  accessToken: z.string().min(1),
-  refreshToken: z.string().min(1),
+const tokenAnswer = v.object({
+  accessToken: token,
+  refreshToken: token,
   /** Life of the access token in seconds. */
-  expiresIn: z.coerce.number().nullish(),
-  userId: z.coerce.number().nullish(),
+  expiresIn: numeric().nullable().optional(),
+  userId: numeric().nullable().optional(),
 });
 
-export type TokenAnswer = z.infer<typeof tokenAnswer>;
+export type TokenAnswer = v.Infer<typeof tokenAnswer>;
 
 /** Fails for anything else, such as the sign-in page of a public network: that must not replace the session. */
-export const readTokenAnswer = (answer: unknown): TokenAnswer => tokenAnswer.parse(answer);
+export const readTokenAnswer = (answer: unknown): TokenAnswer => read(tokenAnswer, answer);
 
 /**
  * A token with so many seconds left, or fewer, is refreshed: by the timer early enough that no call has to wait for it,

@@ -1,20 +1,21 @@
+import * as v from '@badrap/valita';
 import axios from 'axios';
-import {z} from 'zod';
 
 import {settings} from '@/base/settings';
+import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
 /** By what the service knows the app, as the server's configuration has it, and which search a request belongs to. */
 export type PlaceSearch = {googlePlaceAPI: string; sha1FingerPrint: string; sessionToken: string};
 
-const suggestionsSchema = z.object({
-  predictions: z.array(z.object({place_id: z.string(), description: z.string()})).default([]),
+const suggestionsSchema = v.object({
+  predictions: v.array(v.object({place_id: v.string(), description: v.string()})).optional(() => []),
 });
-export type PlaceSuggestion = z.infer<typeof suggestionsSchema>['predictions'][number];
+export type PlaceSuggestion = v.Infer<typeof suggestionsSchema>['predictions'][number];
 
-const placeSchema = z.object({geometry: z.object({location: z.object({lat: z.number(), lng: z.number()})})});
-export type PlaceDetails = z.infer<typeof placeSchema>;
-const detailsSchema = z.object({result: placeSchema.nullable().default(null)});
+const placeSchema = v.object({geometry: v.object({location: v.object({lat: number(), lng: number()})})});
+export type PlaceDetails = v.Infer<typeof placeSchema>;
+const detailsSchema = v.object({result: placeSchema.nullable().optional(() => null)});
 
 function headers(certificate: string): Record<string, string> {
   if (facts.os === 'ios') return {'X-Ios-Bundle-Identifier': facts.appId};
@@ -42,10 +43,10 @@ async function ask(path: string, query: Record<string, string>, search: PlaceSea
 
 /** The places in Thailand that a text may mean. */
 export const findPlaces = async (text: string, search: PlaceSearch): Promise<PlaceSuggestion[]> =>
-  suggestionsSchema.parse(await ask('autocomplete', {input: text}, search)).predictions;
+  read(suggestionsSchema, await ask('autocomplete', {input: text}, search)).predictions;
 
 /** Where a found place lies; null when the service doesn't say. */
 export async function getPlace(id: string, search: PlaceSearch): Promise<PlaceDetails | null> {
   const query = {place_id: id, fields: 'place_id,name,geometry,formatted_address'};
-  return detailsSchema.parse(await ask('details', query, search)).result;
+  return read(detailsSchema, await ask('details', query, search)).result;
 }

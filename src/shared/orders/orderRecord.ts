@@ -1,5 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number} from '@/base/shape';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -49,7 +50,7 @@ export type OrderUpdate = {foodOrder?: OrderDetail | null; message?: string | nu
 /** The message counts by being there: it may be empty, and is never shown. */
 export const isOrderUpdatedPartialSuccessResponse = (answer: OrderUpdate) => 'message' in answer;
 
-const identified = z.looseObject({id: z.number(), orderStatus: z.string()});
+const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unknown());
 
 /** An order as the REST interface answers it, with the same fields. */
-export const restOrder = z.custom<OrderDetail>(answer => identified.safeParse(answer).success, 'Not an order');
+export const restOrder = v.unknown().assert<OrderDetail>(answer => identified.try(answer).ok, 'Not an order');

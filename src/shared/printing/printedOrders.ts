@@ -1,5 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number, tryRead} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {storage} from '@/device/storage';
@@ -26,12 +27,12 @@ const listKeyOf = ({isRestaurantConfirmedGovernmentOrder}: RecordSet) =>
 const orderKeyOf = (orderId: number, {isRestaurantConfirmedGovernmentOrder}: RecordSet) =>
   `${isRestaurantConfirmedGovernmentOrder ? PRINTED_GOVERNMENT_ORDERS_PREFIX : PRINTED_ORDERS_PREFIX}${orderId}`;
 
-const Entry = z.object({orderId: z.number(), printedAt: z.number()});
-type Entry = z.infer<typeof Entry>;
+const Entry = v.object({orderId: number(), printedAt: number()});
+type Entry = v.Infer<typeof Entry>;
 
 async function readList(key: string): Promise<Entry[]> {
   const stored = await getStorage(key, []);
-  return Array.isArray(stored) ? stored.flatMap(entry => Entry.safeParse(entry).data ?? []) : [];
+  return Array.isArray(stored) ? stored.flatMap(entry => tryRead(Entry, entry) ?? []) : [];
 }
 
 const listLock = new Lock();

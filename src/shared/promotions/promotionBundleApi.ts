@@ -1,6 +1,6 @@
 import {skipToken} from '@reduxjs/toolkit/query';
-
 import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
 import {api} from '@/services/api/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -55,7 +55,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
       queryFn: ({restaurantId, status}) =>
         outcome(async () => {
           const answer = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
-          return menuDiscounts.parse(answer).data ?? [];
+          return read(menuDiscounts, answer).data ?? [];
         }),
       providesTags: [bundleList],
     }),

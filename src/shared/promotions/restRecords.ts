@@ -1,18 +1,19 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {number} from '@/base/shape';
 
 import type {RestPromotion} from './state/promotion';
 
 // What the REST interface answers, as far as the app relies on it.
 
-export const promotionRecord: z.ZodType<RestPromotion> = z.looseObject({
-  id: z.union([z.number(), z.string()]),
-  promotionType: z.string().nullish(),
-});
+export const promotionRecord: v.Type<RestPromotion> = v
+  .object({id: v.union(number(), v.string()), promotionType: v.string().nullable().optional()})
+  .rest(v.unknown());
 
-const list = z
+const list = v
   .array(promotionRecord)
-  .nullish()
-  .transform(found => found ?? undefined);
+  .nullable(() => undefined)
+  .optional();
 
-export const counterPromotions = z.looseObject({offlinePromotions: list, crmPromotions: list});
-export const menuDiscounts = z.looseObject({data: list});
+export const counterPromotions = v.object({offlinePromotions: list, crmPromotions: list}).rest(v.unknown());
+export const menuDiscounts = v.object({data: list}).rest(v.unknown());

@@ -1,8 +1,9 @@
+import * as v from '@badrap/valita';
 import {useIsFocused} from '@react-navigation/native';
 import {type ComponentProps, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
-import {z} from 'zod';
 
 import {isE2E} from '@/base/build';
+import {orElse, tryRead} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {useDefaultAllowsInlineMediaPlaybackAsEnabled} from '@/config/flags';
 import {isPlatformPage} from '@/config/platformPages';
@@ -56,11 +57,11 @@ type Props = {
   testID?: string;
 };
 
-const message = z.looseObject({action: z.string().optional().catch(undefined)});
+const message = v.object({action: orElse(v.string(), undefined)}).rest(v.unknown());
 
 function readMessage(text: string): PageMessage {
   try {
-    return message.catch({}).parse(JSON.parse(text));
+    return tryRead(message, JSON.parse(text)) ?? {};
   } catch {
     return {};
   }
@@ -176,7 +177,7 @@ export function BridgedPage({
         givenContext.current = context;
         post(GET_CONTEXT, pageAnswers(context));
       },
-      [MESSAGE.SET_CUSTOM_CLOSE]: to(z.boolean(), isOn => {
+      [MESSAGE.SET_CUSTOM_CLOSE]: to(v.boolean(), isOn => {
         hasCustomClose.current = isOn;
       }),
       ...reactions(page),

@@ -1,5 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number} from '@/base/shape';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
@@ -7,15 +8,15 @@ import {InfoCircleOutlineIcon} from './InfoCircleOutlineIcon';
 import {CUSTOM_ACTION} from './messages';
 
 /** A button that a page puts into the header. */
-export const customButton = z.object({
+export const customButton = v.object({
   /** Only "info" has a picture. */
-  type: z.string().optional(),
-  action: z.string().optional(),
+  type: v.string().optional(),
+  action: v.string().optional(),
   /** The address that it leads to. */
-  value: z.string().optional(),
-  size: z.number().optional(),
+  value: v.string().optional(),
+  size: number().optional(),
 });
-export type CustomButton = z.infer<typeof customButton>;
+export type CustomButton = v.Infer<typeof customButton>;
 
 type Props = CustomButton & {onWebviewNavigate: (url: string) => void};
 

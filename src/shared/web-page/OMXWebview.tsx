@@ -1,6 +1,6 @@
+import * as v from '@badrap/valita';
 import {useRoute} from '@react-navigation/native';
 import {useMemo, useRef} from 'react';
-import {z} from 'zod';
 
 import {isE2E} from '@/base/build';
 import {resetDeeplink} from '@/base/deepLinks';
@@ -74,7 +74,7 @@ export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, w
       reactions={page => ({
         [MESSAGE.CLOSE]: close,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(true),
-        [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: to(z.boolean(), isOn => {
+        [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: to(v.boolean(), isOn => {
           interceptsBack.current = isOn;
         }),
         [BACK_INTERCEPTOR_MESSAGE.FORCE_BACK]: () => stepBack(page),

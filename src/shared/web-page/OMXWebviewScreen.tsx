@@ -1,5 +1,5 @@
+import * as v from '@badrap/valita';
 import {useRef} from 'react';
-import {z} from 'zod';
 
 import {appEnvironment} from '@/base/build';
 import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
@@ -33,7 +33,7 @@ type Props = {
 
 const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
 
-const openPlace = to(z.string(), (place, answer) => {
+const openPlace = to(v.string(), (place, answer) => {
   if (place === DEEPLINK.DINE_IN_SERVICE) void subscribeDeeplinkNavigation({pageName: 'omxService'});
   if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS) void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus'});
   return commonReactions[MESSAGE.DEEPLINK]?.(place, answer);
@@ -79,7 +79,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
       }}
       onText={onMessage}
       reactions={() => ({
-        [MESSAGE.CLOSE]: to(z.object({status: z.string()}), ({status: next}) => {
+        [MESSAGE.CLOSE]: to(v.object({status: v.string()}), ({status: next}) => {
           if (next === FORCE_CLOSE) leave();
           else status.current = next;
         }),

@@ -1,8 +1,9 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {openDeliveryApp} from '@/base/openDeliveryApp';
+import {tryRead} from '@/base/shape';
 import {customTrackEvent} from '@/base/tracking';
 import {saveFile} from '@/device/downloads';
 import type {SavedFile} from '@/device/downloads/types';
@@ -26,35 +27,35 @@ export type Reactions = {[action: string]: (payload: unknown, answer: Answer) =>
 
 /** A reaction to payloads of one form, which leaves others alone. */
 export const to =
-  <Payload>(form: z.ZodType<Payload>, react: (payload: Payload, answer: Answer) => unknown) =>
+  <Payload>(form: v.Type<Payload>, react: (payload: Payload, answer: Answer) => unknown) =>
   (payload: unknown, answer: Answer) => {
-    const {data, success} = form.safeParse(payload);
-    return success ? react(data, answer) : undefined;
+    const fitting = tryRead(form, payload);
+    return fitting === undefined ? undefined : react(fitting, answer);
   };
 
-const text = z.string().min(1);
-const record = z.looseObject({});
+const text = v.string().assert(text => text !== '');
+const record = v.record();
 
-const file = z
-  .object({base64: text, name: z.string(), type: z.string().default('application/pdf')})
-  .transform(({base64, ...rest}) => ({data: base64, ...rest}));
+const file = v
+  .object({base64: text, name: v.string(), type: v.string().optional(() => 'application/pdf')})
+  .map(({base64, ...rest}) => ({data: base64, ...rest}));
 
-const tracked = z.object({
-  event: z.looseObject({ec: z.string(), ea: z.string()}),
+const tracked = v.object({
+  event: v.object({ec: v.string(), ea: v.string()}).rest(v.unknown()),
   params: record.optional(),
   options: record.optional(),
 });
 
-const shared = z.object({title: z.string().optional(), message: z.string().optional(), url: z.string().optional()});
+const shared = v.object({title: v.string().optional(), message: v.string().optional(), url: v.string().optional()});
 
-const toSign = z.object({
-  value: z.object({httpMethod: z.string(), url: z.string(), headers: z.record(z.string(), z.string()).default({})}),
-  requestId: z.unknown().optional(),
+const toSign = v.object({
+  value: v.object({httpMethod: v.string(), url: v.string(), headers: v.record(v.string()).optional(() => ({}))}),
+  requestId: v.unknown().optional(),
 });
 
-const permissions = z
-  .array(z.unknown())
-  .transform(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
+const permissions = v
+  .array()
+  .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
 
 async function save(file: SavedFile) {
   const [isSaved] = await execPromise(saveFile(file));

@@ -1,7 +1,7 @@
+import * as v from '@badrap/valita';
 import {type ParamListBase, useNavigation} from '@react-navigation/native';
 import type {NativeStackNavigationProp} from '@react-navigation/native-stack';
 import {useEffectEvent, useLayoutEffect, useState} from 'react';
-import {z} from 'zod';
 
 import {BackArrow} from '@/ui/BackArrow';
 import {HeaderTitle} from '@/ui/HeaderTitle';
@@ -24,11 +24,11 @@ type Options = {
   onNavigate: (url: string) => void;
 };
 
-const change = z.object({
-  title: z.string().default(''),
-  backButton: z.boolean().nullish(),
-  closeButton: z.boolean().nullish(),
-  customRightButton: customButton.nullish(),
+const change = v.object({
+  title: v.string().optional(() => ''),
+  backButton: v.boolean().nullable().optional(),
+  closeButton: v.boolean().nullable().optional(),
+  customRightButton: customButton.nullable().optional(),
 });
 
 /** The header of the screen around a web page. Gives the reactions by which the page changes it. */
@@ -70,6 +70,6 @@ export function usePageHeader({title: firstTitle, canGoBack, allowsCustomButton,
       setHasCloseButton(before => closeButton ?? before);
       setCustomRightButton(customRightButton);
     }),
-    [MESSAGE.SET_HEADER_VISIBLE]: to(z.boolean(), isVisible => setIsVisible(isVisible)),
+    [MESSAGE.SET_HEADER_VISIBLE]: to(v.boolean(), isVisible => setIsVisible(isVisible)),
   };
 }

@@ -1,5 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number, read} from '@/base/shape';
 import {appendFile} from '@/device/formFile';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UploadPhotoMutation} from '@/services/graphql/types.generated';
@@ -10,15 +11,17 @@ import type {AppThunk} from '../types';
 
 export type UploadedPhoto = AnswerPart<UploadPhotoMutation, ['uploadPhoto']>;
 
-const sentPhoto = z.looseObject({
-  id: z.union([z.number(), z.string()]),
-  largeUrl: z.string().nullish(),
-  /** Only where a grade was asked for and given. */
-  aestheticLevel: z.string().nullish(),
-});
+const sentPhoto = v
+  .object({
+    id: v.union(number(), v.string()),
+    largeUrl: v.string().nullable().optional(),
+    /** Only where a grade was asked for and given. */
+    aestheticLevel: v.string().nullable().optional(),
+  })
+  .rest(v.unknown());
 
 /** What names the photo to the server from now on is its `id`. */
-export type SentPhoto = z.infer<typeof sentPhoto>;
+export type SentPhoto = v.Infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});
 
@@ -35,7 +38,7 @@ export const actionsImage = {
   uploadImage:
     (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<SentPhoto>> =>
     async (_dispatch, _getState, {api}) =>
-      sentPhoto.parse(await api.uploadImage(form, onProgress)),
+      read(sentPhoto, await api.uploadImage(form, onProgress)),
 
   /** `onProgress` is called once, with 100, when the picture has arrived. */
   uploadImageGql:

@@ -1,7 +1,8 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
@@ -44,14 +45,14 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   await execPromise(keepPrintRecords(data));
 }
 
-const storedIds = z.array(z.string());
+const storedIds = v.array(v.string());
 const createdOrderIds = new Lock();
 
 /** The app opens its order list on return when new orders wait there. */
 const updateCreatedOrderIdInStorage = ({orderId = '', orderStatus}: Data) =>
   createdOrderIds.run(async () => {
     const key = extraStorage.createdOrderIds;
-    const others = storedIds.parse(JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== orderId);
+    const others = read(storedIds, JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== orderId);
     const ids = orderStatus === ORDER_STATUS.CREATED ? [...others, orderId] : others;
     await storage.setItem(key, JSON.stringify(ids));
   });

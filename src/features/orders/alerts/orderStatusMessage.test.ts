@@ -43,5 +43,5 @@ it.each([
   '{"id":"9223372036854775808"}',
   '{"governmentCampaign":[]}',
 ])('refuses %s', text => {
-  expect(() => readOrderStatusMessage(text)).toThrow(/JSON|Invalid/);
+  expect(() => readOrderStatusMessage(text)).toThrow(/JSON|expected|failed/);
 });

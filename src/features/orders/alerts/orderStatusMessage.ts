@@ -1,4 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
+import {isRecord, read} from '@/base/shape';
 
 // What the order channel carries: `OrderStatusMessage` of schema/order_status.proto in the JSON form of Protocol
 // Buffers. An absent field has its type's zero, and 64-bit numbers stay texts, so that they keep all their digits.
@@ -37,31 +39,34 @@ const campaignTypes: Names = ['UNSPECIFIED', 'KLK', 'YCYD'];
 
 const LARGEST = 2n ** 63n;
 
-const int64 = z
-  .union([z.string().regex(/^-?\d+$/), z.number().refine(Number.isInteger)])
-  .transform(value => BigInt(value))
-  .refine(value => value >= -LARGEST && value < LARGEST)
-  .transform(String)
-  .default('0');
+const int64 = v
+  .union(
+    v.string().assert(digits => /^-?\d+$/.test(digits)),
+    v.number().assert(Number.isInteger),
+  )
+  .map(BigInt)
+  .assert(value => value >= -LARGEST && value < LARGEST)
+  .map(String)
+  .optional(() => '0');
 
 /**
  * Read from a value's name, with or without its prefix, or from its number. An unknown name counts as the first value,
  * an unknown number has no name.
  */
 const named = (names: Names, prefix: string) =>
-  z
-    // No name begins with a digit: a number in quotes is a mistake.
-    .union([z.string().regex(/^(?!-?\d)/), z.int()])
-    .default(0)
-    .transform(value => {
+  v
+    .union(
+      // No name begins with a digit: a number in quotes is a mistake.
+      v.string().assert(name => !/^-?\d/.test(name)),
+      v.number().assert(Number.isSafeInteger),
+    )
+    .optional(() => 0)
+    .map(value => {
       if (typeof value === 'number') return names[value];
       return names[Math.max(0, names.indexOf(value.replace(prefix, '')))];
     });
 
 const camelCase = (name: string) => name.replace(/_([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
-
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Fields may be written by either of their names, and null stands for an absent one. */
 const byOneName = (value: unknown) =>
@@ -71,15 +76,16 @@ const byOneName = (value: unknown) =>
       )
     : value;
 
-const message = <Shape extends z.ZodRawShape>(shape: Shape) => z.preprocess(byOneName, z.object(shape));
+const message = <Shape extends Record<string, v.Type | v.Optional>>(shape: Shape) =>
+  v.unknown().map(byOneName).chain(v.object(shape));
 
 const orderStatusMessage = message({
   orderStatus: named(orderStatuses, 'ORDER_STATUS_'),
   customerType: named(customerTypes, 'CUSTOMER_TYPE_'),
   autoAcceptType: named(autoAcceptTypes, 'AUTO_ACCEPT_TYPE_'),
-  new: z.boolean().default(false),
-  cloudKitchenStatus: z.boolean().default(false),
-  messageId: z.string().default(''),
+  new: v.boolean().optional(() => false),
+  cloudKitchenStatus: v.boolean().optional(() => false),
+  messageId: v.string().optional(() => ''),
   governmentCampaign: message({
     type: named(campaignTypes, 'GOVERNMENT_CAMPAIGN_TYPE_'),
     restaurantConfirmTime: int64,
@@ -89,7 +95,7 @@ const orderStatusMessage = message({
   businessId: int64,
 });
 
-export type OrderStatusMessage = z.infer<typeof orderStatusMessage>;
+export type OrderStatusMessage = v.Infer<typeof orderStatusMessage>;
 
 /** Fails for anything that isn't such a message. */
-export const readOrderStatusMessage = (text: string): OrderStatusMessage => orderStatusMessage.parse(JSON.parse(text));
+export const readOrderStatusMessage = (text: string): OrderStatusMessage => read(orderStatusMessage, JSON.parse(text));

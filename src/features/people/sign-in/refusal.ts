@@ -1,10 +1,10 @@
+import * as v from '@badrap/valita';
 import {isAxiosError} from 'axios';
-import {z} from 'zod';
 
-const Refusal = z
-  .object({message: z.string().optional().catch(undefined), status: z.unknown().optional()})
-  .catch({status: undefined});
+import {orElse, tryRead} from '@/base/shape';
+
+const Refusal = v.object({message: orElse(v.string(), undefined), status: v.unknown().optional()});
 
 /** What the gateway says about a call that it refused. */
-export const refusalOf = (failure: unknown) =>
-  Refusal.parse(isAxiosError(failure) ? failure.response?.data : undefined);
+export const refusalOf = (failure: unknown): {message?: string; status?: unknown} =>
+  (isAxiosError(failure) && tryRead(Refusal, failure.response?.data)) || {};

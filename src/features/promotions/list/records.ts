@@ -1,5 +1,6 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number, orElse, read} from '@/base/shape';
 import {isMinimumBillDiscountPromotion, isROAMLYPromotion} from '@/shared/promotions/kinds';
 import type {MinimumPurchasePromotion, RestPromotion, RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
@@ -11,15 +12,15 @@ export const isDeliveryPromotion = (promotion: ListedPromotion): promotion is Ro
 export const isOrderDiscount = (promotion: ListedPromotion): promotion is MinimumPurchasePromotion =>
   isMinimumBillDiscountPromotion(promotion);
 
-const text = z.string().nullish().catch(undefined);
-const flag = z.boolean().nullish().catch(undefined);
-const amount = z.number().nullish().catch(undefined);
+const text = orElse(v.string().nullable(), undefined);
+const flag = orElse(v.boolean().nullable(), undefined);
+const amount = orElse(number().nullable(), undefined);
 /** Shown as it comes. */
-const value = z.union([z.number(), z.string()]).nullish().catch(undefined);
-const picture = z.object({thumbnailUrl: text, smallUrl: text, largeUrl: text}).nullish().catch(undefined);
-const prices = z.object({discountPrice: amount, originalPrice: amount}).nullish().catch(undefined);
+const value = orElse(v.union(number(), v.string(), v.null()), undefined);
+const picture = orElse(v.object({thumbnailUrl: text, smallUrl: text, largeUrl: text}).nullable(), undefined);
+const prices = orElse(v.object({discountPrice: amount, originalPrice: amount}).nullable(), undefined);
 
-const fields = z.object({
+const fields = v.object({
   name: text,
   /** Of reward-card items and menu discounts; the store front's have a `detail`. */
   description: text,
@@ -42,14 +43,14 @@ const fields = z.object({
   enable: flag,
   status: text,
   /** A number for menu discounts, a record with `limit` and `used` for reward-card items. */
-  quota: z.unknown(),
+  quota: v.unknown().optional(),
   used: amount,
   unlimitedQuota: flag,
   limitedPerOrder: amount,
   limitedPerUser: amount,
 });
 
-export type PromotionFields = z.infer<typeof fields>;
+export type PromotionFields = v.Infer<typeof fields>;
 
 /** The fields of a record of the REST interface that the screens show, as far as they are what they should be. */
-export const fieldsOf = (promotion: RestPromotion): PromotionFields => fields.parse(promotion);
+export const fieldsOf = (promotion: RestPromotion): PromotionFields => read(fields, promotion);

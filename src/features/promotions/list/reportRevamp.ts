@@ -1,8 +1,9 @@
+import * as v from '@badrap/valita';
 import {useEffect} from 'react';
-import {z} from 'zod';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {orElse, tryRead} from '@/base/shape';
 import {isVersionAllowed} from '@/base/version';
 import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib, formatDate} from '@/i18n/dates';
@@ -12,7 +13,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 
-const Invitation = z.object({allowedVersion: z.string().optional().catch(undefined), isShowBadge: z.literal(true)});
+const Invitation = v.object({allowedVersion: orElse(v.string(), undefined), isShowBadge: v.literal(true)});
 
 /** So many whole days up to today. */
 export const lastDays = (days: number) => ({
@@ -26,7 +27,7 @@ export const lastDays = (days: number) => ({
 /** Whether a badge invites to the new sales report, until somebody has looked at it for the business. */
 export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
-  const invitation = Invitation.safeParse(useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json')).data;
+  const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
   const isUnseen = useAppSelector(({restaurant, storage}) => {
     const id = restaurant.value?.id;

@@ -1,3 +1,4 @@
+import {read} from '@/base/shape';
 import type {API} from '@/services/api/client';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -8,7 +9,7 @@ const exchange =
   (request: (api: API) => Promise<unknown>): AppThunk<Promise<RestaurantSettings>> =>
   (dispatch, _getState, {api}) =>
     whileFetching(dispatch, eventRestaurantSettings.isFetching, async () => {
-      const settings = restaurantSettingsSchema.parse(await request(api));
+      const settings = read(restaurantSettingsSchema, await request(api));
       dispatch(eventRestaurantSettings.setRestaurantSettings(settings));
       return settings;
     });

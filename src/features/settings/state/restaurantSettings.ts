@@ -1,17 +1,20 @@
+import * as v from '@badrap/valita';
 import {createSlice} from '@reduxjs/toolkit';
-import {z} from 'zod';
 
+import {orElse} from '@/base/shape';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** The chain settings as the server sends them; the app itself reads only this one. */
-export const restaurantSettingsSchema = z.looseObject({
-  governmentCampaignSettings: z
-    .looseObject({isSignupBannerEnabled: z.boolean().optional()})
-    .optional()
-    .catch(undefined),
-});
+export const restaurantSettingsSchema = v
+  .object({
+    governmentCampaignSettings: orElse(
+      v.object({isSignupBannerEnabled: v.boolean().optional()}).rest(v.unknown()),
+      undefined,
+    ),
+  })
+  .rest(v.unknown());
 
-export type RestaurantSettings = z.infer<typeof restaurantSettingsSchema>;
+export type RestaurantSettings = Partial<v.Infer<typeof restaurantSettingsSchema>>;
 
 type RestaurantSettingsState = {isFetching: boolean; value: RestaurantSettings};
 

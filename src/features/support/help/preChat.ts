@@ -1,4 +1,4 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
@@ -62,7 +62,7 @@ function orderFields(order: ChatOrder) {
 function readExtra(extra: SupportChat['preChatData']): object {
   if (typeof extra !== 'string') return extra ?? {};
   try {
-    return z.looseObject({}).parse(JSON.parse(extra));
+    return v.record().parse(JSON.parse(extra));
   } catch (error) {
     userLog.record('PRECHATDATA', error instanceof Error ? error.message : String(error));
     return {};

@@ -1,6 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
+import {orElse, tryRead} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -11,20 +12,19 @@ import {HttpFailure} from '../failures';
 import type {Operation, Send} from '../operation';
 import {requestBody} from './requestBody';
 
-const serverError = z.looseObject({
-  message: z.string().catch(''),
-  extensions: z.looseObject({code: z.unknown().optional()}).nullish().catch(undefined),
-});
+const serverError = v
+  .object({message: orElse(v.string(), ''), extensions: orElse(v.record().nullable(), undefined)})
+  .rest(v.unknown());
 
-const answerShape = z.looseObject({
-  data: z.unknown().optional(),
-  errors: z.array(serverError.catch({message: '', extensions: undefined})).catch([]),
+const answerShape = v.object({
+  data: v.unknown().optional(),
+  errors: orElse(v.array(orElse(serverError, {message: '', extensions: undefined})), []),
 });
 
 function parseAnswer(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
-    return answerShape.safeParse(JSON.parse(text, reviver)).data;
+    return tryRead(answerShape, JSON.parse(text, reviver));
   } catch {
     return undefined;
   }

@@ -1,5 +1,6 @@
 import {promotionType as promotionSource} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.generated';
 import {isManaged} from '@/store/forManaged';
@@ -27,7 +28,7 @@ const getPromotion = () =>
   inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('counter promotions', () => shownTab(getState()));
     const isActive = getState().promotion.ui.status === PromotionStatus.Active;
-    const lists = counterPromotions.parse(await api.getPromotion(shop.id, isActive));
+    const lists = read(counterPromotions, await api.getPromotion(shop.id, isActive));
     if (isWanted()) dispatch(eventPromotion.setPromotion(lists));
     return lists;
   });
@@ -36,7 +37,7 @@ const getSMPPromotion = () =>
   inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('menu discounts', () => shownTab(getState()));
     const {status} = getState().promotion.ui;
-    const list = menuDiscounts.parse(await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
+    const list = read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
     if (list.data && isWanted()) dispatch(eventPromotion.setSmpPromotionItems(list.data));
     return list;
   });
@@ -56,17 +57,17 @@ export const restPromotions = {
 
   createOfflinePromotion: (body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const created = promotionRecord.parse(await api.createOfflinePromotion(shop.id, body));
+      const created = read(promotionRecord, await api.createOfflinePromotion(shop.id, body));
       await execPromise(dispatch(getPromotion()));
       return created;
     }),
 
   createCRMPromotion: (body: object, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => promotionRecord.parse(await api.createCRMPromotion(shop.id, body))),
+    inShop(forShop, NO_SHOP, async (shop, {api}) => read(promotionRecord, await api.createCRMPromotion(shop.id, body))),
 
   createSMPPromotion: (body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const created = promotionRecord.parse(await api.createSMPPromotion(shop.id, body));
+      const created = read(promotionRecord, await api.createSMPPromotion(shop.id, body));
       await execPromise(dispatch(getSMPPromotion()));
       return created;
     }),
@@ -74,7 +75,7 @@ export const restPromotions = {
   /** The caller says what went wrong: the server's refusals belong to fields of the form. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const updated = promotionRecord.parse(await api.updateSMPPromotion(shop.id, promotionId, body));
+      const updated = read(promotionRecord, await api.updateSMPPromotion(shop.id, promotionId, body));
       await dispatch(reloadMenuDiscounts());
       return updated;
     }),
@@ -83,10 +84,10 @@ export const restPromotions = {
   setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api}) => {
       if (isOfflinePromotion(promotion)) {
-        return promotionRecord.parse(await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
+        return read(promotionRecord, await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
       }
       if (isCRMPromotion(promotion)) {
-        return promotionRecord.parse(await api.updateCRMPromotion(shop.id, promotion.id, {active}));
+        return read(promotionRecord, await api.updateCRMPromotion(shop.id, promotion.id, {active}));
       }
       throw new Error(`No switch for promotions of the kind ${promotion.promotionType}`);
     }),

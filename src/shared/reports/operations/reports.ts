@@ -1,3 +1,4 @@
+import {read} from '@/base/shape';
 import type {API} from '@/services/api/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -16,7 +17,7 @@ const load =
   (request: (api: API) => Promise<unknown>): AppThunk<Promise<void>> =>
   (dispatch, _getState, {api}) =>
     whileFetching(dispatch, eventReport.setReportFetching, async () => {
-      dispatch(eventReport.setOrderReport(orderReportSchema.parse(await request(api))));
+      dispatch(eventReport.setOrderReport(read(orderReportSchema, await request(api))));
     });
 
 export const actionsReports = {

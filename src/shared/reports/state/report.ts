@@ -1,7 +1,8 @@
+import * as v from '@badrap/valita';
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
-import {z} from 'zod';
 
 import {REPORT_DATE} from '@/base/constants/dates';
+import {number, orElse} from '@/base/shape';
 
 export type ReportDate = {
   type: (typeof REPORT_DATE)[keyof typeof REPORT_DATE];
@@ -12,12 +13,12 @@ export type ReportDate = {
   customEndDate: Date;
 };
 
-const graph = z.array(z.number()).default([]).catch([]);
+const graph = orElse(v.array(number()), []);
 
 /** The sales report as the server sends it; the app itself reads only the two graphs. */
-export const orderReportSchema = z.looseObject({cashGraph: graph, epaymentGraph: graph});
+export const orderReportSchema = v.object({cashGraph: graph, epaymentGraph: graph}).rest(v.unknown());
 
-type OrderReport = z.infer<typeof orderReportSchema>;
+type OrderReport = v.Infer<typeof orderReportSchema>;
 
 /** How the report's menu list is sorted, as its screen gives it. */
 export type ReportSort = Record<string, unknown>;

@@ -1,6 +1,5 @@
-import {z} from 'zod';
-
 import {execPromise} from '@/base/execPromise';
+import {isRecord} from '@/base/shape';
 import type {AppThunk} from '@/store/types';
 import {eventGpSummary} from '../state/gpBilling';
 
@@ -11,7 +10,7 @@ export const actionsGpSummary = {
     async (dispatch, _getState, {api}) => {
       dispatch(eventGpSummary.setGPSummaryFetching(true));
       const [summary] = await execPromise(api.getGPSummayReport(restaurantId));
-      dispatch(eventGpSummary.setGPSummary(z.looseObject({}).safeParse(summary).data));
+      dispatch(eventGpSummary.setGPSummary(isRecord(summary) ? summary : undefined));
       dispatch(eventGpSummary.setGPSummaryFetching(false));
     },
 };

@@ -1,7 +1,8 @@
+import * as v from '@badrap/valita';
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-import {z} from 'zod';
 
+import {number, read} from '@/base/shape';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {useFeatureDisabled} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -21,16 +22,16 @@ const tellPlace = `setTimeout(function () {
 }, 100);
 true;`;
 
-const Place = z.object({
-  offset: z.number(),
-  visibleHeight: z.number(),
-  contentHeight: z.number(),
-  zoomScale: z.number(),
+const Place = v.object({
+  offset: number(),
+  visibleHeight: number(),
+  contentHeight: number(),
+  zoomScale: number(),
 });
 
 function placeIn(message: string): ReadingPlace | undefined {
   try {
-    return Place.parse(JSON.parse(message));
+    return read(Place, JSON.parse(message));
   } catch {
     return undefined;
   }

@@ -1,26 +1,27 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
+import {number, numeric, orElse, read} from '@/base/shape';
 import {isThaiLocale} from '@/i18n/i18n';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 
-const text = z.union([z.string(), z.number()]).nullish();
+const text = v.union(v.string(), number(), v.null()).optional();
 
-const content = z.object({
+const content = v.object({
   /** HTML, like the other. */
-  topContent: z.string().nullish(),
-  bottomContent: z.string().nullish(),
+  topContent: v.string().nullable().optional(),
+  bottomContent: v.string().nullable().optional(),
   oldGPPercent: text,
   newGPPercent: text,
   /** Seconds. */
-  effectiveDate: z.coerce.number().catch(0),
+  effectiveDate: orElse(numeric(), 0),
 });
 
-export type NoticeContent = z.infer<typeof content>;
+export type NoticeContent = v.Infer<typeof content>;
 
 /** What a notice says in the user's language. It comes as a record written in a text: nothing when that can't be read. */
 export function readContent({contentThai, contentEnglish}: NoticePopup): NoticeContent | undefined {
   try {
-    return content.parse(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));
+    return read(content, JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));
   } catch {
     return undefined;
   }

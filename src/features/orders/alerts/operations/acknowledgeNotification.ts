@@ -1,6 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
@@ -13,7 +14,7 @@ type Alert = object & {data?: Record<string, string>};
 /** By which road the alert reached the app, in the server's words. */
 export type Origin = 'notificationhandler' | 'onNotificationOpen';
 
-const answered = z.object({data: z.unknown().refine(data => data !== undefined)});
+const answered = v.object({data: v.unknown()});
 
 /** The server keeps these to find out why an order was missed. */
 const report =
@@ -34,7 +35,7 @@ export const actionsAcknowledgeNotification = {
   acknowledgeNotification:
     (rows: {data: Row[]}): AppThunk<Promise<unknown>> =>
     async (_dispatch, _getState, {api}) =>
-      answered.parse(await api.acknowledgeNotification(rows)).data,
+      read(answered, await api.acknowledgeNotification(rows)).data,
 
   /** Never fails: an alert doesn't depend on it. */
   acknowledgeOrderNotification:

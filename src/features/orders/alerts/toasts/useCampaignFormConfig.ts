@@ -1,6 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {GP_MODE} from '@/base/constants/businesses';
+import {number, tryRead} from '@/base/shape';
 import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib} from '@/i18n/dates';
 import {useAppSelector} from '@/store/hooks';
@@ -8,25 +9,25 @@ import {useIsMart} from '@/store/mart';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
 
-const inLanguages = z.object({th: z.string(), en: z.string(), zh: z.string().optional()});
+const inLanguages = v.object({th: v.string(), en: v.string(), zh: v.string().optional()});
 
-const invitation = z.object({
-  key: z.string(),
+const invitation = v.object({
+  key: v.string(),
   /** Who has joined one of these campaigns isn't invited. */
-  excludedList: z.array(z.string()).default([]),
+  excludedList: v.array(v.string()).optional(() => []),
   /** Whole days after an answer without the invitation. */
-  showEvery: z.number().default(0),
-  link: z.string().default(''),
-  imageUrl: z.string().optional(),
+  showEvery: number().optional(() => 0),
+  link: v.string().optional(() => ''),
+  imageUrl: v.string().optional(),
   title: inLanguages,
   description: inLanguages,
 });
 
-export type Invitation = z.infer<typeof invitation>;
+export type Invitation = v.Infer<typeof invitation>;
 
 /** The invitation to fill in the form of a campaign, with the form's address for the business being managed. */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
-  const {data: variant} = invitation.safeParse(useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
+  const variant = tryRead(invitation, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
   const {id, businessInformation} = useRestaurant() ?? {};
   const isMart = useIsMart();
   const mayJoin = useAppSelector(state => hasPermissionInNamespace(state, 'PROMOTION_EDIT'));

@@ -1,7 +1,8 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
@@ -41,9 +42,9 @@ type Load = {
 };
 type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
 
-const editCheck = z.object({
-  editable: z.boolean(),
-  reason: z.object({enabledDate: z.string(), disabledDate: z.string()}).optional().catch(undefined),
+const editCheck = v.object({
+  editable: v.boolean(),
+  reason: orElse(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
 });
 
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>
@@ -159,7 +160,7 @@ export const actionsOrderDetail = {
     async (dispatch, getState, {api}) => {
       const {userSettings, ui} = getState();
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
-      const answer = editCheck.parse(await api.getOrderEditable(id, isTest));
+      const answer = read(editCheck, await api.getOrderEditable(id, isTest));
       // What follows speaks of the open order.
       if (getState().orderDetail.value?.id !== id) return answer;
       if (answer.editable) {

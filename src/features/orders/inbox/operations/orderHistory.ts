@@ -1,6 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {read} from '@/base/shape';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {currentLocale} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
@@ -101,12 +102,12 @@ function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
   return items.filter(({foodOrder}) => !seen.has(foodOrder?.id) && seen.add(foodOrder?.id));
 }
 
-const legacyPage = z.object({orders: z.array(restOrder)});
+const legacyPage = v.object({orders: v.array(restOrder)});
 
 /** A page as the REST interface sends it, with the way to the next one. */
 function readLegacyPage(page: Page): LegacyPage {
   const {next} = page;
-  return {...legacyPage.parse(page), next: next && (async () => readLegacyPage(await next()))};
+  return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
 }
 
 /** The REST interface takes a list as one pair for each value. */
@@ -276,6 +277,6 @@ export const actionsOrderHistory = {
       const answer = await (isCloudKitchen(getState())
         ? api.updateOrderCKCancelledRead(orderId)
         : api.updateOrderCancelledRead(orderId));
-      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: restOrder.parse(answer)}));
+      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, answer)}));
     },
 };

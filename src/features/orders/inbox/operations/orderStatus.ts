@@ -1,6 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -354,7 +355,8 @@ const postStatus =
   async (dispatch, getState, {api}) => {
     try {
       const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-      const order = restOrder.parse(
+      const order = read(
+        restOrder,
         await (isCloudKitchen ? api.updateOrderCKStatus(orderId, request) : api.updateOrderStatus(orderId, request)),
       );
       dispatch(eventOrders.updateOrder(order));

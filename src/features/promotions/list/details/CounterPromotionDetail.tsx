@@ -2,6 +2,7 @@ import {type ComponentType, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -32,7 +33,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
   const shop = useHeldShop();
-  const [promotion, setPromotion] = useState(() => promotionRecord.safeParse(opened).data);
+  const [promotion, setPromotion] = useState(() => tryRead(promotionRecord, opened));
 
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
   useLeaveUnasked(Boolean(promotion));

@@ -1,8 +1,9 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
-const Answer = z
-  .object({success: z.boolean().catch(false), message: z.string().optional().catch(undefined)})
-  .catch({success: false});
+import {orElse, tryRead} from '@/base/shape';
+
+const Answer = v.object({success: orElse(v.boolean(), false), message: orElse(v.string(), undefined)});
 
 /** What the gateway said to the request for a link. */
-export const resetAnswerOf = (answer: unknown): z.infer<typeof Answer> => Answer.parse(answer);
+export const resetAnswerOf = (answer: unknown): {success: boolean; message?: string} =>
+  tryRead(Answer, answer) ?? {success: false};

@@ -1,6 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
 
 import {DEFAULT_TNC_WEBVIEW_HEIGHT} from '@/base/constants/limits';
+import {numeric, read} from '@/base/shape';
 import {WebPage} from '@/device/webPage';
 import {t} from '@/i18n/i18n';
 import {onShouldStartLoadWithRequest} from '@/shared/web-page/onShouldStartLoadWithRequest';
@@ -24,11 +25,11 @@ const measure = `setTimeout(function () {
 }, 100);
 true;`;
 
-const Measured = z.object({height: z.coerce.number().positive()});
+const Measured = v.object({height: numeric().assert(height => height > 0)});
 
 export function heightIn(message: string): number {
   try {
-    return Measured.parse(JSON.parse(message)).height;
+    return read(Measured, JSON.parse(message)).height;
   } catch {
     return DEFAULT_TNC_WEBVIEW_HEIGHT;
   }

@@ -1,10 +1,11 @@
+import * as v from '@badrap/valita';
 import {isAxiosError} from 'axios';
 import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {z} from 'zod';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
@@ -41,15 +42,12 @@ import {Limits} from './Limits';
 
 const names: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
 
-const refusal = z.object({
-  message: z
-    .string()
-    .regex(/The discount (\d+(\.\d+)?) is invalid\. Valid value must be less than or equal (\d+(\.\d+)?)/),
-});
+const refusal = v.object({message: v.string()});
+const tooMuch = /The discount \d+(\.\d+)? is invalid\. Valid value must be less than or equal \d/;
 
 /** The item's price may have fallen since the promotion was loaded. */
 const isDiscountRefused = (failure: unknown) =>
-  isAxiosError(failure) && refusal.safeParse(failure.response?.data).success;
+  isAxiosError(failure) && tooMuch.test(tryRead(refusal, failure.response?.data)?.message ?? '');
 
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
@@ -135,7 +133,7 @@ function Editor({opened}: {opened: RestPromotion}) {
 const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}) => {
   const {promotion} = params;
   // A link may bring anything.
-  return promotion && promotionRecord.safeParse(promotion).success ? (
+  return promotion && tryRead(promotionRecord, promotion) ? (
     <Editor opened={promotion} />
   ) : (
     <GiveWay to="promotionList" />

@@ -1,5 +1,7 @@
-import {z} from 'zod';
+import * as v from '@badrap/valita';
+
 import type {Screen} from '@/base/screen';
+import {tryRead} from '@/base/shape';
 import {t} from '@/i18n/i18n';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
@@ -8,11 +10,11 @@ import {getDuration, getQuota} from '../../details/facts';
 import {Information} from '../../details/Information';
 import type {PromotionFields} from '../../records';
 
-const Quota = z.object({limit: z.unknown(), used: z.unknown()});
+const Quota = v.object({limit: v.unknown(), used: v.unknown()});
 
 function Facts(fields: PromotionFields) {
   const {point} = fields;
-  const {limit, used} = Quota.safeParse(fields.quota).data ?? {};
+  const {limit, used} = tryRead(Quota, fields.quota) ?? {};
   const rule = point ? t('promotionInfo.usePoints', {value: point}) : undefined;
   return (
     <>

@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {findComboPartner} from '@/shared/promotions/combos';
@@ -136,7 +137,7 @@ function Detail({opened}: {opened: RestPromotion}) {
 const SmpPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
   // A link may bring anything.
-  const isPromotion = promotionRecord.safeParse(opened).success;
+  const isPromotion = tryRead(promotionRecord, opened) !== undefined;
   useLeaveUnasked(isPromotion);
   return opened && isPromotion ? <Detail opened={opened} /> : null;
 };

@@ -13,8 +13,7 @@ const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.no
 /** Whether the shop may argue that the platform's reason for the cancellation is wrong. */
 export function useOrderDisputable(): boolean {
   const {orderStatus, revenueRecognitionTime} = useOpenOrder();
-  const reasonsBySource: Partial<Record<string, {th: string; en: string}[]>> =
-    useRemoteConfigValue('disputableReasonsBySource');
+  const reasonsBySource = useRemoteConfigValue('disputableReasonsBySource');
   const description = useAppSelector(state => state.orderDetail.cancelDescription);
   const reasons = reasonsBySource[description?.source ?? ''];
   return (
