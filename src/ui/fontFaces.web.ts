@@ -26,5 +26,6 @@ export function addFontFaces() {
     .join('\n');
   document.head.append(sheet);
   // Left alone, it fetches a face when it has already drawn the first text in another font.
-  for (const weight of ['normal', '500', 'bold']) void document.fonts.load(`${weight} 16px "${font.family}"`);
+  for (const weight of ['normal', '500', 'bold'])
+    document.fonts.load(`${weight} 16px "${font.family}"`).catch(() => {});
 }
