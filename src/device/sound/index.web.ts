@@ -12,15 +12,19 @@ function setKeptBack(next: boolean) {
   for (const listener of listeners) listener();
 }
 
+const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
+
+/** Browsers don't tell beforehand: a sample of silence finds out, before the first order does. */
+const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
+
 export const keptBack: KeptBack = {
   current: () => isKeptBack,
   subscribe: listener => {
     listeners.add(listener);
+    new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error)));
     return () => void listeners.delete(listener);
   },
 };
-
-const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'NotAllowedError';
 
 function playBlocked() {
   setKeptBack(false);
@@ -30,10 +34,6 @@ for (const touch of ['pointerup', 'keydown']) document.addEventListener(touch, p
 
 /** Players cost a browser more than the rest of its start: they come behind the first screen, after this many milliseconds. */
 const PAUSE = 2000;
-
-/** Browsers don't tell beforehand: one sample of silence finds out, before the first order does. */
-const SILENCE = 'data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==';
-setTimeout(() => new Audio(SILENCE).play().catch((error: unknown) => setKeptBack(isRefusal(error))), PAUSE);
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   const audio = new Audio();

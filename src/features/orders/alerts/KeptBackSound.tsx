@@ -11,10 +11,14 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 /** After a reload a browser would let orders come in silence. A touch anywhere ends that, and takes the bar away. */
 export function KeptBackSound() {
-  const isKeptBack = useSyncExternalStore(keptBack.subscribe, keptBack.current);
   // Before that there are no orders, and no words yet.
   const isReady = useAppSelector(state => Boolean(selectAccessToken(state)) && state.appReady.isAppReady);
-  if (!isKeptBack || !isReady) return null;
+  return isReady && <Bar />;
+}
+
+function Bar() {
+  const isKeptBack = useSyncExternalStore(keptBack.subscribe, keptBack.current);
+  if (!isKeptBack) return null;
   return (
     <View role="alert" style={styles.bar} testID="sound_keptBack">
       <Icon name="Sound" color={Gray.white} />
