@@ -17,7 +17,7 @@ import {store} from '@/store/setup';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {endWaits, stopTimers, until} from '@/testing/waiting';
+import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
 import type {Business} from '../../../../backend/world/businesses';
 import {
   accept,
@@ -62,8 +62,6 @@ function plugInPrinter() {
   return dispatch(actionsPrinter.setSunmiHasPrinter(true));
 }
 
-const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
-
 /** A new order waits five seconds for its details. */
 const losePatience = () => endWaits(5000);
 
@@ -74,6 +72,29 @@ const calls = (name: string) => backend.requests.filter(({operation}) => operati
 
 /** The broker knows the subscriptions a moment after the connection. */
 const hearsOrders = () => client.isConnected() && backend.broker.hasListeners();
+
+/** Ends when the app has dealt with all that has happened: what hasn't rung by then stays silent. */
+async function allIsHandled() {
+  if (hearsOrders()) {
+    const topic = `omx-local/business/${businessId}/order/none`;
+    let isHeard = false;
+    const stop = client.onMessage(message => (isHeard ||= message.topic === topic));
+    // It comes behind all others.
+    await until(() => {
+      void backend.broker.publish(topic, {});
+      return isHeard;
+    });
+    stop();
+  }
+  await settled(backend, 10);
+}
+
+/** Whatever a test has begun would go on in the next one, and ask for orders that are gone. */
+async function endAll() {
+  dispatch({type: 'RESET'});
+  endWaits();
+  await settled(backend, 10);
+}
 
 /** The orders that wait in the world would ring as soon as the app looks. */
 function readAll() {
@@ -126,6 +147,7 @@ beforeAll(async () => {
 });
 
 beforeEach(async () => {
+  await endAll();
   const lastId = backend.world.nextId();
   backend.reset();
   // The app remembers which orders are over.
@@ -136,6 +158,8 @@ beforeEach(async () => {
   await signIn();
   client.connect();
   await until(hearsOrders);
+  // It looks for what it has missed.
+  await allIsHandled();
   stopAllSound();
   jest.mocked(backgroundTimer.setTimeout).mockClear();
   for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
@@ -168,7 +192,7 @@ describe('a new order', () => {
       await until(isRinging);
       await onIncomingNotification(push);
     }
-    await pause(50);
+    await allIsHandled();
     expect(toasts()).toEqual([id]);
     expect(played).toHaveLength(1);
     expect(isRinging()).toBe(true);
@@ -221,7 +245,7 @@ describe('a new order', () => {
     const event = {new: true, autoAcceptType: 'SERVER', messageId: 'of-this-morning'};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    await pause(50);
+    await allIsHandled();
     expect([toasts(), played]).toEqual([[], []]);
   });
 
@@ -275,6 +299,8 @@ describe('a new order', () => {
   it('rings on until somebody comes, though another sound is for once only', async () => {
     customerOrders(backend.world, {businessId});
     await until(isRinging);
+    // What comes in the same moment has no sound of its own.
+    await allIsHandled();
     await onIncomingNotification({notification: {title: 'Test'}, data: {m: 'Test notification'}});
     expect(played).toHaveLength(2);
     expect(isRinging()).toBe(true);
@@ -312,9 +338,9 @@ describe('a new order', () => {
     customerCancels(backend.world, id);
     await until(() => requests('acknowledge-notification') === 2);
     losePatience();
-    await pause(50);
+    await new Promise(setImmediate);
     answer();
-    await pause(50);
+    await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -323,11 +349,10 @@ describe('a new order', () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    const event = {orderStatus: 'IN_PROGRESS', messageId: 'accepted-elsewhere'};
-    parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
-    await pause(50);
+    const ids = {orderId: String(id), businessId: String(businessId)};
+    await onIncomingNotification({data: {...ids, orderStatus: 'IN_PROGRESS', messageId: 'accepted-elsewhere'}});
     answer();
-    await pause(100);
+    await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -338,7 +363,7 @@ describe('a new order', () => {
     await until(() => calls('getOnlineOrderDetailById') > 0);
     await loadShopsAt(backend, 'chain@example.com');
     answer();
-    await pause(100);
+    await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -348,7 +373,7 @@ describe('a new order', () => {
     const event = {new: true, messageId: 'foreign'};
     parseMqttMessage({topic: 'omx-local/business/99/order/5', data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    await pause(100);
+    await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -359,7 +384,7 @@ describe('a new order', () => {
     await until(() => calls('getOnlineOrderDetailById') > 0);
     dispatch({type: 'RESET'});
     answer();
-    await pause(100);
+    await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
   });
@@ -369,7 +394,7 @@ describe('when the details of an order cannot be loaded', () => {
   it('what a guest adds to it rings all the same', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     accept(backend.world, id, 'A colleague');
-    await pause(100);
+    await allIsHandled();
     stopAllSound();
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
     customerAddsItems(backend.world, id);
@@ -421,7 +446,7 @@ describe('the connection comes back', () => {
 
   it('after the broker was away, with a new token when the old one has expired', async () => {
     // A request under way with the old token would end the session.
-    await pause(200);
+    await allIsHandled();
     const {refreshToken, userId} = getState().apiToken;
     backend.sessions.expireAccessTokens();
     dispatch(eventApiToken.setToken({accessToken: 'expired', refreshToken, userId, expiresAt: 0}));
@@ -442,7 +467,7 @@ describe('the connection comes back', () => {
     setConnected(false);
     await closePush();
     const {id} = customerOrders(backend.world, {businessId});
-    await pause(50);
+    await allIsHandled();
     expect(toasts()).toEqual([]);
     setConnected(true);
     await openPush();
@@ -460,7 +485,7 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
     await onIncomingNotification(await nextPush());
-    await pause(50);
+    await allIsHandled();
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });
 
@@ -477,7 +502,7 @@ describe('the connection comes back', () => {
     await isBack;
     await until(isRinging);
     await Promise.all(pushed.map(onIncomingNotification));
-    await pause(50);
+    await allIsHandled();
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });
 
@@ -495,7 +520,7 @@ describe('the connection comes back', () => {
     await isBack;
     await until(() => missed.printedTime !== null && played.length === 1);
     await Promise.all(pushed.map(onIncomingNotification));
-    await pause(50);
+    await allIsHandled();
     expect([papers.length, played.length]).toEqual([2, 1]);
   });
 
@@ -543,7 +568,7 @@ describe('a cancellation', () => {
     customerCancels(backend.world, given.id);
     await until(() => toasts().length === 1);
     expect(toasts()).toEqual([waiting.id]);
-    await pause(50);
+    await allIsHandled();
     expect(isRinging()).toBe(true);
 
     customerCancels(backend.world, waiting.id);
@@ -607,7 +632,7 @@ describe('an order that this device accepts', () => {
       const {id} = customerOrders(backend.world, {businessId});
       await until(() => papers.length === 1);
       expect(statusOf(id)).toBe('IN_PROGRESS');
-      await pause(100);
+      await allIsHandled();
       expect(papers).toHaveLength(1);
     },
   );
@@ -619,7 +644,7 @@ describe('an order that this device accepts', () => {
     await until(isRinging);
     accept(backend.world, id, 'The terminal');
     endWaits(3000);
-    await pause(100);
+    await allIsHandled();
     expect(calls('orderStatusMarkInProgress')).toBe(0);
 
     const alone = customerOrders(backend.world, {businessId});
@@ -636,7 +661,7 @@ describe('an order that this device accepts', () => {
     await until(isRinging);
     await loadShopsAt(backend, 'chain@example.com');
     endWaits(3000);
-    await pause(100);
+    await allIsHandled();
     expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });
 
@@ -658,8 +683,7 @@ describe('an order that this device accepts', () => {
     await until(() => calls('orderStatusMarkInProgress') === 1);
     accept(backend.world, id, 'The other terminal');
     answer();
-    await until(backend.isIdle);
-    await pause(100);
+    await allIsHandled();
     expect(complaint()?.apiRequest).not.toBe('orderStatusMarkInProgress');
     expect(papers).toEqual([]);
 

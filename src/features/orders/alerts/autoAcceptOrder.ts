@@ -7,13 +7,12 @@ import {trackAcceptOrder} from '@/features/orders/inbox/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 
 import type {Alert} from './incomingMessage';
-import {idsOf, loadOrder} from './orderOfEvent';
+import {idsOf, loadOrder, type OrderStatus} from './orderOfEvent';
 import {printAcceptedOrder} from './printRecords';
 
 /** There is nothing to tell when the server refused because another terminal of the shop was faster. */
@@ -36,7 +35,7 @@ async function isLeftByTerminals(alert: Alert): Promise<boolean> {
 }
 
 /** Accepts the order on this device, where the business wants that, and prints it. */
-export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderDetail) {
+export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) {
   const {autoAcceptType, customerType} = alert.data;
   const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
   if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;

@@ -114,24 +114,29 @@ async function catchUpAccepted(alert: Alert, isToRing: boolean) {
 /** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
 
-async function look() {
-  await storeMainMenuTried;
-  // In this order: what is accepted meanwhile stands in both.
+/** The news hold the order from now on. */
+const isMissed = (news: News, {id}: ListedOrder) => !news.has(id) && Boolean(news.set(id, 'look'));
+
+async function lookForNewOrders() {
   const created = await loadAll('CREATED');
-  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const {dispatch, getState} = getStore();
+  const {arrivals} = selectKnown();
+  for (const order of created) {
+    if (!order.new || !isMissed(arrivals, order)) continue;
+    if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
+    // They ring together: each with an answer of its own would start the sound again.
+    void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
+  }
+}
+
+async function lookForAcceptedOrders() {
+  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const current = selectKnown();
   const {arrivals, additions, accepted: before} = current;
   current.accepted = new Set(accepted.map(({id}) => id));
 
-  const isMissed = ({id}: ListedOrder, news = arrivals) => !news.has(id) && Boolean(news.set(id, 'look'));
-  for (const order of created) {
-    if (!order.new || !isMissed(order)) continue;
-    if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
-    void execPromise(alertNewOrder(eventOf(order)));
-  }
   const enlarged = accepted.filter(
-    order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(order, additions),
+    order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(additions, order),
   );
   if (before) for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
 
@@ -140,8 +145,15 @@ async function look() {
   for (const order of accepted) {
     const alert = eventOf(order);
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-    if (isOfServer && isNews(order)) void execPromise(catchUpAccepted(alert, isMissed(order)));
+    if (isOfServer && isNews(order)) void execPromise(catchUpAccepted(alert, isMissed(arrivals, order)));
   }
+}
+
+async function look() {
+  await storeMainMenuTried;
+  // In this order: what is accepted meanwhile stands in both.
+  await lookForNewOrders();
+  await lookForAcceptedOrders();
 }
 
 /** Over half a minute: the gateway may be away as well. After that the next connection looks. */

@@ -8,28 +8,30 @@ import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {dontRingFor, playCreateOrderSound, ringsFor, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {hasEnded} from '@/shared/orders/orderEnd';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {actionsNotification} from './operations/notification';
-import {findOrder, idsOf, inTime, loadOrder} from './orderOfEvent';
+import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from './orderOfEvent';
 
 /** Orders that need nobody any more. Their alert may still wait for the details. */
 const over = new Set<number>();
 
 export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
 
-/** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is being loaded already. */
-export async function alertNewOrder(alert: Alert, answer = loadOrder(idsOf(alert))): Promise<void> {
+/** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded already. */
+export async function alertNewOrder(
+  alert: Alert,
+  answer: Promise<OrderStatus | undefined> = loadOrder(idsOf(alert)),
+): Promise<void> {
   const {autoAcceptType, businessId} = alert.data;
   const ids = idsOf(alert);
   const {orderId} = ids;
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
-  const needsNobody = ({orderStatus}: OrderDetail) =>
+  const needsNobody = ({orderStatus}: OrderStatus) =>
     hasEnded(orderStatus) || (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = findOrder(ids, answer);

@@ -8,7 +8,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
 import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -20,7 +20,7 @@ import {SelectSound} from './SelectSound';
 /** How this device tells of new orders. */
 const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
+  const businessId = useHeldShop()?.id;
   const isFetching = useAppSelector(state => state.notificationSound.isFetching);
   const hasSounds = useAppSelector(selectCustomSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
