@@ -56,7 +56,7 @@ it('opens the notices of all shops at once, and not again for whoever comes from
   await act(async () => goBack());
   await act(() => settled(backend, 50));
   expect(openScreens()).toBe('main chainRestaurant');
-  await waitFor(() => expect(getState().popup.disable).toBe(false), {timeout: 3000});
+  await waitFor(() => expect(getState().popup.disable).toBe(false));
   unmount();
 });
 

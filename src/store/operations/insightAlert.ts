@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import {getCurrentRoute} from '@/base/navigate';
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
@@ -12,14 +13,12 @@ import {PopupName} from '../state/popup';
 import type {AppThunk} from '../types';
 import {actionsPopup} from './popup';
 
-export async function getInsightAlert(
-  businessId: number,
-  screenName: string,
-  userId: number,
-): Promise<InsightAlert | undefined> {
-  const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId}, defaultAlert());
-  return my.insightAlertPopup ?? undefined;
-}
+export const getInsightAlert = sharedAnswer(
+  async (businessId: number, screenName: string, userId: number): Promise<InsightAlert | undefined> => {
+    const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId}, defaultAlert());
+    return my.insightAlertPopup ?? undefined;
+  },
+);
 
 export const actionsInsightAlert = {
   /**

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -28,6 +29,10 @@ function hasFinancePermission(state: RootState, businessId: number): boolean {
     : hasPermissionInNamespace(state, 'FINANCE_FINANCE');
 }
 
+export const getBusiness = sharedAnswer((userId: number, restaurantId: number, hasFinancePermission: boolean) =>
+  getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}, defaultAlert()),
+);
+
 /** Lists a business as it is now. */
 export const updateBusinessInChain =
   (business: Business): AppThunk =>
@@ -54,10 +59,7 @@ export const reloadBusiness =
     const before = choiceBefore ?? selectChoice(getState());
     const userId = requireUserId(getState(), 'User id not found');
     const question = ++questions;
-    const {my} = await getGraphqlSdk().getBusiness(
-      {userId, restaurantId, hasFinancePermission: hasFinancePermission(getState(), restaurantId)},
-      defaultAlert(),
-    );
+    const {my} = await getBusiness(userId, restaurantId, hasFinancePermission(getState(), restaurantId));
     const business = my?.business;
     if (!business) return;
     const isOvertaken = question < (shown.get(restaurantId) ?? 0);

@@ -41,6 +41,19 @@ function requireBusiness(state: RootState): Business {
   return business;
 }
 
+/** The business being managed, as long as the user has to bring it to its first order. */
+function selectNewShop(state: RootState): Business | undefined {
+  const business = state.restaurant.value;
+  if (!business?.businessInformation || business.menuApproved || business.onboardingSuccess) return undefined;
+  return hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS') ? business : undefined;
+}
+
+/** Whether its home leads to the onboarding. Where delivery opens soon, that can wait. */
+export function isOnboardingDue(state: RootState): boolean {
+  const information = selectNewShop(state)?.businessInformation;
+  return Boolean(information?.inServiceRegion && !information.inOpenSoonServiceRegion);
+}
+
 export const actionsRestaurant = {
   set: manageBusiness,
   setRestaurantNamespacePermission: loadPermissions,
@@ -70,13 +83,11 @@ export const actionsRestaurant = {
 
   /** Opens the onboarding of a business that hasn't done it, or says that its region opens soon. */
   showOnboarding: (): AppThunk => (dispatch, getState) => {
-    const business = getState().restaurant.value;
-    if (!business?.businessInformation || business.menuApproved || business.onboardingSuccess) return;
-    if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE_DELIVERY_STATUS')) return;
-    const {inServiceRegion, inOpenSoonServiceRegion} = business.businessInformation;
-    if (inOpenSoonServiceRegion) dispatch(actionsPopup.show(PopupName.expansionPopup));
+    if (selectNewShop(getState())?.businessInformation.inOpenSoonServiceRegion) {
+      dispatch(actionsPopup.show(PopupName.expansionPopup));
+    }
     // Whoever came by a link or has gone on is not called away: a card on the home leads there, too.
-    else if (inServiceRegion && homes.has(getCurrentRoute())) navigate('onboarding');
+    if (isOnboardingDue(getState()) && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 
   showTutorialGp:

@@ -32,13 +32,15 @@ export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 type PopupState = {
   /** First in, first out; the head is the popup on screen. */
   list: PopupName[];
+  /** Those of the home while it isn't in front. */
+  putOff: PopupName[];
   /** While true, queued popups wait. */
   disable: boolean;
   /** Opened by something the user did: shown at once, whatever the queue holds. */
   popupFromAction?: PopupName;
 };
 
-const initialState: PopupState = {list: [], disable: false};
+const initialState: PopupState = {list: [], putOff: [], disable: false};
 
 /** What is for one shop. Its home brings it again when it opens the next time. */
 const ofOneShop: PopupName[] = [
@@ -52,6 +54,16 @@ const ofOneShop: PopupName[] = [
   PopupName.tutorialGp,
 ];
 
+/** What the home raises when it opens. A page that a link opens meanwhile must not be covered. */
+const ofHome: PopupName[] = [
+  PopupName.condimentBottomSheet,
+  PopupName.expatTranslationBottomsheet,
+  PopupName.holidayPopup,
+  PopupName.tutorialGp,
+];
+
+const unique = (names: PopupName[]) => [...new Set(names)];
+
 const slice = createSlice({
   name: 'popup',
   initialState,
@@ -61,6 +73,14 @@ const slice = createSlice({
     },
     closePopup(state) {
       state.list.shift();
+    },
+    putOffHomePopups(state) {
+      state.putOff = unique([...state.putOff, ...state.list.filter(name => ofHome.includes(name))]);
+      state.list = state.list.filter(name => !ofHome.includes(name));
+    },
+    bringBackHomePopups(state) {
+      state.list = unique([...state.list, ...state.putOff]);
+      state.putOff = [];
     },
     setDisable(state, {payload}: PayloadAction<boolean>) {
       state.disable = payload;
@@ -78,6 +98,7 @@ const slice = createSlice({
   extraReducers: builder =>
     builder.addCase(anotherShop, state => {
       state.list = state.list.filter(name => !ofOneShop.includes(name));
+      state.putOff = state.putOff.filter(name => !ofOneShop.includes(name));
     }),
 });
 

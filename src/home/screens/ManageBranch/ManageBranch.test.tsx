@@ -6,6 +6,7 @@ import type {AnyScreen} from '@/base/screen';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
+import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
@@ -78,6 +79,37 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
   expect(getState().restaurant.value).toBeUndefined();
 });
 
+it('asks once for each shop what several of its sections need, and again when staff are back', async () => {
+  const {unmount} = await openHome(2001);
+  await act(() => settled(backend, 50));
+  backend.requests.length = 0;
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  await act(() => settled(backend, 50));
+  const calls = () =>
+    ['getBusiness', 'getInsightAlert', 'shouldShowMarketplace', 'adStatus'].map(
+      name => backend.requests.filter(({operation}) => operation === name).length,
+    );
+  expect(calls()).toEqual([1, 1, 1, 1]);
+  act(() => navigate('omxCampaign'));
+  await act(async () => goBack());
+  await act(() => settled(backend, 50));
+  expect(calls()).toEqual([1, 2, 2, 2]);
+  unmount();
+});
+
+it('takes its popups along when a link opens another page, and brings them back', async () => {
+  const {unmount} = await openHome(2001);
+  const popups = () => getState().popup.list;
+  await until(() => popups().includes('condimentBottomSheet'));
+  const raised = popups();
+  act(() => dispatch(actionsPopup.show('cancelOrder')));
+  await act(async () => navigate('omxCampaign'));
+  expect(popups()).toEqual(['cancelOrder']);
+  await act(async () => goBack());
+  expect(popups()).toEqual(['cancelOrder', ...raised]);
+  unmount();
+});
+
 it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
   const {unmount} = await openHome(2001, {situation: 'before-opening'});
   await until(() => openScreens().endsWith('manualOpen'));
@@ -111,8 +143,23 @@ it('explains itself on a new device, and lets popups through a second later', as
   expect(getState().popup.disable).toBe(true);
   const closedAt = performance.now();
   act(goBack);
-  await waitFor(() => expect(getState().popup.disable).toBe(false), {timeout: 3000});
+  await waitFor(() => expect(getState().popup.disable).toBe(false));
   expect(performance.now() - closedAt).toBeGreaterThan(900);
+  unmount();
+});
+
+it('leads a new shop to its first steps before it explains itself', async () => {
+  backend.reset('first-day');
+  await loadShopsAt(backend);
+  await dispatch(actionsRestaurant.set(shopOf(1001)));
+  await explain(false);
+  const {unmount} = renderNavigation({manageBranch: ManageBranch, onboarding: blank, tutorialManageBranch: blank});
+  await act(() => settled(backend, 50));
+  expect(openScreens()).toBe('main manageBranch');
+  act(() => dispatch(actionsRestaurant.showOnboarding()));
+  expect(openScreens()).toBe('main manageBranch onboarding');
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main manageBranch tutorialManageBranch');
   unmount();
 });
 

@@ -15,13 +15,15 @@ import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnable
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsRestaurant} from '@/store/operations/restaurant';
+import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
+import {eventPopup} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
+import {useLeftFor} from '../../useLeftFor';
 import {usePopupHold} from '../../usePopupHold';
 
 const FIVE_MINUTES = 300_000;
@@ -38,6 +40,12 @@ const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, get
   const [record] = await execPromise(dispatch(reason));
   return record !== undefined && (isBlocked(record) || isGpOverdue(business));
 };
+
+/**
+ * Whether there is time to explain things. A link or a notification may have opened another page over the home
+ * meanwhile, and the onboarding of a new shop opens in a moment.
+ */
+const isStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
 
 /**
  * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
@@ -63,13 +71,16 @@ export function useHomeVisit(askedAt?: number) {
     }, PROMPT_DELAY);
   };
 
+  const showTutorial = () => {
+    if (!isBranchTutorialDue(getStore().getState())) return;
+    holdPopups(TUTORIAL_REST);
+    navigate('tutorialManageBranch');
+  };
+
   const refresh = () => {
     void refreshBusiness();
     dispatch(actionsHome.refreshSections());
-    // A notification may have opened an order over the home meanwhile.
-    if (getCurrentRoute() !== 'manageBranch' || !isBranchTutorialDue(getStore().getState())) return;
-    holdPopups(TUTORIAL_REST);
-    navigate('tutorialManageBranch');
+    if (isStaying()) showTutorial();
   };
 
   const open = async (id: number) => {
@@ -88,6 +99,7 @@ export function useHomeVisit(askedAt?: number) {
     dispatch(actionsHome.showCondimentNotice());
     dispatch(actionsHome.showTranslationNotice());
     dispatch(actionsRestaurant.showTutorialGp(shown));
+    if (!isStaying()) dispatch(eventPopup.putOffHomePopups());
     if (typeof shown.menuApproved === 'boolean') {
       setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);
     }
@@ -121,6 +133,17 @@ export function useHomeVisit(askedAt?: number) {
   useEffect(() => {
     if (!isFocused && getCurrentRoute().startsWith('onboarding')) holdPopups();
   }, [isFocused, holdPopups]);
+
+  const takeLeftFor = useLeftFor();
+  const showWhatWaited = useEffectEvent(() => {
+    dispatch(eventPopup.bringBackHomePopups());
+    if (takeLeftFor().startsWith('onboarding')) showTutorial();
+  });
+  useEffect(() => {
+    if (!isFocused) return;
+    showWhatWaited();
+    return () => void dispatch(eventPopup.putOffHomePopups());
+  }, [isFocused, dispatch]);
 
   const ask = useEffectEvent(() => void refreshBusiness());
   // The first opening has asked by itself.

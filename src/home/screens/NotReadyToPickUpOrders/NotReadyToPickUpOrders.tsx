@@ -1,19 +1,21 @@
-import {useCallback, useEffect, useEffectEvent} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {OrderItems} from '@/features/orders/history/components/OrderItems';
 import {RenderStateStatus} from '@/features/orders/history/components/RenderStateStatus';
 import {keyOfEntry, type ListedEntry, revenueTime} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray} from '@/ui/tokens';
+import {NoRows} from '@/ui/NoRows';
+import {Column, Gray} from '@/ui/tokens';
 
 import {useMetricTracking} from '../../metrics/metricTracking';
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
@@ -28,24 +30,24 @@ const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
 /** The orders of a period that nobody has marked ready, which the shop's performance suffers from. */
 const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
+  const businessId = useListedShop()?.id;
   const {orders} = useAppSelector(state => state.notReadyToPickUpOrders.value);
   const isFetching = useAppSelector(state => state.notReadyToPickUpOrders.isFetching);
   const {trackNonReadyToPickupOrderListImpress, trackNonReadyToPickupOrderListClick} = useMetricTracking();
   const startDate = readTime(params?.startDate);
   const endDate = readTime(params?.endDate);
 
-  const load = useCallback(async () => {
+  const [load, hasFailed] = useLoad(async () => {
     if (Number.isNaN(startDate) || Number.isNaN(endDate)) return;
     const period = {startDate: String(startDate), endDate: String(endDate)};
-    const [ids] = await execPromise(dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period)));
-    if (ids) await execPromise(dispatch(actionsNotReadyToPickUpOrders.getOrders(ids)));
-  }, [dispatch, startDate, endDate]);
-
+    const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));
+    await dispatch(actionsNotReadyToPickUpOrders.getOrders(ids));
+  });
+  const loadNow = useEffectEvent(load);
   useEffect(() => {
-    if (businessId) void load();
+    if (businessId) void loadNow();
     return () => dispatch(actionsNotReadyToPickUpOrders.reset());
-  }, [dispatch, load, businessId]);
+  }, [dispatch, businessId, startDate, endDate]);
 
   const trackImpress = useEffectEvent(trackNonReadyToPickupOrderListImpress);
   useEffect(() => trackImpress(), []);
@@ -69,8 +71,12 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
-        ListEmptyComponent={<EmptyList text={t('order_history.notReadyToPickUp.noData')} />}
-        contentContainerStyle={orders.length === 0 && styles.empty}
+        ListEmptyComponent={
+          <NoRows {...{isFetching, hasFailed}} retry={load}>
+            <EmptyList text={t('order_history.notReadyToPickUp.noData')} />
+          </NoRows>
+        }
+        contentContainerStyle={[Column.List, orders.length === 0 && styles.empty]}
       />
     </CustomSafeAreaView>
   );

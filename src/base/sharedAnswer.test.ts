@@ -1,0 +1,17 @@
+import {sharedAnswer} from './sharedAnswer';
+
+it('answers the same question once for a moment, and anew after that', async () => {
+  const ask = jest.fn(async (shop: number, user: number) => ({shop, user}));
+  const getStatus = sharedAnswer(ask);
+  const [first, second, other] = await Promise.all([getStatus(1, 7), getStatus(1, 7), getStatus(2, 7)]);
+  expect([second === first, other, ask.mock.calls]).toEqual([
+    true,
+    {shop: 2, user: 7},
+    [
+      [1, 7],
+      [2, 7],
+    ],
+  ]);
+  await new Promise(resolve => setTimeout(resolve, 5));
+  expect(await getStatus(1, 7)).not.toBe(first);
+});
