@@ -129,13 +129,13 @@ describe('a call', () => {
       {code: '422', apiRequest: 'bff-proxy/orders/12/status', messageError: 'Request failed with status code 422'},
     ],
     ['dropped', {drop: true}, {code: '', apiRequest: '', messageError: 'socket hang up'}],
-    ['unanswered in time', {delay: 400}, {code: '', messageError: 'timeout of 100ms exceeded'}],
+    ['unanswered in time', {until: new Promise(() => {})}, {code: '', messageError: 'timeout of 100ms exceeded'}],
   ])('that is %s fails, shows the popup and is logged', async (_case, fault, shown) => {
     const timeouts: unknown[] = [];
     const {request} = api.instance.interceptors;
     const hurry = request.use(config => {
       timeouts.push(config.timeout);
-      return 'delay' in fault ? {...config, timeout: 100} : config;
+      return 'until' in fault ? {...config, timeout: 100} : config;
     });
     signIn();
     const path = 'bff-proxy/orders/12/status';
@@ -175,6 +175,18 @@ describe('a call', () => {
     ]);
     expect(first?.headers['x-signature']).toBe('signature 1');
     expect(second?.headers['x-signature']).toBeUndefined();
+  });
+
+  test('is answered to nobody who has signed out meanwhile', async () => {
+    signIn();
+    const path = 'bff-proxy/businesses/1001/settings';
+    const answer = backend.hold({path});
+    const result = api.chainSettings(1001);
+    await until(() => sentTo(path).length === 1);
+    store.dispatch({type: 'RESET'});
+    answer();
+    await expect(result).rejects.toThrow('signed out');
+    expect(popup()).toBeUndefined();
   });
 
   test('whose caller shows failures itself opens no popup', async () => {

@@ -45,8 +45,9 @@ export class API extends RestClient {
     return this.api('POST', 'auth/refresh-token', body, false);
   }
 
+  /** Is answered though nobody is signed in any more by then. */
   logout(body: {refreshToken?: string; firebaseToken: string | null}) {
-    return this.api('POST', 'auth/logout', body);
+    return this.send('POST', 'auth/logout', body);
   }
 
   /** Has a reset mail sent. The answer says `success`, and in `message` why not. */

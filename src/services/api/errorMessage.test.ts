@@ -79,7 +79,7 @@ test('a time-out on Android counts as one', () => {
 
 test('a time-out that can be repeated only asks whether to try again', async () => {
   const hurry = api.instance.interceptors.request.use(config => ({...config, timeout: 50}));
-  const failure = await failureOf({delay: 200});
+  const failure = await failureOf({until: new Promise(() => {})});
   api.instance.interceptors.request.eject(hurry);
   const retry = jest.fn();
   errorMessage(failure, retry);

@@ -19,7 +19,7 @@ import {isUnauthorized, messageOf, statusOf} from './failure';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
-import {endSession, isCurrentRefresh, isCurrentSession} from './sessionEnd';
+import {endSession, forAsker, isCurrentRefresh, isCurrentSession} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import {type Session, selectAccessToken} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
@@ -71,8 +71,16 @@ export class RestClient {
     );
   }
 
-  /** Sends one call and gives the body of the answer. The data of a GET goes into the query. */
-  async api(...[method, url, data, showError]: Call): Promise<unknown> {
+  /**
+   * Sends one call and gives the body of the answer. The data of a GET goes into the query. Fails when whoever asked has
+   * signed out by the time of the answer.
+   */
+  api(...call: Call): Promise<unknown> {
+    const [, url] = call;
+    return needsSession(url) ? forAsker(() => this.send(...call)) : this.send(...call);
+  }
+
+  protected async send(...[method, url, data, showError]: Call): Promise<unknown> {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
     if (needsSession(url) && !selectAccessToken(getStore().getState())) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
