@@ -37,3 +37,13 @@ export function useHeldShop(given?: Business): Business | undefined {
   }, [isFocused]);
   return shop;
 }
+
+/**
+ * The same for a page of what the store keeps of the managed business alone, as most lists are: nothing while another
+ * one is managed. What the page loads by it is loaded anew when staff come back.
+ */
+export function useListedShop(): Business | undefined {
+  const shop = useHeldShop();
+  const managed = useRestaurant();
+  return managed?.id === shop?.id ? shop : undefined;
+}

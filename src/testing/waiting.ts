@@ -20,9 +20,11 @@ export async function settled(backend: Backend, milliseconds: number) {
   } while (!backend.isIdle());
 }
 
-/** For tests that spy on `backgroundTimer.setTimeout`: ends the waits of that length now. */
-export function endWaits(milliseconds: number) {
-  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) if (delay === milliseconds) run();
+/** For tests that spy on `backgroundTimer.setTimeout`: ends the waits of that length now, or all. */
+export function endWaits(milliseconds?: number) {
+  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) {
+    if (delay === (milliseconds ?? delay)) run();
+  }
 }
 
 /** For tests: the app's timers stand still until jest moves them. The network and the date go on. */

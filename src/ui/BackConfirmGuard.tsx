@@ -11,6 +11,8 @@ import {useLeaveScreen} from './useLeaveScreen';
 export type ConfirmBack = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
+  /** For any other way out. */
+  release: () => void;
 };
 
 type Props = {
@@ -45,13 +47,17 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     );
   });
 
+  const release = () => {
+    isReleased.current = true;
+  };
   useImperativeHandle(ref, () => ({
+    release,
     back() {
-      isReleased.current = true;
+      release();
       leaveScreen();
     },
     navigate(name, params) {
-      isReleased.current = true;
+      release();
       navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
     },
   }));

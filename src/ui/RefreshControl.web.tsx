@@ -21,18 +21,20 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
     const isPull = enabled && !refreshing && nativeEvent.touches.length === 1 && isAtTop(frame.current);
     start.current = isPull ? nativeEvent.touches[0]?.pageY : undefined;
   };
-  const move = ({nativeEvent}: GestureResponderEvent) => {
-    const [finger] = nativeEvent.touches;
-    if (start.current === undefined || !finger) return;
-    setPulled(isAtTop(frame.current) ? Math.min(Math.max(finger.pageY - start.current, 0), PULL) : 0);
-  };
+  const pullOf = (finger: {pageY: number} | undefined) =>
+    start.current !== undefined && finger && isAtTop(frame.current)
+      ? Math.min(Math.max(finger.pageY - start.current, 0), PULL)
+      : 0;
+  const move = ({nativeEvent}: GestureResponderEvent) => setPulled(pullOf(nativeEvent.touches[0]));
   const cancel = () => {
     start.current = undefined;
     setPulled(0);
   };
-  const end = () => {
+  const end = ({nativeEvent}: GestureResponderEvent) => {
+    // A busy page may not have drawn the last moves yet.
+    const isPulled = pullOf(nativeEvent.changedTouches[0]) === PULL;
     cancel();
-    if (pulled === PULL) onRefresh?.();
+    if (isPulled) onRefresh?.();
   };
 
   return (

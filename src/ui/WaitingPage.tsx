@@ -1,18 +1,12 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import {t} from '@/i18n/i18n';
-
-import {AppButton} from './AppButton';
+import {TryAgain} from './TryAgain';
 import {Gray, Orange} from './tokens';
 
 /** Stands where a page isn't there yet, and offers to try again when it didn't come. */
 export const WaitingPage = ({hasFailed, retry}: {hasFailed: boolean; retry: () => void}) => (
   <View style={styles.page}>
-    {hasFailed ? (
-      <AppButton mode="secondary" text={t('common.try_again')} onPress={retry} />
-    ) : (
-      <ActivityIndicator color={Orange[600]} />
-    )}
+    {hasFailed ? <TryAgain onPress={retry} /> : <ActivityIndicator color={Orange[600]} />}
   </View>
 );
 

@@ -26,7 +26,9 @@ import {actionsInitApp} from '../operations/initApp';
 runBackend();
 beforeAll(() => connectRooms());
 
-beforeEach(() => {
+beforeEach(async () => {
+  // What the last test has set going.
+  await settled(backend, 0);
   backend.reset();
   backend.requests.length = 0;
   stored.clear();

@@ -1,4 +1,5 @@
 import {execFileSync, spawn, spawnSync} from 'node:child_process';
+import {once} from 'node:events';
 import {mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs';
 import {type AddressInfo, createServer, type Socket} from 'node:net';
 import {tmpdir} from 'node:os';
@@ -63,8 +64,8 @@ function compile() {
 }
 
 /** What the client tells when the other side treats its connection like that. */
-async function hear(treat: (socket: Socket) => void, ...args: string[]) {
-  const server = createServer(treat).listen(0, '127.0.0.1');
+async function hear(treat: (socket: Socket, firstWord: Promise<unknown>) => void, ...args: string[]) {
+  const server = createServer(socket => treat(socket, once(client.stdout, 'data'))).listen(0, '127.0.0.1');
   await new Promise(resolve => server.once('listening', resolve));
   const {port} = server.address() as AddressInfo;
   const client = spawn('java', ['-cp', folder, `${PACKAGE.replaceAll('/', '.')}.Connect`, String(port), ...args]);
@@ -82,7 +83,11 @@ const hasJdk = spawnSync('javac', ['-version']).status === 0;
   beforeAll(compile);
 
   it('tell when the other side resets them, and not when they are closed here', async () => {
-    const reset = (socket: Socket) => socket.write('a', () => setTimeout(() => socket.resetAndDestroy(), 200));
+    // What a reset overtakes is lost.
+    const reset = (socket: Socket, firstWord: Promise<unknown>) => {
+      socket.write('a');
+      void firstWord.then(() => socket.resetAndDestroy());
+    };
     expect(await hear(reset)).toEqual(['data', 'error']);
     expect(await hear(() => {}, 'close')).toEqual(['close']);
   });

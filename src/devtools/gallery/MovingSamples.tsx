@@ -9,7 +9,7 @@ import {DraggableList} from '@/ui/DraggableList';
 import {gradient} from '@/ui/gradient';
 import {LongList} from '@/ui/LongList';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {PaginationItem} from '@/ui/PaginationItem';
+import {PaginationDots} from '@/ui/PaginationDots';
 import {PhotoViewer} from '@/ui/PhotoViewer';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Blue, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
@@ -53,18 +53,7 @@ export function MovingSamples() {
           )}
           width={width}
         />
-        <View style={styles.dots}>
-          {banners.map(({name}, index) => (
-            <PaginationItem
-              key={name}
-              animValue={progress}
-              backgroundColor={Orange[600]}
-              index={index}
-              isRotate
-              length={banners.length}
-            />
-          ))}
-        </View>
+        <PaginationDots length={banners.length} progress={progress} />
       </View>
       <View style={styles.list}>
         <DraggableList
@@ -117,7 +106,6 @@ export function MovingSamples() {
 
 const styles = StyleSheet.create({
   banner: {alignItems: 'center', justifyContent: 'center', height: 120, borderRadius: Radius.R8},
-  dots: {flexDirection: 'row', justifyContent: 'center', margin: Space.S4},
   list: {height: 400, maxWidth: 480, backgroundColor: Gray[25]},
   heading: {padding: Space.S16, backgroundColor: Gray[100]},
   row: {padding: Space.S8},

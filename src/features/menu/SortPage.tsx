@@ -1,22 +1,42 @@
-import type {ComponentProps} from 'react';
+import {type ComponentProps, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {DraggableList} from '@/ui/DraggableList';
+import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
 
-type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {onSave: () => void; saveText?: string};
+type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
+  /** Keeps the order, and tells whether that has worked: the page closes then. */
+  onSave: () => boolean | Promise<boolean>;
+  saveText?: string;
+};
 
 /** Rows to put in order by dragging, and the button that keeps the order. */
-export const SortPage = <Item,>({onSave, saveText, ...list}: Props<Item>) => (
-  <CustomSafeAreaView style={styles.page} testID="sortPage">
-    <View style={styles.list}>
-      <DraggableList testID="sortPage_list" {...list} />
-    </View>
-    <ButtonBar onPress={onSave} text={saveText} testID="sortPage_save" />
-  </CustomSafeAreaView>
-);
+export function SortPage<Item>({onSave, saveText, setData, ...list}: Props<Item>) {
+  const guard = useRef<ConfirmBack>(null);
+  const [isSorted, setIsSorted] = useState(false);
+  const sort = (rows: Item[]) => {
+    setIsSorted(true);
+    setData(rows);
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    if (await onSave()) guard.current?.back();
+  });
+  return (
+    <CustomSafeAreaView style={styles.page} testID="sortPage">
+      <BackConfirmGuard ref={guard} enabled={isSorted} />
+      <Spinner visible={isSaving} />
+      <View style={styles.list}>
+        <DraggableList testID="sortPage_list" {...list} setData={sort} />
+      </View>
+      <ButtonBar onPress={save} text={saveText} testID="sortPage_save" />
+    </CustomSafeAreaView>
+  );
+}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[25]},

@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {opened} from '@/device/links/index.memory';
 import {i18n} from '@/i18n/i18n';
@@ -184,6 +185,17 @@ it('keeps the contact numbers on the screen until the server has them', async ()
     voiceNotificationNumber: '081-234-5678',
     voiceNotificationNumber2: '',
   });
+});
+
+it('asks before contact numbers are lost, but not once they are saved', async () => {
+  await loadShopsAt(backend);
+  renderNavigation({home: blank, contactInfo: ContactInfo});
+  await act(async () => openRoute('contactInfo'));
+  fireEvent.changeText(screen.getByTestId('contactInfo_voiceNotificationNumber'), '0898765432');
+  await act(async () => goBack());
+  expect([openScreens(), getState().customAlert.buttons?.length]).toEqual(['main home contactInfo', 2]);
+  await press('contactInfo_save');
+  expect(openScreens()).toBe('main home');
 });
 
 it('opens the contract behind the bank account', async () => {

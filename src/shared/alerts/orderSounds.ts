@@ -1,5 +1,6 @@
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
 import {getStore} from '@/store/current';
@@ -60,9 +61,13 @@ export const ringingOrders = () => [...ringing.values()];
 
 let isSilenced = false;
 
+/** The sound has begun in this very moment. Orders that come together share it: started for each, it would stutter. */
+let isBeginning = false;
+
 /** For as long as somebody sees to an order. The others still wait: `ringOn` goes on with them. */
 export function silenceCreateOrderSound() {
   isSilenced = true;
+  isBeginning = false;
   for (const sound of Object.values(createOrderSounds)) sound.stop();
   report('stopCreateOrderSound', 'STOPPED');
 }
@@ -90,10 +95,14 @@ export function stopAllSound() {
 type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
 export function playCreateOrderSound(ring: Ring = {}) {
+  const wasRinging = isRinging();
   if (ring.numberOfloop === -1) ringing.set(ring.order.orderId, ring.order);
+  if (isBeginning && wasRinging === isRinging()) return;
   silenceCreateOrderSound();
   stopCancelOrderSound();
   isSilenced = false;
+  isBeginning = true;
+  backgroundTimer.setTimeout(() => (isBeginning = false), 0);
   // What rings once must not end the ringing for an order that still waits.
   orderSoundUsed()?.play(isRinging());
   report('playingCreateOrderSound', 'PLAYING');

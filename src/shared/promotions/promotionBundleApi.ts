@@ -16,7 +16,6 @@ import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {RootState} from '@/store/types';
-import {useRestaurantId} from '@/store/useRestaurant';
 
 import {bundleList, suggestionList} from './bundleLists';
 import {type PromotionStatus, SMPSubtype} from './kinds';
@@ -104,10 +103,9 @@ export const {
   useCreatePromotionBundleManuallyMutation,
 } = promotionBundleApi;
 
-/** What the platform suggests to the managed shop, loaded when it isn't there yet. */
-export function useSuggestedPromotionBundles() {
+/** What the platform suggests to the shop, loaded when it isn't there yet. */
+export function useSuggestedPromotionBundles(businessId: number | undefined) {
   const userId = useUserId() ?? 0;
-  const businessId = useRestaurantId();
   return useGetSuggestedPromotionBundlesQuery(businessId ? {userId, businessId} : skipToken);
 }
 

@@ -82,7 +82,7 @@ it('keeps the rest of a slice that is emptied in part', () => {
   dispatch(eventSearchOrders.setSearchQuery('12'));
   dispatch(eventSearchOrders.setNextPageToken('next'));
   dispatch(eventSearchOrders.resetOrders());
-  expect(state().searchOrders).toEqual({searchQuery: '12', nextPageToken: 'next', orders: [], isFetching: false});
+  expect(state().searchOrders).toMatchObject({searchQuery: '12', nextPageToken: 'next', orders: []});
 
   dispatch(eventSalesforceChat.setPreChatReportRider([{key: 'k', value: 'v'}]));
   dispatch(eventSalesforceChat.setCustomerChatId('chat'));

@@ -81,8 +81,7 @@ describe('a coupon', () => {
     await scan(codeFor(coupon));
     await confirm();
     expect([coupon.state, ids()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
-    await act(() => new Promise(resolve => setTimeout(resolve, 500)));
-    screen.getByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
+    await screen.findByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
 
     await scan(codeFor(coupon));
     await confirm();

@@ -1,8 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -21,7 +22,7 @@ beforeAll(() => changeLanguage('en'));
 beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
 
 async function open(route: string, params?: object) {
-  await renderNavigation({home: blank, memberList: MemberList, memberDetail: MemberDetail});
+  await renderNavigation({home: blank, memberList: MemberList, memberDetail: MemberDetail, share: blank});
   await act(async () => openRoute(route, params));
   await act(() => settled(backend, 20));
 }
@@ -63,6 +64,22 @@ it('finds a member and opens their card', async () => {
   expect(screen.getByText('Birthdate 13/04/1990, Gender Female')).toBeTruthy();
   expect(screen.getByText('Redeem')).toBeTruthy();
   expect(screen.getByText('-10')).toBeTruthy();
+});
+
+it('shows the members of its shop again after a notice has led to another one', async () => {
+  const cards = [...membersOf(backend.world, 1001).cards];
+  await startOverAt(backend, {email: 'chain@example.com'});
+  membersOf(backend.world, 2001).cards = cards;
+  const [first, second] = getState().chain.value?.data ?? [];
+  if (!first || !second) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(first));
+  await open('memberList');
+  await act(async () => {
+    await dispatch(actionsRestaurant.set(second));
+    openRoute('share');
+  });
+  await act(async () => goBack());
+  await waitFor(() => expect(screen.getByText('Somsri Jaidee')).toBeTruthy());
 });
 
 it('offers to try again when the members do not come', async () => {

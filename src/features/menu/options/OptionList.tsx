@@ -16,6 +16,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Orange} from '@/ui/tokens';
 
 import {EmptyMenuPicture} from '../pictures';
@@ -61,7 +62,7 @@ export function OptionList({
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
   const options = useOptions(searchName);
-  const isFetching = useAppSelector(({menuOption}) => menuOption.isFetching);
+  const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
   const isTooltipNew = useAppSelector(({storage}) => storage.visibleMenuOptionPresetTooltip);
   const hasPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
@@ -115,7 +116,11 @@ export function OptionList({
         initialScrollIndex={hasPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={isFetching ? null : <EmptyOptionList isSearch={isSearchOptionPage} />}
+        ListEmptyComponent={
+          <NoRows isFetching={isFetching} hasFailed={hasFailed && !value?.data.length} retry={load}>
+            <EmptyOptionList isSearch={isSearchOptionPage} />
+          </NoRows>
+        }
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         onScrollBeginDrag={onDrag}

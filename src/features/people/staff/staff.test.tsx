@@ -186,6 +186,14 @@ describe('an employee', () => {
   });
 });
 
+it('a link shows the staff of the only group', async () => {
+  await openApp();
+  await act(async () => openRoute('employeeAndRoleManage'));
+  await act(() => dispatch(actionsNamespace.getNamespace()));
+  await wait();
+  expect(screen.getByTestId('employee_102')).toBeTruthy();
+});
+
 it('a group that is chosen elsewhere shows its own staff', async () => {
   await startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'});
   await openStaff();

@@ -73,7 +73,7 @@ it('finds out why a device does not ring', async () => {
   turn({notification: 0});
   renderNavigation(screens);
   act(() => navigate('troubleShoot'));
-  await screen.findByText(/The permission is disabled/, undefined, {timeout: 5000});
+  await screen.findByText(/The permission is disabled/);
   expect(screen.getByText(/Notification sound is turned off/)).toBeTruthy();
   expect(screen.getByText('Google service is running.')).toBeTruthy();
   fireEvent.press(screen.getAllByText(/Change setting/).at(-1) ?? screen.root);
@@ -83,5 +83,5 @@ it('finds out why a device does not ring', async () => {
   turn({notification: 1});
   fireEvent.press(screen.getByTestId('troubleshooting_testButton'));
   expect(screen.queryByText(/The permission/)).toBeNull();
-  await screen.findByText('No errors found from troubleshooting', undefined, {timeout: 5000});
+  await screen.findByText('No errors found from troubleshooting');
 }, 15_000);

@@ -1,3 +1,4 @@
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isManaged} from '@/store/forManaged';
@@ -7,15 +8,17 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventAdsStatus} from '../state/adsStatus';
 
+const getAdsStatus = sharedAnswer((userId: number, businessId: number) =>
+  getGraphqlSdk().adStatus({userId, businessId}, defaultAlert()),
+);
+
 export const actionsAdsStatus = {
   /** Loads whether a business advertises. */
   update:
     (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'UserId in userSetting not found');
-      const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () =>
-        getGraphqlSdk().adStatus({userId, businessId}, defaultAlert()),
-      );
+      const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () => getAdsStatus(userId, businessId));
       // Staff open and close other shops too, and that asks as well.
       if (isManaged(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
     },

@@ -1,6 +1,5 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isManaged} from '@/store/forManaged';
+import {getBusiness} from '@/store/operations/reloadBusiness';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -16,7 +15,7 @@ export const actionsBillingInfo = {
       const userId = requireUserId(getState(), 'UserId in userSetting not found');
       const hasFinancePermission = hasPermissionInNamespace(getState(), 'FINANCE_FINANCE');
       const {my} = await whileFetching(dispatch, eventBillingInfo.setBillingInfoFetching, () =>
-        getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}, defaultAlert()),
+        getBusiness(userId, restaurantId, hasFinancePermission),
       );
       const billing = my.business?.billingInfo;
       if (isManaged(restaurantId)) dispatch(eventBillingInfo.setBillingInfo(billing));

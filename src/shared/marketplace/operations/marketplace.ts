@@ -1,3 +1,4 @@
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
@@ -8,10 +9,10 @@ import type {AppThunk} from '@/store/types';
 
 import {eventMarketplace} from '../state/marketplace';
 
-async function getMarketPlace(businessId: string, userId: number) {
+const getMarketPlace = sharedAnswer(async (businessId: string, userId: number) => {
   const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId}, defaultAlert());
   return my?.shouldShowMarketplace;
-}
+});
 
 export const actionsMarketplace = {
   /** Asks the platform whether the business being managed may use the marketplace. */

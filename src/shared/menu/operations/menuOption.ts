@@ -58,6 +58,7 @@ export const actionsMenuOption = {
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenuOption.isFetching, async () => {
         const [page] = await execPromise(dispatch(loadPage(businessId)));
+        if (isManaged(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
         if (!page) return;
         const known = getState().menuOption.value?.data ?? [];
         const data = page.data.map(option => ({

@@ -30,7 +30,9 @@ export const actionsSearchMenuItems = {
       const asked = ++searches;
       dispatch(eventSearchMenuItems.setAsked(asked));
       const [found] = await execPromise(dispatch(search(businessId, text)));
-      if (!found || getState().searchMenuItems.asked !== asked) return;
+      if (getState().searchMenuItems.asked !== asked) return;
+      dispatch(eventSearchMenuItems.setHasFailed(!found));
+      if (!found) return;
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
       dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
     },

@@ -9,9 +9,14 @@ import type {LoadedMenuItem} from './menu';
 /** `menuItems`: the items that have the option, once they were loaded. */
 export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInListFragment | LoadedMenuItem)[]};
 
-type State = {value?: {data: LoadedMenuOption[]; nextPage?: string | null}; isFetching: boolean};
+type State = {
+  value?: {data: LoadedMenuOption[]; nextPage?: string | null};
+  isFetching: boolean;
+  /** Whether the first options didn't come when they were last asked for. */
+  hasFailed: boolean;
+};
 
-const initialState: State = {isFetching: false};
+const initialState: State = {isFetching: false, hasFailed: false};
 const {set, keep} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -19,6 +24,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     setMenuOption: keep('value'),
     addMenuOption(state, {payload}: PayloadAction<LoadedMenuOption | null | undefined>) {
       if (!payload) return;

@@ -15,11 +15,13 @@ type State = {
   isFetching: boolean;
   /** The token of the server search's next page. */
   nextGroup?: string | null;
+  /** Whether the server search for this text brought no answer. */
+  hasFailed: boolean;
   /** The server search that may still fill the list. Answers overtake each other. */
   asked?: number;
 };
 
-const initialState: State = {search: '', results: [], isFetching: false};
+const initialState: State = {search: '', results: [], isFetching: false, hasFailed: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -32,14 +34,16 @@ const slice = createSlice({
     },
     setSearchMenuItemsResults(state, {payload}: PayloadAction<{data: FoundMenuItem[]}>) {
       state.results = payload.data;
+      state.hasFailed = false;
     },
     appendSearchMenuItemsResults({results}, {payload}: PayloadAction<FoundMenuItem[] | null | undefined>) {
       if (payload) results.push(...payload);
     },
     clearSearchMenuItemsResults(state) {
-      Object.assign(state, {results: [], nextGroup: undefined, asked: undefined});
+      Object.assign(state, {results: [], nextGroup: undefined, asked: undefined, hasFailed: false});
     },
     searchMenuFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     setNextGroup: set('nextGroup'),
     setAsked: set('asked'),
     resetSearchMenuItems: () => initialState,

@@ -11,6 +11,7 @@ import {
   mapCreateUpdateStatusqxPromotionToNPS,
   withForm,
 } from '../deliveryPromotionForm';
+import {PromotionType} from '../kinds';
 import {eventPromotion, type RoamlyPromotion, type RoamlyPromotionOptions} from '../state/promotion';
 import {busy, inShop, managedShop, queryOf, type Shop, shownTab} from './shop';
 import {wantedAnswer} from './wantedAnswer';
@@ -26,7 +27,9 @@ const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getSt
     const {status} = getState().promotion.ui;
     const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
     const page = answer?.my.promotion?.roamlyPromotions;
-    if (!page || !isWanted()) return;
+    if (!isWanted()) return;
+    dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
+    if (!page) return;
     dispatch(eventPromotion.setPromotionFilterVisible(page.items.length > 0));
     dispatch(eventPromotion.setRoamlyPromotionItems(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));

@@ -4,7 +4,7 @@ import type {CreatePromotionInput, UpdatePromotionInput} from '@/services/graphq
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
-import {PromotionStatus} from '../kinds';
+import {PromotionStatus, PromotionType} from '../kinds';
 import {currentStatus, hasEnded, insertByAmount, startsLater} from '../minimumPurchase';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
 import {busy, managedShop, queryOf, shownTab} from './shop';
@@ -25,8 +25,10 @@ const loadPage =
       const {status} = getState().promotion.ui;
       const [answer] = await execPromise(getGraphqlSdk().getMinimumPurchasePromotion({...shop, pageNumber, status}));
       const page = answer?.my.promotion?.minimumPurchasePromotions?.data;
-      // A list that fails to load stays as it was; the failure has been shown.
-      if (!page || !isWanted()) return;
+      if (!isWanted()) return;
+      dispatch(eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: !page}));
+      // A list that fails to load stays as it was.
+      if (!page) return;
       const list = isNextPage ? getList() : [];
       const known = new Set(list.map(({promotionId}) => promotionId));
       const added = page.filter(({promotionId}) => !known.has(promotionId));

@@ -137,7 +137,7 @@ test('a failed load keeps the list; the REST ones say so, and none begins withou
   backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
   await expect(dispatch(actionsPromotion.getRoamlyPromotion())).resolves.toBeUndefined();
   await expect(dispatch(actionsPromotion.getSMPPromotion())).rejects.toThrow('500');
-  expect(promotions()).toEqual(before);
+  expect(promotions()).toEqual({...before, hasFailed: {ROAMLY: true, SMP: true}});
 
   dispatch({type: 'RESET'});
   await expect(dispatch(actionsPromotion.getSMPPromotion())).rejects.toThrow('restaurantId not found');

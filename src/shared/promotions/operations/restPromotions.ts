@@ -28,8 +28,13 @@ const getPromotion = () =>
   inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('counter promotions', () => shownTab(getState()));
     const isActive = getState().promotion.ui.status === PromotionStatus.Active;
-    const lists = read(counterPromotions, await api.getPromotion(shop.id, isActive));
-    if (isWanted()) dispatch(eventPromotion.setPromotion(lists));
+    const load = async () => read(counterPromotions, await api.getPromotion(shop.id, isActive));
+    const [lists, failure] = await execPromise(load());
+    if (isWanted()) {
+      dispatch(eventPromotion.setHasFailed({[PromotionType.Offline]: !lists, [PromotionType.CRM]: !lists}));
+      if (lists) dispatch(eventPromotion.setPromotion(lists));
+    }
+    if (!lists) throw failure;
     return lists;
   });
 
@@ -37,8 +42,13 @@ const getSMPPromotion = () =>
   inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('menu discounts', () => shownTab(getState()));
     const {status} = getState().promotion.ui;
-    const list = read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
-    if (list.data && isWanted()) dispatch(eventPromotion.setSmpPromotionItems(list.data));
+    const load = async () => read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
+    const [list, failure] = await execPromise(load());
+    if (isWanted()) {
+      dispatch(eventPromotion.setHasFailed({[PromotionType.SMP]: !list?.data}));
+      if (list?.data) dispatch(eventPromotion.setSmpPromotionItems(list.data));
+    }
+    if (!list) throw failure;
     return list;
   });
 

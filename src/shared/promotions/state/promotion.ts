@@ -40,6 +40,8 @@ type State = {
   };
   roamlyPromotionOptions: RoamlyPromotionOptions;
   isFetching: boolean;
+  /** The kinds whose list didn't come when it was last asked for. */
+  hasFailed: Partial<Record<PromotionType, boolean>>;
   ui: {
     status: PromotionStatus;
     /** The kind of promotion that is listed. */
@@ -54,6 +56,7 @@ const initialState: State = {
   roamlyPromotions: {items: [], numberOfEntities: 0, isFetching: false},
   roamlyPromotionOptions: [],
   isFetching: false,
+  hasFailed: {},
   ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false},
 };
 const {set, keep} = fieldSetters<State>();
@@ -64,6 +67,9 @@ const slice = createSlice({
   reducers: {
     setPromotion: set('value'),
     isFetching: set('isFetching'),
+    setHasFailed({hasFailed}, {payload}: PayloadAction<State['hasFailed']>) {
+      Object.assign(hasFailed, payload);
+    },
     setCurrentStatus({ui}, {payload}: PayloadAction<PromotionStatus>) {
       ui.status = payload;
     },

@@ -62,6 +62,7 @@ export const actionsDeal = {
       if (getState().deal.dealHistory.asked !== dealInput) return;
       const page = answer?.my.dealHistory;
       if (page?.deals) dispatch(storePage(filter, [], page));
+      dispatch(eventDealHistory.setDealHistoryFailed(!page?.deals));
       dispatch(setDealHistoryFetching(false));
     },
 

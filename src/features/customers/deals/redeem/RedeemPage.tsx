@@ -12,6 +12,7 @@ import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {LoadingScreen} from '@/ui/LoadingScreen';
+import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
@@ -50,7 +51,7 @@ export function RedeemPage({businessId}: {businessId?: number}) {
 
 function RedeemedToday({businessId}: {businessId?: number}) {
   const dispatch = useAppDispatch();
-  const {value, isFetching} = useAppSelector(state => state.deal.dealHistory);
+  const {value, isFetching, hasFailed} = useAppSelector(state => state.deal.dealHistory);
 
   const load = () => {
     if (!businessId) return;
@@ -63,7 +64,9 @@ function RedeemedToday({businessId}: {businessId?: number}) {
   if (value.items.length === 0) {
     return (
       <LoadingScreen isFetching={isFetching} onRefresh={load}>
-        <NoResults />
+        <NoRows hasFailed={hasFailed} retry={load}>
+          <NoResults />
+        </NoRows>
       </LoadingScreen>
     );
   }

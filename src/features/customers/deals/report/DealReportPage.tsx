@@ -7,6 +7,7 @@ import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Orange, Space} from '@/ui/tokens';
 
 import {DealItem} from '../components/DealItem';
@@ -62,14 +63,14 @@ export function DealReportPage() {
           tabs={tabs()}
           testID="dealReport"
         />
-        <DealList />
+        <DealList reload={load} />
       </ScrollView>
     </>
   );
 }
 
-function DealList() {
-  const {value, isFetching} = useAppSelector(state => state.deal.dealHistory);
+function DealList({reload}: {reload: () => void}) {
+  const {value, isFetching, hasFailed} = useAppSelector(state => state.deal.dealHistory);
   return (
     <View>
       {value.items.map((coupon, index) => (
@@ -77,7 +78,11 @@ function DealList() {
         <DealItem key={index} displayState item={coupon} />
       ))}
       {isFetching && <ActivityIndicator color={Orange[600]} style={styles.spinner} />}
-      {!isFetching && value.items.length === 0 && <NoResults />}
+      {value.items.length === 0 && (
+        <NoRows {...{isFetching, hasFailed}} retry={reload}>
+          <NoResults />
+        </NoRows>
+      )}
     </View>
   );
 }

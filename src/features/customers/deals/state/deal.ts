@@ -25,8 +25,11 @@ type HistoryState = {
   isFetching: boolean;
   /** What was asked for last: only its answer counts. */
   asked?: DealInput;
+  /** Whether that brought no list. */
+  hasFailed: boolean;
 };
-const noHistory: HistoryState = {value: {items: []}, isFetching: false};
+const noHistory: HistoryState = {value: {items: []}, isFetching: false, hasFailed: false};
+const history = fieldSetters<HistoryState>();
 
 const dealHistory = createSlice({
   name: 'dealHistory',
@@ -46,7 +49,8 @@ const dealHistory = createSlice({
     resetNextDealHistory({value}) {
       delete value.next;
     },
-    setDealHistoryFetching: fieldSetters<HistoryState>().set('isFetching'),
+    setDealHistoryFetching: history.set('isFetching'),
+    setDealHistoryFailed: history.set('hasFailed'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noHistory),
 });

@@ -8,7 +8,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Permission} from '@/store/permission';
 import {selectUserId} from '@/store/selectUserId';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -19,7 +19,7 @@ function Held({children}: {children: (card: HeldCard) => ReactNode}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const userId = useAppSelector(selectUserId);
-  const shop = useRestaurant();
+  const shop = useListedShop();
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [card, setCard] = useState<HeldCard>();
   const [hasFailed, setFailed] = useState(false);

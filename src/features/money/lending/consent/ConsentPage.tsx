@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import type {UserConsent} from '@/store/userConsent';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {ConsentDocument} from './ConsentDocument';
 
@@ -44,6 +44,6 @@ export function ConsentPage({consent, title, picture, isAccepting, onAccept}: Pr
 const styles = StyleSheet.create({
   page: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white},
   picture: {alignItems: 'center'},
-  document: {flex: 1},
+  document: {...Column.Form, flex: 1},
   button: {alignSelf: 'center', width: '100%', maxWidth: 608},
 });

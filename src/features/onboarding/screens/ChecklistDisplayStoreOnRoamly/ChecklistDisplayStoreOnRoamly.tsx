@@ -8,7 +8,7 @@ import {openMenu} from '@/shared/menu/openMenu';
 import {editHours} from '@/shared/workingHours/editHours';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
@@ -22,7 +22,7 @@ const addItem = () => {
 /** What an approved shop still lacks before customers see it. */
 export default function ChecklistDisplayStoreOnRoamly() {
   const dispatch = useAppDispatch();
-  const shop = useRestaurant();
+  const shop = useListedShop();
   const shopId = shop?.id;
   const isInFront = useIsInFront();
   const {contact, workingHours} = shop?.businessInformation ?? {};

@@ -1,12 +1,13 @@
-import {useCallback, useEffect, useMemo} from 'react';
+import {useEffect, useEffectEvent, useMemo} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {useLoad} from '@/base/useLoad';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
-import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Space} from '@/ui/tokens';
 
 import {usePosLoads} from '../../usePosLoads';
@@ -14,24 +15,26 @@ import {ContractItem} from './ContractItem';
 import {type ContractRow, contractRows, isPosEntry, selectHasHardware} from './contractRows';
 import {NoContract} from './NoContract';
 
-/** Loads the contracts, and gives what loads them again. */
+/** Loads the contracts, and gives what loads them again, and whether they didn't come. */
 function useContractLoads() {
   const dispatch = useAppDispatch();
-  const publicId = useRestaurantPublicId();
+  const publicId = useListedShop()?.businessInformation.publicId;
   const loadPos = usePosLoads();
-  const load = useCallback(() => {
-    if (publicId) void execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId)));
-  }, [dispatch, publicId]);
-  useEffect(load, [load]);
-  return () => {
-    load();
+  const [load, hasFailed] = useLoad(async () => {
+    if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
+  });
+  const open = useEffectEvent(load);
+  useEffect(() => void open(), [publicId]);
+  const refresh = () => {
+    void load();
     loadPos();
   };
+  return [refresh, hasFailed] as const;
 }
 
 /** Everything that the shop has signed, or is about to sign, with the platform. */
 export default function Contract() {
-  const refresh = useContractLoads();
+  const [refresh, hasFailed] = useContractLoads();
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
   const isLoading = useAppSelector(({ePayment}) => ePayment.isFetching);
   const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
@@ -53,7 +56,11 @@ export default function Contract() {
         // oxlint-disable-next-line react/no-array-index-key -- nothing else names every row
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
-      {rows.length === 0 && <NoContract isLoading={isLoading} />}
+      {rows.length === 0 && (
+        <NoRows hasFailed={hasFailed && !isLoading} retry={refresh}>
+          <NoContract isLoading={isLoading} />
+        </NoRows>
+      )}
     </ScrollView>
   );
 }

@@ -17,6 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
 
@@ -125,8 +126,8 @@ export function CSOrderList() {
   const [orderStatuses] = useCSOrderStatusFilterContext();
   const [dateRange] = useCSOrderDateRangeFilterContext();
   const topic = useCSOrderTopicContext();
-  const {orders, nextPage} = useAppSelector(state => state.contactCSOrders.value);
-  const isFetching = useAppSelector(state => state.contactCSOrders.isFetching);
+  const {value, isFetching, hasFailed} = useAppSelector(state => state.contactCSOrders);
+  const {orders, nextPage} = value;
   const isFocused = useIsFocused();
   const isOpening = useAppSelector(state => state.orderDetail.isFetching);
   const filter = {orderStatuses, dateRange, topic};
@@ -150,7 +151,11 @@ export function CSOrderList() {
         keyExtractor={keyOfEntry}
         renderItem={renderItem}
         ListHeaderComponent={orders.length > 0 ? ListHeader : null}
-        ListEmptyComponent={isFetching ? null : NoOrders}
+        ListEmptyComponent={
+          <NoRows {...{isFetching, hasFailed}} retry={refresh}>
+            <NoOrders />
+          </NoRows>
+        }
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}

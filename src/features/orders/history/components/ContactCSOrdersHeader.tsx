@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {Gray, Space} from '@/ui/tokens';
 
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
@@ -68,11 +69,13 @@ export function ContactCSOrdersHeader() {
   const [orderStatuses] = useCSOrderStatusFilterContext();
   const [dateRange] = useCSOrderDateRangeFilterContext();
   const topic = useCSOrderTopicContext();
+  const shopId = useListedShop()?.id;
   useFocusEffect(
     useCallback(() => {
+      if (!shopId) return undefined;
       void execAsyncAction(dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic})));
       return () => dispatch(actionsContactCSOrders.reset());
-    }, [dispatch, orderStatuses, dateRange, topic]),
+    }, [dispatch, shopId, orderStatuses, dateRange, topic]),
   );
   return (
     <View style={styles.header}>

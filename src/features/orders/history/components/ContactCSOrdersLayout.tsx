@@ -1,13 +1,19 @@
+import {StyleSheet, View} from 'react-native';
+
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {ContactCSOrdersHeader} from './ContactCSOrdersHeader';
 import {CSOrderList} from './CSOrderList';
 
 /** Needs a topic and a holder of the filters around it. */
 export const ContactCSOrdersLayout = () => (
-  <CustomSafeAreaView style={{backgroundColor: Gray.white}} testID="supportOrders_page">
-    <ContactCSOrdersHeader />
-    <CSOrderList />
+  <CustomSafeAreaView style={styles.page} testID="supportOrders_page">
+    <View style={styles.column}>
+      <ContactCSOrdersHeader />
+      <CSOrderList />
+    </View>
   </CustomSafeAreaView>
 );
+
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, column: {...Column.List, flex: 1}});

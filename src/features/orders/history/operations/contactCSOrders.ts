@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {isCloudKitchenBusiness} from '@/features/orders/inbox/cloudKitchen';
 import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -41,12 +42,13 @@ const fetchPage =
       pageToken,
     };
     dispatch(eventContactCSOrders.isFetching(true));
-    try {
-      const page = await getOrdersForSupport({userId, in: wanted});
-      return request === newest ? page : undefined;
-    } finally {
-      if (request === newest) dispatch(eventContactCSOrders.isFetching(false));
+    const [page, failure] = await execPromise(getOrdersForSupport({userId, in: wanted}));
+    if (request === newest) {
+      dispatch(eventContactCSOrders.isFetching(false));
+      dispatch(eventContactCSOrders.setHasFailed(!page));
     }
+    if (!page) throw failure;
+    return request === newest ? page : undefined;
   };
 
 /** The orders that staff pick from when they need help with one. */

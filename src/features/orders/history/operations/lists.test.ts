@@ -82,5 +82,5 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
   const left = await overtaken(backend, 'getOrdersForSupport', () => load([]));
   dispatch(actionsContactCSOrders.reset());
   await left();
-  expect(getState().contactCSOrders).toEqual({value: {orders: [], nextPage: ''}, isFetching: false});
+  expect(getState().contactCSOrders).toMatchObject({value: {orders: [], nextPage: ''}, isFetching: false});
 });

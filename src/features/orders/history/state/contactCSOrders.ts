@@ -10,9 +10,14 @@ type Page = {
   /** "" when there is no further page. */
   nextPage: string;
 };
-type State = {value: Page; isFetching: boolean};
+type State = {
+  value: Page;
+  isFetching: boolean;
+  /** Whether the newest request brought no answer. */
+  hasFailed: boolean;
+};
 
-const initialState: State = {value: {orders: [], nextPage: ''}, isFetching: false};
+const initialState: State = {value: {orders: [], nextPage: ''}, isFetching: false, hasFailed: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -20,6 +25,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     setOrders: set('value'),
     appendOrders({value}, {payload}: PayloadAction<Page>) {
       value.orders.push(...payload.orders);

@@ -19,7 +19,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {endWaits, stopTimers, until} from '@/testing/waiting';
+import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
 import {accept, type OrderStatus, platformCancels} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
@@ -240,7 +240,7 @@ describe('a print by hand', () => {
     const order = await open('IN_PROGRESS');
     await print();
     expect([openedModals(), getState().printer.isPrinting]).toEqual([[], false]);
-    await new Promise(resolve => setTimeout(resolve, 50));
+    await settled(backend, 10);
     expect(order.printedTime).toBeNull();
   });
 });

@@ -1,6 +1,7 @@
 import * as v from '@badrap/valita';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {currentLocale} from '@/i18n/i18n';
@@ -57,10 +58,17 @@ const loadHistory =
     if (held && held.businessId !== businessId) {
       dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: asked}));
     }
+    dispatch(eventOrderHistory.setHasFailed(false));
     await fetching(dispatch, async () => {
-      const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: asked});
-      const {data: items, nextPage: pageToken} = required(my?.ordersHistory);
+      const load = async () =>
+        required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: asked})).my?.ordersHistory);
+      const [page, failure] = await execPromise(load());
+      if (!page) {
+        if (newestList.get(date) === asked) dispatch(eventOrderHistory.setHasFailed(true));
+        throw failure;
+      }
       if (newestList.get(date) !== asked) return;
+      const {data: items, nextPage: pageToken} = page;
       dispatch(eventOrderHistory.setHistory({date, items, pagination: {...asked, pageToken}}));
     });
   };

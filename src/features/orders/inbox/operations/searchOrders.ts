@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -16,14 +17,18 @@ export const actionsSearchOrders = {
       const {nextPageToken: pageToken} = asked;
       const search = ++newest;
       dispatch(eventSearchOrders.setIsFetching(true));
-      const {my} = await getGraphqlSdk()
-        .searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}})
-        .finally(() => search === newest && dispatch(eventSearchOrders.setIsFetching(false)));
+      const [answer, failure] = await execPromise(
+        getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
+      );
+      if (search === newest) dispatch(eventSearchOrders.setIsFetching(false));
       const {searchQuery, nextPageToken, orders} = getState().searchOrders;
+      const isWanted = searchQuery === asked.searchQuery && nextPageToken === pageToken;
+      if (isWanted) dispatch(eventSearchOrders.setHasFailed(!answer));
+      if (!answer) throw failure;
       // The user is looking for another order by now, or has this page already.
-      if (searchQuery !== asked.searchQuery || nextPageToken !== pageToken) return;
+      if (!isWanted) return;
 
-      const {data = [], nextPage} = my.searchOrdersByShortId ?? {};
+      const {data = [], nextPage} = answer.my.searchOrdersByShortId ?? {};
       const found = data.flatMap(({foodOrder}) => foodOrder ?? []);
       dispatch(eventSearchOrders.setOrders(pageToken ? [...orders, ...found] : found));
       dispatch(eventSearchOrders.setNextPageToken(nextPage || ''));

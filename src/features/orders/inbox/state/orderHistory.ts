@@ -31,6 +31,8 @@ type State = {
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};
   };
   isFetching: boolean;
+  /** Whether the list of the range didn't come when it was last asked for. */
+  hasFailed: boolean;
 };
 
 const initialState: State = {
@@ -42,13 +44,17 @@ const initialState: State = {
     cancelledOrder: {items: []},
   },
   isFetching: false,
+  hasFailed: false,
 };
+
+const {set} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'orderHistory',
   initialState,
   reducers: {
-    setHistoryFetching: fieldSetters<State>().set('isFetching'),
+    setHistoryFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     setHistory({value}, {payload}: PayloadAction<ForDay<{items?: HistoryItem[]; pagination?: OrdersHistoryInput}>>) {
       value.items[payload.date] = payload.items;
       if (payload.pagination) value.itemsPagination[payload.date] = payload.pagination;

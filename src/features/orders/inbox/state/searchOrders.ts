@@ -3,9 +3,16 @@ import {createSlice} from '@reduxjs/toolkit';
 import {fieldSetters} from '@/store/fieldSetters';
 import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
 
-type State = {searchQuery: string; orders: ListedOrder[]; isFetching: boolean; nextPageToken: string};
+type State = {
+  searchQuery: string;
+  orders: ListedOrder[];
+  isFetching: boolean;
+  /** Whether the last search for this number brought no answer. */
+  hasFailed: boolean;
+  nextPageToken: string;
+};
 
-const initialState: State = {searchQuery: '', orders: [], isFetching: false, nextPageToken: ''};
+const initialState: State = {searchQuery: '', orders: [], isFetching: false, hasFailed: false, nextPageToken: ''};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -15,9 +22,11 @@ const slice = createSlice({
     setSearchQuery: set('searchQuery'),
     setOrders: set('orders'),
     setIsFetching: set('isFetching'),
+    setHasFailed: set('hasFailed'),
     setNextPageToken: set('nextPageToken'),
     resetOrders(state) {
       state.orders = [];
+      state.hasFailed = false;
     },
     reset: () => initialState,
   },

@@ -9,7 +9,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 /** Sends support what the app has noted, so that it can look into a problem. */
@@ -26,16 +26,19 @@ export default function ActivityLog() {
     );
   });
   return (
-    <View style={styles.page}>
-      <AppText color={Gray[700]} fontSize="S16">
-        {t('activityLog.log')}
-      </AppText>
-      <AppButton mode="secondary" onPress={uploadUserLog} testID="activityLog_send" text={t('activityLog.send')} />
-      <Spinner visible={isSending} />
+    <View style={styles.screen}>
+      <View style={styles.page}>
+        <AppText color={Gray[700]} fontSize="S16">
+          {t('activityLog.log')}
+        </AppText>
+        <AppButton mode="secondary" onPress={uploadUserLog} testID="activityLog_send" text={t('activityLog.send')} />
+        <Spinner visible={isSending} />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, gap: Space.S12, padding: Space.S24, backgroundColor: Gray.white},
+  screen: {flex: 1, backgroundColor: Gray.white},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S24},
 });

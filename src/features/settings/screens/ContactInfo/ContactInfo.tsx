@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {isPhoneNumberValid} from '@/base/phone';
@@ -11,6 +11,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
@@ -18,7 +19,6 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 /** By the server's names. Only the first number must be there. */
@@ -48,7 +48,7 @@ export default function ContactInfo() {
 
 function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
   const mayEdit = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
   const [numbers, setNumbers] = useState<Numbers>(() => {
     const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
@@ -61,7 +61,10 @@ function NumbersForm({business}: {business: Business}) {
   });
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
 
+  const [isChanged, setIsChanged] = useState(false);
+
   const change = (name: Name, number: string) => {
+    setIsChanged(true);
     setNumbers(before => ({...before, [name]: number}));
     setErrors(before => ({...before, [name]: undefined}));
   };
@@ -77,11 +80,12 @@ function NumbersForm({business}: {business: Business}) {
     const changes = Object.fromEntries(sent.map(({name}) => [name, numbers[name]]));
     const update = actionsChain.businessSettingUpdate({id: business.id, ...changes});
     const [, failure] = await execAsyncAction(dispatch(update));
-    if (!failure) leave();
+    if (!failure) guard.current?.back();
   });
 
   return (
     <>
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <KeyboardForm contentContainerStyle={styles.page}>
         <AppText color={Gray[550]}>{t('settings.contact_info_help')}</AppText>
         {fields.map(({name, label}) => (

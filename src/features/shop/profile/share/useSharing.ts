@@ -3,7 +3,7 @@ import {useEffect} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 
 import {displayName} from '../displayName';
 import {actionsShare} from '../operations/share';
@@ -11,7 +11,7 @@ import {actionsShare} from '../operations/share';
 /** What stands on the shop's pictures to share. Loads what is shared together with them, also when the shop changes. */
 export function useSharing() {
   const dispatch = useAppDispatch();
-  const restaurant = useRestaurant();
+  const restaurant = useListedShop();
   const id = restaurant?.id;
   useEffect(() => {
     if (!id) return;

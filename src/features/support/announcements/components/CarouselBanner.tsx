@@ -8,8 +8,8 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {useAnimatedNumber} from '@/ui/animation';
 import {Carousel} from '@/ui/Carousel';
-import {PaginationItem} from '@/ui/PaginationItem';
-import {Orange, Space} from '@/ui/tokens';
+import {PaginationDots} from '@/ui/PaginationDots';
+import {Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 import {bannerEvent, openBanner} from '../openBanner';
@@ -55,20 +55,7 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
         style={styles.carousel}
         width={Math.min(width, WIDEST)}
       />
-      {banners.length > 1 && (
-        <View style={styles.dots}>
-          {banners.map(({id}, index) => (
-            <PaginationItem
-              key={id}
-              animValue={progress}
-              backgroundColor={Orange[600]}
-              index={index}
-              isRotate
-              length={banners.length}
-            />
-          ))}
-        </View>
-      )}
+      <PaginationDots length={banners.length} progress={progress} />
     </View>
   );
 }
@@ -76,5 +63,4 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
 const styles = StyleSheet.create({
   carousel: {flexGrow: 0},
   apart: {paddingRight: Space.S8},
-  dots: {flexDirection: 'row', justifyContent: 'center', margin: Space.S4},
 });

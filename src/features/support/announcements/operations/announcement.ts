@@ -65,6 +65,7 @@ export const actionsAnnouncement = {
       if (list !== newestList || !isManaged(businessId)) return undefined;
       const {data, next} = answer?.my.business?.getInboxMessage ?? {};
       dispatch(eventAnnouncement.setAnnouncement((data ?? []).filter(Boolean)));
+      dispatch(eventAnnouncement.setAnnouncementFailed(!answer));
       if (next) dispatch(eventAnnouncement.setAnnouncementPagination({...asked, next}));
       else dispatch(eventAnnouncement.resetAnnouncementPagination());
       return data;

@@ -20,10 +20,12 @@ type State = {
   /** The announcements of the popup. */
   popup: Announcement[];
   isFetching: boolean;
+  /** Whether `items` didn't come when they were last asked for. */
+  hasFailed: boolean;
   category: AnnouncementCategory[];
 };
 
-const initialState: State = {items: [], unread: {}, popup: [], isFetching: false, category: []};
+const initialState: State = {items: [], unread: {}, popup: [], isFetching: false, hasFailed: false, category: []};
 const {set, keep} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -46,6 +48,7 @@ const slice = createSlice({
       if (announcement) announcement.read = true;
     },
     setAnnouncementFetching: set('isFetching'),
+    setAnnouncementFailed: set('hasFailed'),
     setAnnouncementCategory: keep('category'),
   },
   extraReducers: builder => builder.addCase(anotherShop, ({isFetching}) => ({...initialState, isFetching})),

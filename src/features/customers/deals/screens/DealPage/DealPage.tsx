@@ -1,10 +1,12 @@
 import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {TabBar} from '../../components/TabBar';
 import {RedeemPage} from '../../redeem/RedeemPage';
@@ -12,28 +14,32 @@ import {DealReportPage} from '../../report/DealReportPage';
 
 /** Prepaid coupons: redeeming them, and for those who may see it what they have brought in. */
 export default function DealPage() {
-  const businessId = useAppSelector(state => state.restaurant.value?.id);
+  const businessId = useListedShop()?.id;
   const maySeeReport = useAppSelector(state => hasPermissionInNamespace(state, 'REPORT_DEAL'));
   const [page, setPage] = useState<'REDEEM' | 'REPORT'>('REDEEM');
   return (
-    <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
-      {maySeeReport && (
-        <TabBar
-          onSelect={setPage}
-          selected={page}
-          tabs={[
-            {value: 'REDEEM', text: t('deal.redeem.redeem')},
-            {value: 'REPORT', text: t('deal.report.report')},
-          ]}
-          testID="deal"
-        />
-      )}
-      {/* Another shop begins anew: a question about a coupon of the one before goes with it. */}
-      {maySeeReport && page === 'REPORT' ? (
-        <DealReportPage key={businessId} />
-      ) : (
-        <RedeemPage key={businessId} businessId={businessId} />
-      )}
+    <CustomSafeAreaView style={styles.page}>
+      <View style={styles.column}>
+        {maySeeReport && (
+          <TabBar
+            onSelect={setPage}
+            selected={page}
+            tabs={[
+              {value: 'REDEEM', text: t('deal.redeem.redeem')},
+              {value: 'REPORT', text: t('deal.report.report')},
+            ]}
+            testID="deal"
+          />
+        )}
+        {/* Another shop begins anew: a question about a coupon of the one before goes with it. */}
+        {maySeeReport && page === 'REPORT' ? (
+          <DealReportPage key={businessId} />
+        ) : (
+          <RedeemPage key={businessId} businessId={businessId} />
+        )}
+      </View>
     </CustomSafeAreaView>
   );
 }
+
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, column: {...Column.List, flex: 1}});

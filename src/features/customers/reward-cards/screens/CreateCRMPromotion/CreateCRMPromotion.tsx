@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -13,6 +13,7 @@ import {PromotionType} from '@/shared/promotions/kinds';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -41,6 +42,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const dispatch = useAppDispatch();
   const backToList = useBackTo('promotionList');
   const backToCounter = useBackTo('rewardcardMain');
+  const guard = useRef<ConfirmBack>(null);
   const [form, setForm] = useState(emptyForm);
   const [faults, setFaults] = useState<FieldName[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
@@ -65,11 +67,13 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     // A failure has been shown.
     const [, failure] = await execPromise(dispatch(saveItem(shop, {form, isPos, cardSetup})));
     if (failure) return;
+    guard.current?.release();
     if (cardSetup) backToCounter();
     else backToList({promotionType: PromotionType.CRM});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
+      <BackConfirmGuard ref={guard} enabled={form !== emptyForm} />
       <Spinner visible={isSaving} />
       <ImagePickerView
         color={color}

@@ -1,9 +1,10 @@
-import {useEffectEvent, useLayoutEffect, useState} from 'react';
+import {useEffectEvent, useLayoutEffect} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -15,6 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -78,14 +80,12 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
   const dispatch = useAppDispatch();
   const businessId = useHeldShop()?.businessInformation.publicId;
   const {memberHistory, isFetching} = useAppSelector(({crmMember}) => crmMember.value);
-  const [hasFailed, setFailed] = useState(false);
   const {number} = card.phoneNumber;
 
-  const [update] = useOneAtATime(async () => {
-    if (!businessId) return;
-    const [, failure] = await execPromise(dispatch(actionsCRMMember.getMemberHistory(businessId, number)));
-    setFailed(Boolean(failure));
+  const [load, hasFailed] = useLoad(async () => {
+    if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
   });
+  const [update] = useOneAtATime(load);
   const open = useEffectEvent(() => {
     // The entries of another card aren't this customer's.
     dispatch(eventCrmMember.getMemberHistory([]));
@@ -102,7 +102,9 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       data={memberHistory}
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
-        isFetching || hasFailed ? null : <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
+        <NoRows {...{isFetching, hasFailed}} retry={update}>
+          <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
+        </NoRows>
       }
       ListHeaderComponent={<Header card={card} />}
       onEndReached={loadMore}

@@ -4,12 +4,13 @@ import {ActivityIndicator, Animated, FlatList, StyleSheet, View} from 'react-nat
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
-import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -17,7 +18,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -73,15 +74,13 @@ const SearchField = ({text, onChangeText}: {text: string; onChangeText: (text: s
 function Members({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
   const {member: cards, crmMemberFetching: isFetching} = useAppSelector(({crmMember}) => crmMember.value);
-  const [hasFailed, setFailed] = useState(false);
   const [text, setText] = useState('');
   const {translateY, onScroll} = useHidingBar();
 
-  const [load] = useOneAtATime(async () => {
-    if (!businessId) return;
-    const [, failure] = await execPromise(dispatch(actionsCRMMember.getMembers(businessId)));
-    setFailed(Boolean(failure));
+  const [ask, hasFailed] = useLoad(async () => {
+    if (businessId) await dispatch(actionsCRMMember.getMembers(businessId));
   });
+  const [load] = useOneAtATime(ask);
   const open = useEffectEvent(() => {
     // After a failure nobody reads here what was loaded earlier, for another shop maybe.
     dispatch(eventCrmMember.getMember([]));
@@ -91,7 +90,8 @@ function Members({businessId}: {businessId?: string}) {
   useLayoutEffect(() => open(), []);
   const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
 
-  if (cards.length === 0 && (isFetching || hasFailed)) return <WaitingPage hasFailed={!isFetching} retry={load} />;
+  const isWaiting = isFetching || !businessId;
+  if (cards.length === 0 && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
   if (cards.length === 0) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
   return (
     <View style={styles.page}>
@@ -121,7 +121,7 @@ function Members({businessId}: {businessId?: string}) {
 
 /** Everybody with a reward card of the shop. */
 export default function MemberList() {
-  const businessId = useRestaurantPublicId();
+  const businessId = useListedShop()?.businessInformation.publicId;
   return (
     <CustomSafeAreaView style={styles.screen}>
       <Members key={businessId} businessId={businessId} />
@@ -133,7 +133,7 @@ const BAR = 60;
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {flex: 1, overflow: 'hidden'},
+  page: {...Column.List, flex: 1, overflow: 'hidden'},
   list: {paddingTop: BAR - 2},
   bar: {
     position: 'absolute',

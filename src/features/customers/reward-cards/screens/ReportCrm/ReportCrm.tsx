@@ -1,15 +1,13 @@
 import {useEffect, useEffectEvent} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {trackEvent} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {reportPeriod} from '@/shared/reports/reportPeriod';
-import type {ReportDate} from '@/shared/reports/state/report';
-import type {BranchChoice} from '@/shared/shop/BranchBottomSheet';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -17,8 +15,9 @@ import {actionsBranch} from '@/store/operations/branch';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {actionsCRMReport} from '../../operations/crmReport';
 import {EmptyCard} from '../../pictures';
@@ -69,15 +68,15 @@ export default function ReportCrm() {
   const userId = useUserId();
   const {crmReport: report, isFetching} = useAppSelector(({crmReport}) => crmReport);
 
-  const load = ({publicId: businessId}: BranchChoice, date: ReportDate) => {
+  const [load, hasFailed] = useLoad(async () => {
     if (!userId) return;
-    const {start, end} = reportPeriod(date);
-    const question = {userId, businessId, startDate: timeText(start), endDate: timeText(end)};
-    void execPromise(dispatch(actionsCRMReport.getCRMReport(question)));
-  };
+    const {branch, report: asked} = getStore().getState();
+    const {start, end} = reportPeriod(asked.value.date);
+    const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
+    await dispatch(actionsCRMReport.getCRMReport(question));
+  });
   const open = useEffectEvent(() => {
-    const state = getStore().getState();
-    load(state.branch, state.report.value.date);
+    void load();
     trackEvent('report_reward');
   });
   useEffect(() => {
@@ -90,9 +89,14 @@ export default function ReportCrm() {
     <CustomSafeAreaView style={styles.screen}>
       <Spinner visible={isFetching} />
       <FlatList
+        contentContainerStyle={Column.List}
         data={report?.topRedeemItem?.entities}
         keyExtractor={(_, index) => String(index)}
-        ListEmptyComponent={<EmptyList picture={<EmptyCard />} text={t(`${texts}.no_data`)} />}
+        ListEmptyComponent={
+          <NoRows {...{isFetching, hasFailed}} retry={load}>
+            <EmptyList picture={<EmptyCard />} text={t(`${texts}.no_data`)} />
+          </NoRows>
+        }
         ListHeaderComponent={
           <>
             <ReportPicker onSave={load} permission="CRM_CRM" testID="reportCrm" />

@@ -4,9 +4,9 @@ import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
-import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectUserId';
+import {useListedShop} from '@/store/useHeldShop';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {DisableCrm} from '../../components/DisableCrm';
@@ -30,7 +30,7 @@ function Counter({restaurantId}: {restaurantId?: string}) {
   useEffect(() => loadOnce(), [userId]);
 
   if (setting) return setting.crmFeatured ? <EntryPage restaurantId={restaurantId} /> : <DisableCrm />;
-  if (!restaurantId || answer === 'no card') return <StartPage />;
+  if (answer === 'no card') return <StartPage />;
   // Nobody is asked to set up a card that is only unknown: the home forgets it for as long as it loads it anew.
   return <WaitingPage hasFailed={Boolean(answer) && !isLoading && !isFetching} retry={load} />;
 }
@@ -39,7 +39,7 @@ const headerRight = () => <RewardcardSetting />;
 
 /** The counter of the shop's reward card: for a member's phone number or for a code, and where there is no card yet. */
 const RewardcardMain: Screen = ({navigation}) => {
-  const restaurantId = useRestaurantPublicId();
+  const restaurantId = useListedShop()?.businessInformation.publicId;
   useLayoutEffect(() => navigation.setOptions({headerRight}), [navigation]);
   return <Counter key={restaurantId} restaurantId={restaurantId} />;
 };

@@ -5,13 +5,14 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {usePermissions, useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -54,23 +55,20 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const {popTo, selectedPresetMenu} = route.params;
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const businessId = useRestaurantId();
+  const businessId = useListedShop()?.id;
   const isRefused = useIsRefused();
   const {value: partners, isFetching} = useAppSelector(({partnerMenu}) => partnerMenu);
   const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
   const [isPopupShown, setIsPopupShown] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
 
   useEffect(() => {
     customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
   }, []);
-  const loadPartners = () => {
-    if (!userId || !businessId) return;
-    const answer = execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
-    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
-  };
-  const loadOnce = useEffectEvent(loadPartners);
-  useEffect(() => loadOnce(), [userId, businessId]);
+  const [loadPartners, hasFailed] = useLoad(async () => {
+    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
+  });
+  const open = useEffectEvent(loadPartners);
+  useEffect(() => void open(), [userId, businessId]);
   const load = (partnerId: string) => {
     if (!userId || !businessId) return;
     void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));

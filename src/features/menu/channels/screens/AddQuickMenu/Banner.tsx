@@ -6,9 +6,9 @@ import {links} from '@/device/links';
 import type {Partner} from '@/shared/menu/state/partnerMenu';
 import {useAnimatedNumber} from '@/ui/animation';
 import {Carousel} from '@/ui/Carousel';
-import {PaginationItem} from '@/ui/PaginationItem';
+import {PaginationDots} from '@/ui/PaginationDots';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Orange, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
 import {useIsWide} from '@/ui/useIsWide';
 
@@ -26,14 +26,13 @@ export function Banner({partners}: {partners: Partner[]}) {
   const isWide = useIsWide();
   const isInFront = useIsInFront();
   const progress = useAnimatedNumber(0);
-  const hasSeveral = partners.length > 1;
   if (partners.length === 0) return null;
   return (
     <View>
       <Carousel
         autoPlay={isInFront}
         data={partners}
-        loop={hasSeveral}
+        loop
         onSettle={index => {
           const id = partners[index]?.id;
           if (id) track(id, EVENT_ACTION.impress);
@@ -55,20 +54,7 @@ export function Banner({partners}: {partners: Partner[]}) {
         style={styles.carousel}
         width={width}
       />
-      {hasSeveral && (
-        <View style={styles.dots}>
-          {partners.map(({id}, index) => (
-            <PaginationItem
-              key={id}
-              animValue={progress}
-              backgroundColor={Orange[600]}
-              index={index}
-              isRotate
-              length={partners.length}
-            />
-          ))}
-        </View>
-      )}
+      <PaginationDots length={partners.length} progress={progress} />
     </View>
   );
 }
@@ -76,5 +62,4 @@ export function Banner({partners}: {partners: Partner[]}) {
 const styles = StyleSheet.create({
   carousel: {flexGrow: 0},
   image: {width: '100%', marginBottom: Space.S8},
-  dots: {flexDirection: 'row', justifyContent: 'center', margin: Space.S4},
 });

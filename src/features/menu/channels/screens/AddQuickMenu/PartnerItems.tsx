@@ -10,6 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {
@@ -41,7 +42,7 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header, f
       ListFooterComponent={footer}
       ListHeaderComponent={header}
       renderSectionHeader={({section: {partner, isExpanded}}) =>
-        isOnly ? null : <SectionItem partner={partner} isExpanded={isExpanded} onPress={() => toggle(partner.id)} />
+        isOnly ? null : <SectionItem {...{partner, isExpanded, load}} onPress={() => toggle(partner.id)} />
       }
       renderItem={({item}) => (
         <QuickMenuItem
@@ -56,9 +57,9 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header, f
   );
 }
 
-type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void};
+type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void} & Pick<Props, 'load'>;
 
-function SectionItem({partner: {id, name, menus = []}, isExpanded, onPress}: SectionProps) {
+function SectionItem({partner: {id, name, menus}, isExpanded, onPress, load}: SectionProps) {
   const isFetching = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   return (
     <View style={styles.section}>
@@ -74,7 +75,8 @@ function SectionItem({partner: {id, name, menus = []}, isExpanded, onPress}: Sec
         <Icon name={isExpanded ? 'UpArrow' : 'DownArrow'} width={20} height={20} color={Gray[300]} />
       </TouchableOpacity>
       {isExpanded && isFetching && <ActivityIndicator color={Orange[600]} />}
-      {isExpanded && !isFetching && menus.length === 0 && (
+      {isExpanded && !isFetching && !menus && <TryAgain onPress={() => load(id)} />}
+      {isExpanded && !isFetching && menus?.length === 0 && (
         <AppText color={Gray[500]} textAlign="center" style={styles.none}>
           {t('menu.noItemInThisGroup')}
         </AppText>

@@ -1,17 +1,19 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
@@ -19,18 +21,14 @@ import type {MultiChannel as Channel} from '../../state/multiChannel';
 /** The restaurant's own sales channels, each with prices of its own. */
 export default function MultiChannel() {
   const dispatch = useAppDispatch();
-  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const businessId = useListedShop()?.id;
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
 
-  const [hasFailed, setHasFailed] = useState(false);
-
-  const load = () => {
-    if (!businessId) return;
-    const answer = execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessId)));
-    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
-  };
-  const loadOnce = useEffectEvent(load);
-  useEffect(() => loadOnce(), [businessId]);
+  const [load, hasFailed] = useLoad(async () => {
+    if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
+  });
+  const open = useEffectEvent(load);
+  useEffect(() => void open(), [businessId]);
   const loadMore = () => {
     if (businessId) void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
   };
@@ -40,7 +38,7 @@ export default function MultiChannel() {
         contentContainerStyle={styles.list}
         data={channels}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={hasFailed ? <AppButton mode="flat" onPress={load} text={t('common.try_again')} /> : null}
+        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
         ListFooterComponent={FooterList}
         onEndReached={loadMore}

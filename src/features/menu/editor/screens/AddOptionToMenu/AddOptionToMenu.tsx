@@ -12,13 +12,14 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {ToolTip} from '@/ui/ToolTip';
 import {Column, Frame, Gray, Orange, Space} from '@/ui/tokens';
@@ -49,17 +50,20 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const {onOverride} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const managedId = useRestaurantId();
+  const managedId = useListedShop()?.id;
   const [businessId] = useState(route.params.businessId ?? managedId);
-  const {value, isFetching} = useAppSelector(({menuOption}) => menuOption);
+  const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
   const listed = value && managedId === businessId ? value.data : noOptions;
   const [attached] = useState(Array.isArray(route.params.selectedOptions) ? route.params.selectedOptions : noOptions);
   const [selected, setSelected] = useState(() => sortLike(attached, listed));
 
-  const load = useEffectEvent(() => {
-    if (!value && businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+  const load = () => {
+    if (businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+  };
+  const open = useEffectEvent(() => {
+    if (!value && managedId === businessId) load();
   });
-  useEffect(() => load(), []);
+  useEffect(() => open(), [managedId]);
 
   const isSelected = ({id}: MenuOption) => selected.some(option => option.id === id);
   const toggle = (option: MenuOption) =>
@@ -80,7 +84,9 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   if (listed.length === 0) {
     return (
       <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
-        {!isFetching && <NoOptions />}
+        <NoRows isFetching={isFetching} hasFailed={hasFailed} retry={load}>
+          <NoOptions />
+        </NoRows>
       </CustomSafeAreaView>
     );
   }

@@ -1,10 +1,9 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {SortPage} from '../../../SortPage';
@@ -16,40 +15,31 @@ type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices:
 const ManageMenuProperty: Screen<Params> = ({route}) => {
   const {optionChoices, onSaveSortChoice} = route.params;
   useLeaveUnasked(Array.isArray(optionChoices));
-  const guard = useRef<ConfirmBack>(null);
-  const [isSorted, setIsSorted] = useState(false);
   // Two choices may be the same but for their places. A link brings no list.
   const [rows, setRows] = useState(() =>
     (Array.isArray(optionChoices) ? optionChoices : []).map((choice, index) => ({choice, key: String(index)})),
   );
 
-  const sort = (sorted: typeof rows) => {
-    setRows(sorted);
-    setIsSorted(true);
-  };
   const save = () => {
     if (typeof onSaveSortChoice === 'function') onSaveSortChoice(rows.map(({choice}) => choice));
-    guard.current?.back();
+    return true;
   };
   return (
-    <>
-      <BackConfirmGuard ref={guard} enabled={isSorted} />
-      <SortPage
-        data={rows}
-        keyExtractor={({key}) => key}
-        onSave={save}
-        renderItem={({choice: {primaryName, additionalPrice}}) => (
-          <View style={styles.row}>
-            <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
-              {primaryName.value}
-            </AppText>
-            <AppText fontWeight="Bold">฿{formatNumber(additionalPrice.value, '0,0.00')}</AppText>
-          </View>
-        )}
-        saveText={t('manage_menu_option.save')}
-        setData={sort}
-      />
-    </>
+    <SortPage
+      data={rows}
+      keyExtractor={({key}) => key}
+      onSave={save}
+      renderItem={({choice: {primaryName, additionalPrice}}) => (
+        <View style={styles.row}>
+          <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
+            {primaryName.value}
+          </AppText>
+          <AppText fontWeight="Bold">฿{formatNumber(additionalPrice.value, '0,0.00')}</AppText>
+        </View>
+      )}
+      saveText={t('manage_menu_option.save')}
+      setData={setRows}
+    />
   );
 };
 

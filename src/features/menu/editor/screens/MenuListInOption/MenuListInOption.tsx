@@ -4,6 +4,7 @@ import {FlatList, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -15,6 +16,7 @@ import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -22,8 +24,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {leavePicker, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
@@ -46,20 +49,22 @@ function LinkedItems({route}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const restaurantId = useHeldShop()?.businessInformation.id;
+  const isManaged = useRestaurantId() === restaurantId;
   const items = useAppSelector(
     ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
   );
   const [removing, setRemoving] = useState<string[]>([]);
 
-  const load = async () => {
+  const [load, hasFailed] = useLoad(async () => {
     if (!id || !userId || !restaurantId) return undefined;
-    const answer = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
-    const [option] = await execPromise(answer);
-    return option;
-  };
+    return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
+  });
   const [refresh, isLoading] = useOneAtATime(load);
   const open = useEffectEvent(refresh);
-  useEffect(() => open(), []);
+  // The store forgets them while another shop is managed.
+  useEffect(() => {
+    if (isManaged) open();
+  }, [isManaged]);
 
   const remove = async ({id: itemId}: LinkedItem) => {
     if (!restaurantId) return;
@@ -113,12 +118,17 @@ function LinkedItems({route}: ScreenProps<Params>) {
         {t('menuOption.menuListInOption.option', {value: name?.primary ?? ''})}
       </AppText>
       <FlatList
+        contentContainerStyle={Column.List}
         data={items}
         keyExtractor={item => item.id}
         renderItem={({item}) => (
           <Item item={item} isBusy={removing.includes(item.id)} onRemove={() => askToRemove(item)} />
         )}
-        ListEmptyComponent={isRefreshing ? null : <NoItems />}
+        ListEmptyComponent={
+          <NoRows isFetching={isRefreshing} hasFailed={hasFailed} retry={refresh}>
+            <NoItems />
+          </NoRows>
+        }
         refreshControl={
           <FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={refresh} tintColor={Orange[600]} />
         }
@@ -171,7 +181,7 @@ const Item = ({item, isBusy, onRemove}: ItemProps) => (
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  title: {padding: Space.S16, borderBottomWidth: 1, borderColor: Gray[100]},
+  title: {...Column.List, padding: Space.S16, borderBottomWidth: 1, borderColor: Gray[100]},
   item: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
   texts: {flex: 1},
 });

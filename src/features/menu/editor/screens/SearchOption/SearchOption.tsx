@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppTextInput} from '@/ui/AppTextInput';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -11,6 +12,7 @@ import {OptionList} from '../../../options/OptionList';
 
 /** The options of the menu whose name holds a text. */
 export default function SearchOption() {
+  useHeldShop();
   const [text, setText] = useState('');
   return (
     <CustomSafeAreaView testID="searchOption_page">

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,15 +10,15 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {fillForm} from './groupForm';
+import {fillForm, toGroupInput} from './groupForm';
 import {LimitTime} from './LimitTime';
 import {MenuGroupName} from './MenuGroupName';
 import {RecommendedMenuInstructionModal} from './RecommendedMenuInstructionModal';
@@ -43,13 +43,17 @@ function useIsOfPromotion(name: string) {
 /** Creates, changes and deletes a group of the menu. */
 const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
   const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
   const restaurantId = useHeldShop()?.businessInformation.id;
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useNameTranslation();
   const isLocked = useIsOfPromotion(group?.name.primary ?? '');
-  const {isFetching, showRecommendedMenuModal} = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const contentOf = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
+  const isChanged = group
+    ? contentOf(page) !== contentOf({...page, ...fillForm(group, isTranslated)})
+    : page.primaryName.value !== '';
   const {title} = route.params;
 
   useLayoutEffect(() => {
@@ -67,10 +71,10 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   useEffect(() => () => void dispatch(resetEditMenuGroupPage()), [dispatch]);
 
   const [save] = useOneAtATime(async () => {
-    if (restaurantId && (await dispatch(saveMenuGroup({group, restaurantId, isTranslated})))) leave();
+    if (restaurantId && (await dispatch(saveMenuGroup({group, restaurantId, isTranslated})))) guard.current?.back();
   });
   const [remove] = useOneAtATime(async () => {
-    if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) leave();
+    if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) guard.current?.back();
   });
   const onDeleteGroup = () => {
     const value = group?.numberOfItems ?? 0;
@@ -84,7 +88,8 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
-      <Spinner visible={isFetching} />
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Spinner visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <View style={styles.section}>
           <MenuGroupName {...{isLocked, isTranslating}} translate={isTranslated ? translate : undefined} />
@@ -106,7 +111,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
       </KeyboardForm>
       <ButtonBar onPress={save} testID="editMenuGroup_save" />
       <RecommendedMenuInstructionModal
-        isVisible={showRecommendedMenuModal}
+        isVisible={page.showRecommendedMenuModal}
         onCloseRecommendedMenuModal={() => dispatch(setEditMenuGroupPage({showRecommendedMenuModal: false}))}
       />
     </CustomSafeAreaView>

@@ -15,7 +15,7 @@ import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {getPrefillUrl} from '@/store/prefillUrl';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -47,7 +47,7 @@ const editGroups = () => {
 function usePartners() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const businessId = useRestaurant()?.id;
+  const businessId = useListedShop()?.id;
   useFocusEffect(
     useCallback(() => {
       if (userId && businessId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));

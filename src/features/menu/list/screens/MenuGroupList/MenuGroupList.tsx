@@ -11,6 +11,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -41,6 +42,7 @@ const sortGroups = () => navigate('sortMenuGroups');
 /** The groups of the menu, to change, to sort and to add to. */
 const MenuGroupList: Screen = () => {
   const dispatch = useAppDispatch();
+  useHeldShop();
   const {businessId} = useGroupsThere();
   const groups = useOwnGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);

@@ -5,9 +5,10 @@ import {t} from '@/i18n/i18n';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
 import {useGroupsThere} from '../../useGroupsThere';
 
@@ -31,6 +32,7 @@ function usePhotos() {
 
 /** Lets the user choose a photo of the shop's own dishes. */
 const MenuImageSelector: Screen<Params> = ({route}) => {
+  useHeldShop();
   const {businessId, isThere} = useGroupsThere();
   const groups = useAppSelector(({menu}) => menu.value.groups);
   const photosOf = usePhotos();
@@ -57,19 +59,22 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="menuImageSelector_page">
-      <GroupedMenu
-        businessId={businessId}
-        groups={isThere ? groups : noGroups}
-        itemsOf={group => photosOf(group).filter((_, index) => index % COLUMNS === 0)}
-        renderItem={renderRow}
-        emptyText={t('share.noImageInGroup')}
-      />
+      <View style={styles.list}>
+        <GroupedMenu
+          businessId={businessId}
+          groups={isThere ? groups : noGroups}
+          itemsOf={group => photosOf(group).filter((_, index) => index % COLUMNS === 0)}
+          renderItem={renderRow}
+          emptyText={t('share.noImageInGroup')}
+        />
+      </View>
     </CustomSafeAreaView>
   );
 };
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
+  list: {...Column.List, flex: 1},
   row: {flexDirection: 'row', alignSelf: 'center', width: '100%', maxWidth: 360},
   cell: {width: `${100 / COLUMNS}%`, aspectRatio: 1, padding: Space.S4},
   photo: {flex: 1, borderRadius: Radius.R8, backgroundColor: Gray[50]},

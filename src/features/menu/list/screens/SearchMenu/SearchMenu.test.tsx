@@ -49,6 +49,16 @@ it('asks the server until the device has the menu, then finds what is typed by i
   expect(frontParams()).toMatchObject({item: {name: {primary: 'ลาบหมูกรอบ'}}});
 });
 
+it('says of no dish that it was not found when the search has failed', async () => {
+  await open();
+  backend.fail({operation: 'getSearchMenuItems', status: 500});
+  type('ข้าวผัดกุ้ง');
+  const retry = await screen.findByText('Try Again');
+  expect(screen.queryByText('No results found')).toBeNull();
+  fireEvent.press(retry);
+  await finds('ข้าวผัดกุ้ง');
+});
+
 it.each([true, false])('switches a dish, and shows it as it is saved (searched on the device: %s)', async isLocal => {
   if (isLocal) flagsOn.add('search-menu-local');
   await open();

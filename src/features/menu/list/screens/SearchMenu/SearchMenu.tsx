@@ -14,11 +14,12 @@ import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppIcon} from '@/ui/AppIcon';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {SearchMenuItem} from './SearchMenuItem';
@@ -29,11 +30,10 @@ const keyOf = ({id}: FoundMenuItem) => id;
 /** Finds items of the menu by their names, to edit them and to switch them on and off. */
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
-  const restaurantId = useRestaurantId();
-  const results = useAppSelector(({searchMenuItems}) => searchMenuItems.results);
-  const isFetching = useAppSelector(({searchMenuItems}) => searchMenuItems.isFetching);
+  const restaurantId = useListedShop()?.id;
+  const {results, isFetching, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
   const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
-  const {text, type, isLocal, isSearching} = useMenuSearch();
+  const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
   /** The item that is about to be switched off. */
   const [subject, setSubject] = useState<FoundMenuItem>();
 
@@ -53,6 +53,9 @@ const SearchMenu: Screen = () => {
     },
     [dispatch, setStatus],
   );
+  const searchAgain = () => {
+    if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, text));
+  };
   const loadMore = () => {
     if (restaurantId && !isLocal) {
       void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
@@ -96,7 +99,15 @@ const SearchMenu: Screen = () => {
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         windowSize={5}
-        ListEmptyComponent={isSearching ? loading : <NothingFound />}
+        ListEmptyComponent={
+          isSearching ? (
+            loading
+          ) : (
+            <NoRows hasFailed={hasFailed} retry={searchAgain}>
+              <NothingFound />
+            </NoRows>
+          )
+        }
         ListFooterComponent={isFetching ? loading : null}
         style={styles.list}
         testID="searchMenu_results"

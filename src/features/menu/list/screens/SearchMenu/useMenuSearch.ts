@@ -8,7 +8,6 @@ import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
 
 import {createMenuSearch} from './menuSearch';
 
@@ -16,9 +15,8 @@ import {createMenuSearch} from './menuSearch';
 const PAUSE = {device: 300, server: 500};
 
 /** Searches the menu on the device, once the device has it. Nothing for menus that are too large for that. */
-function useLocalSearch() {
+function useLocalSearch(businessId: number | undefined) {
   const userId = useUserId();
-  const businessId = useRestaurantId();
   const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
   const isOn = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
   const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(isOn ? {userId, businessId, size} : skipToken);
@@ -38,11 +36,10 @@ function useLocalSearch() {
 }
 
 /** Searches for what is typed. Until the device has the menu, and when it can't have it, the server does. */
-export function useMenuSearch() {
+export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
   const text = useAppSelector(({searchMenuItems}) => searchMenuItems.search);
-  const search = useLocalSearch();
+  const search = useLocalSearch(businessId);
   const [isTouched, setIsTouched] = useState(false);
   const [answered, setAnswered] = useState('');
 

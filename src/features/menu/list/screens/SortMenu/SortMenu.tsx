@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {getAvailability} from '@/shared/menu/availability';
@@ -13,9 +12,7 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
-import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
@@ -65,32 +62,28 @@ const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
   useLeaveUnasked(Boolean(groupId));
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
   const restaurantId = useHeldShop()?.businessInformation.id;
   const [rows, setRows] = useRows(groupId);
 
   const loadMoreMenu = () => {
     if (restaurantId) void execPromise(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
   };
-  const [save, isSaving] = useOneAtATime(async () => {
-    if (rows.length === 0 || !dispatch(mayEditGroups())) return;
+  const save = async () => {
+    if (rows.length === 0 || !dispatch(mayEditGroups())) return false;
     const items = rows.map(({id}, index) => ({id, seq: index + 1}));
     const [sorted] = await execPromise(dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items})));
-    if (sorted) leave();
-  });
+    return Boolean(sorted);
+  };
   return (
-    <>
-      <Spinner visible={isSaving} />
-      <SortPage
-        data={rows}
-        keyExtractor={({id}) => id}
-        onEndReached={loadMoreMenu}
-        onSave={save}
-        renderItem={item => <Item item={item} />}
-        saveText={t('menu.save_menu_sort')}
-        setData={setRows}
-      />
-    </>
+    <SortPage
+      data={rows}
+      keyExtractor={({id}) => id}
+      onEndReached={loadMoreMenu}
+      onSave={save}
+      renderItem={item => <Item item={item} />}
+      saveText={t('menu.save_menu_sort')}
+      setData={setRows}
+    />
   );
 };
 

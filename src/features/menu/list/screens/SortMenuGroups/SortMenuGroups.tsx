@@ -2,7 +2,6 @@ import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {currentLocale} from '@/i18n/i18n';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -10,9 +9,8 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
-import {Spinner} from '@/ui/Spinner';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 import {useGroupsThere} from '../../useGroupsThere';
@@ -53,7 +51,7 @@ function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuGroupInp
 /** Sorts the groups of the menu. */
 const SortMenuGroups: Screen = () => {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  useHeldShop();
   const {businessId} = useGroupsThere();
   const [restaurantId] = useState(businessId);
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
@@ -67,26 +65,23 @@ const SortMenuGroups: Screen = () => {
     const [more = []] = await execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
     setGroups(before => [...before, ...more]);
   };
-  const [save, isSaving] = useOneAtATime(async () => {
-    if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return;
+  const save = async () => {
+    if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
     const menuGroups = toSortedGroups(groups, restaurantId);
     const [sorted] = await execPromise(dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups})));
     dispatch(eventMenu.resetToggleExpandMenuGroup());
-    if (sorted) leave();
-  });
+    return Boolean(sorted);
+  };
   return (
-    <>
-      <Spinner visible={isSaving} />
-      <SortPage
-        data={groups}
-        excludeData={({name, recommended}) => recommended || promotionNames.includes(name.primary)}
-        keyExtractor={({id}) => id}
-        onEndReached={() => void loadMoreMenuGroup()}
-        onSave={save}
-        renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
-        setData={setGroups}
-      />
-    </>
+    <SortPage
+      data={groups}
+      excludeData={({name, recommended}) => recommended || promotionNames.includes(name.primary)}
+      keyExtractor={({id}) => id}
+      onEndReached={() => void loadMoreMenuGroup()}
+      onSave={save}
+      renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
+      setData={setGroups}
+    />
   );
 };
 

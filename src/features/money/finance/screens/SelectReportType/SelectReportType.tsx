@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {RightArrow} from '@/ui/RightArrow';
@@ -15,7 +15,7 @@ import {DeliveryReport, PosReport} from './pictures';
 
 /** For shops with a point of sale: the sales there, or those through the platform. */
 export default function SelectReportType() {
-  const hasPos = useRestaurant()?.posEnabled === true;
+  const hasPos = useHeldShop()?.posEnabled === true;
   const config = useAppSelector(state => state.config.value?.omxConfig);
   return (
     <CustomSafeAreaView style={styles.screen}>

@@ -1,4 +1,4 @@
-import {useEffectEvent, useLayoutEffect} from 'react';
+import {useEffectEvent, useLayoutEffect, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -8,12 +8,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useHeldShop} from '@/store/useHeldShop';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
@@ -30,16 +30,19 @@ const useMaxServiceChargePercent = () =>
 /** What is added to the bills of the shop's guests. */
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
   const shop = useHeldShop();
   const [page, change] = usePage();
   const max = useMaxServiceChargePercent();
   const hasServiceCharge = useHasServiceCharge();
   const maySave = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
 
+  const setting = shop?.restaurantSetting?.setting;
+  const contentOf = (form: typeof page) => JSON.stringify(toSettingInput(0, form));
+  const isChanged = Boolean(setting) && contentOf(page) !== contentOf({...page, ...(setting && fillPage(setting))});
+
   const fill = useEffectEvent(() => {
     dispatch(resetVatAndServiceChargePage());
-    const setting = shop?.restaurantSetting?.setting;
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
   });
   useLayoutEffect(() => fill(), []);
@@ -55,11 +58,12 @@ export default function VatAndServiceCharge() {
     const update = actionsChain.restaurantSettingUpdate(toSettingInput(id, page));
     const [, failure] = await execAsyncAction(dispatch(update));
     change({isFetching: false});
-    if (!failure) leave();
+    if (!failure) guard.current?.back();
   });
 
   return (
     <CustomSafeAreaView style={styles.screen}>
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Spinner visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.page}>
         <VatSetting />

@@ -331,13 +331,14 @@ describe('a call to the customer because the shop is closed', () => {
   });
 
   it('tells nobody of a cancellation of their own', async () => {
-    backend.fail({operation: 'businessUpdate', delay: 500});
+    const answer = backend.hold({operation: 'businessUpdate'});
     const order = await confirmClosed(60);
     await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
     const data = {orderId: String(order.id), businessId: '1001', orderStatus: 'CANCELED_OWNER'};
     await act(async () => messageEmitter.emit({data}));
     expect([openScreens(), getState().asyncOrder.bottomSheetType]).toEqual([detail, undefined]);
-    await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`), {timeout: 5000});
+    answer();
+    await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`));
   });
 
   it('ends at support when it is too late', async () => {
@@ -367,7 +368,7 @@ it('tells once that the customer has paid for an edit', async () => {
     });
   order.unpaidEdit = null;
   await reload();
-  fireEvent.press(await screen.findByTestId('editOrderSucessPopup_button_ok', {}, {timeout: 3000}));
+  fireEvent.press(await screen.findByTestId('editOrderSucessPopup_button_ok'));
   expect(getState().orderUpdatePending.orderPendings).toEqual([]);
   expect(screen.queryByTestId('editOrderSucessPopup_button_ok')).toBeNull();
 });

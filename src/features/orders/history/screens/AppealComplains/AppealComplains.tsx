@@ -4,13 +4,15 @@ import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useHeldShop, useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {Gray, Space} from '@/ui/tokens';
+import {TryAgain} from '@/ui/TryAgain';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {
   ComplainDetailClickSource,
   ComplainDetailSourceScreen,
@@ -22,7 +24,7 @@ import type {Complains} from '../../state/appeals';
 import {ComplainItem} from './ComplainItem';
 
 function AppealHeader() {
-  const {name, branch} = useRestaurant()?.businessInformation ?? {};
+  const {name, branch} = useHeldShop()?.businessInformation ?? {};
   return (
     <View style={styles.header}>
       <View style={styles.names}>
@@ -56,16 +58,18 @@ const renderItem: ListRenderItem<Complains[number]> = ({item}) => (
 /** What customers complain about, and how far each case is. */
 const AppealComplains: Screen = () => {
   const dispatch = useAppDispatch();
+  const shopId = useListedShop()?.id;
   const {complains, isFetching} = useAppSelector(state => state.appeals);
-  const load = () => void execPromise(dispatch(actionsAppeals.getComplains(true)));
-  const open = useEffectEvent(() => {
-    trackAppealComplainOrderListImpress();
-    load();
-  });
-  useEffect(() => open(), []);
+  const [load, hasFailed] = useLoad(() => dispatch(actionsAppeals.getComplains(true)));
+  const open = useEffectEvent(load);
+  useEffect(() => {
+    if (shopId) void open();
+  }, [shopId]);
+  useEffect(() => trackAppealComplainOrderListImpress(), []);
   return (
     <CustomSafeAreaView style={styles.page} testID="appealComplains_page">
       <FlatList
+        contentContainerStyle={Column.List}
         data={complains}
         keyExtractor={keyOf}
         renderItem={renderItem}
@@ -74,6 +78,7 @@ const AppealComplains: Screen = () => {
           if (!isFetching) void execPromise(dispatch(actionsAppeals.loadMoreComplains()));
         }}
         onEndReachedThreshold={0.1}
+        ListEmptyComponent={hasFailed && !isFetching ? <TryAgain onPress={load} /> : null}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
       />
     </CustomSafeAreaView>

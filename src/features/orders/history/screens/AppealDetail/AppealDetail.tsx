@@ -5,7 +5,7 @@ import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {trackAppealComplainDetailImpress} from '../../complainTracking';
@@ -39,7 +39,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
       <Spinner visible={isFetching} />
       {complain && (
-        <ScrollView>
+        <ScrollView contentContainerStyle={Column.List}>
           <ComplainDetailSection complain={complain} />
           <View style={styles.band} />
           <Remedies complain={complain} />

@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {PhotoViewer} from '@/ui/PhotoViewer';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -17,7 +17,7 @@ import {DATE_TIME} from './dateTime';
 
 /** The order, and what the customer and the platform say of it. */
 export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
-  const businessId = useRestaurantId();
+  const businessId = useHeldShop()?.id;
   const [photo, setPhoto] = useState<string>();
   const {roamlyOrderId, orderId, complainedTime, merchantDeductedTime, imageUrls = []} = complain;
 

@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -13,8 +14,9 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
@@ -55,13 +57,15 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
     navigation.setOptions({title: title === undefined ? '' : String(title)});
   }, [navigation, title]);
 
-  const load = async (isLoadMore = false) => {
+  const ask = (isLoadMore: boolean) => execAsyncAction(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
+  const [load, hasFailed] = useLoad(async () => {
     if (ids.length === 0) return [];
-    const [entries] = await execAsyncAction(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
-    return entries ?? [];
-  };
+    const [entries, failure] = await ask(false);
+    if (!entries) throw failure;
+    return entries;
+  });
   const open = useEffectEvent(async () => {
-    const entries = await load();
+    const entries = (await load()) ?? [];
     const orderId = entries.map(({foodOrder}) => foodOrder?.orderId).join('|') || undefined;
     customTrackEvent({
       ec: 'metricCanceledOrderList',
@@ -80,12 +84,16 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
         keyExtractor={keyOfEntry}
         renderItem={renderItem}
         onEndReached={() => {
-          if (nextPage && !isFetching) void load(true);
+          if (nextPage && !isFetching) void ask(true);
         }}
         onEndReachedThreshold={0.1}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
-        ListEmptyComponent={isFetching ? null : <EmptyList text={t('order_history.pos.noResult')} />}
-        contentContainerStyle={items.length === 0 && styles.empty}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
+        ListEmptyComponent={
+          <NoRows {...{isFetching, hasFailed}} retry={load}>
+            <EmptyList text={t('order_history.pos.noResult')} />
+          </NoRows>
+        }
+        contentContainerStyle={[Column.List, items.length === 0 && styles.empty]}
       />
     </CustomSafeAreaView>
   );

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {usePermissions} from '@/store/currentReaders';
@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Gray} from '@/ui/tokens';
+import {Column, Gray} from '@/ui/tokens';
 
 import {reloadHistory, renewToday} from '../../reloadHistory';
 import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
@@ -47,7 +47,9 @@ function History({params}: {params: Params}) {
   );
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
-      <OrderList />
+      <View style={styles.list}>
+        <OrderList />
+      </View>
     </CustomSafeAreaView>
   );
 }
@@ -56,6 +58,6 @@ function History({params}: {params: Params}) {
 const OrderHistory: Screen<Params> = ({route: {params}}) =>
   useIsAllowed() ? <History params={params} /> : <NoPermission />;
 
-const styles = StyleSheet.create({page: {backgroundColor: Gray.white}});
+const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, list: {...Column.List, flex: 1}});
 
 export default OrderHistory;

@@ -14,6 +14,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
+import {NoRows} from '@/ui/NoRows';
 
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
@@ -72,10 +73,11 @@ export function OrderList() {
   const startDate = useAppSelector(state => state.dateRange.startDate);
   const date = dayOf(startDate);
   const entries = useEntries(date);
-  const isFetching = useAppSelector(state => state.orderHistory.isFetching);
+  const {isFetching, hasFailed} = useAppSelector(state => state.orderHistory);
   // The statistics may be there first, and end the fetching.
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
+  const reload = () => dispatch(reloadHistoryList());
   const loadMore = () => {
     if (entries.length > 0 && !isFetching) void execPromise(dispatch(actionsOrderHistory.loadMore(startDate)));
   };
@@ -85,13 +87,15 @@ export function OrderList() {
       keyExtractor={keyOfEntry}
       renderItem={renderItem}
       ListHeaderComponent={OrderHistoryHeader}
-      ListEmptyComponent={isKnown && !isFetching ? EmptyOrderList : null}
+      ListEmptyComponent={
+        <NoRows isFetching={isFetching || !(isKnown || hasFailed)} hasFailed={hasFailed} retry={reload}>
+          <EmptyOrderList />
+        </NoRows>
+      }
       onEndReached={loadMore}
       onViewableItemsChanged={trackSeen}
       viewabilityConfig={isInSight}
-      refreshControl={
-        <FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => dispatch(reloadHistoryList())} />
-      }
+      refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={reload} />}
       contentContainerStyle={styles.content}
       testID="orderHistory_list"
     />

@@ -1,10 +1,11 @@
 import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {OrderError} from '@/features/orders/detail/OrderError';
 import {useAppSelector} from '@/store/hooks';
 
-import {useOrderList} from '../../useOrderList';
+import {selectShownList, useOrderList} from '../../useOrderList';
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
@@ -20,8 +21,14 @@ export type OrdersProps = {
 export function List({refresh, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
+  const isErrorFirst = useRefactorShowErrorPopupLogicEnabled();
+  const hasOrders = useAppSelector(
+    state =>
+      selectShownList(state).items.length > 0 || (tab === 'CREATED' && state.orders.waitingPayment.items.length > 0),
+  );
 
-  if (hasFailed) return <OrderError onRetry={refresh} />;
+  // The flag has the error take the place of orders, too.
+  if (hasFailed && (isErrorFirst || !hasOrders)) return <OrderError onRetry={refresh} />;
   // Each list starts at its top.
   return <TabOrders key={tab + filter} refresh={refresh} />;
 }

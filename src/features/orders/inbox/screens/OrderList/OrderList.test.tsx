@@ -13,6 +13,7 @@ import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import * as orderTexts from '../../components/row/orderTexts';
 import {eventOrders} from '../../state/orders';
 import {eventStatusOrderList} from '../../state/statusOrderList';
@@ -101,6 +102,28 @@ it('loads the lists of its tab when it opens, for every other tab and branch, an
   expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
   act(() => void dispatch(chooseBranch(-1)));
   expect(await nextLoads(1)).toEqual(['FINISH of all']);
+});
+
+it('says that no orders came until some do, and keeps these when the next reload fails', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
+  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
+  const passTime = async () => {
+    act(() => void timers.mock.calls.findLast(([, delay]) => delay === 400_000)?.[0]());
+    await act(() => settled(backend, 50));
+  };
+  const shown = () => [/^orderError$/, /^thumbnailOrderId_/].map(id => screen.queryAllByTestId(id).length > 0);
+  const breakDown = () => backend.fail({operation: 'getOrderList', status: 500, times: 99});
+
+  const mend = breakDown();
+  open();
+  await waitFor(() => expect(shown()).toEqual([true, false]));
+  mend();
+  await passTime();
+  expect(shown()).toEqual([false, true]);
+  breakDown();
+  await passTime();
+  expect(shown()).toEqual([false, true]);
 });
 
 it.each([

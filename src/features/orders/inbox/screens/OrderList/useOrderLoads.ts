@@ -2,7 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
-import {getRefactorShowErrorPopupLogicEnabled, useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -48,10 +48,6 @@ export function useOrderLoads() {
       const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
       return dispatch(actionsOrder.getOrderList(state, businessId, length));
     });
-    if (!getRefactorShowErrorPopupLogicEnabled()) {
-      for (const answer of loads) void execAsyncAction(answer);
-      return;
-    }
     // The list comes back while it is loaded anew.
     setHasFailed(false);
     const current = Symbol();

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import type {AnyScreen} from '@/base/screen';
+import {t} from '@/i18n/i18n';
 import {actionsBranch} from '@/store/operations/branch';
 import {updateOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
@@ -59,6 +60,13 @@ it('shows nothing under a number that it was not found by', async () => {
   expect([found(), getState().searchOrders.isFetching]).toEqual([[], true]);
   await act(other);
   expect(getState().searchOrders.isFetching).toBe(false);
+});
+
+it('says of no order that it was not found when the search has failed', async () => {
+  backend.fail({operation: 'searchOrdersByShortId', status: 500});
+  type('5123');
+  fireEvent.press(await screen.findByText(t('common.try_again')));
+  await waitFor(() => expect(found()).toEqual([5123]));
 });
 
 it('adds a page once, though the end of the list was reached twice', async () => {

@@ -9,6 +9,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {NoRows} from '@/ui/NoRows';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
@@ -18,13 +19,17 @@ import {eventSearchOrders} from '../../state/searchOrders';
 import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
 
 function SearchEmptyResult() {
-  const isFetching = useAppSelector(state => state.searchOrders.isFetching);
+  const dispatch = useAppDispatch();
+  const {isFetching, hasFailed, searchQuery} = useAppSelector(state => state.searchOrders);
+  const retry = () => void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
   return (
     <View style={styles.empty}>
       {isFetching ? (
         <ActivityIndicator color={Orange[600]} size="large" />
       ) : (
-        <EmptyList text={t('order.orderNotFound')} />
+        <NoRows hasFailed={hasFailed} retry={retry}>
+          <EmptyList text={t('order.orderNotFound')} />
+        </NoRows>
       )}
     </View>
   );

@@ -1,9 +1,9 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -25,14 +25,9 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
   const policy = useAppSelector(state => state.userDeletion.value);
-  const [hasFailed, setHasFailed] = useState(false);
-
-  const load = () => {
-    const answer = execPromise(dispatch(actionsUserDeletion.getUserDeletionPolicy()));
-    void answer.then(([, failure]) => setHasFailed(Boolean(failure)));
-  };
-  const loadOnce = useEffectEvent(load);
-  useEffect(() => loadOnce(), []);
+  const [load, hasFailed] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
+  const open = useEffectEvent(load);
+  useEffect(() => void open(), []);
 
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (

@@ -8,6 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {DropDown} from '@/ui/DropDown';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
@@ -46,10 +47,12 @@ function useFieldsInSight() {
 /** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
   const dispatch = useAppDispatch();
-  const name = useAppSelector(state => state.ui.addEmployeePage.name);
+  const {name, phone, email, userPhone, userEmail, pin, role} = useAppSelector(state => state.ui.addEmployeePage);
+  const isChanged = [name, phone, email, userPhone, userEmail, pin, role].some(({value}) => value);
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
+  const guard = useRef<ConfirmBack>(null);
   const {page, form, partOf, show} = useFieldsInSight();
-  const [onSubmit, isSaving] = useInvite(show);
+  const [onSubmit, isSaving] = useInvite(show, () => guard.current?.back());
 
   useEffect(() => {
     // An answer that came after the last form was closed may have left something.
@@ -62,6 +65,7 @@ export default function AddEmployee() {
 
   return (
     <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <View ref={form} style={styles.form}>
         <View ref={partOf('name', 'phone', 'email')}>
           <FormTextField

@@ -8,7 +8,6 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {hasPosBusiness} from '../../branches';
 import {mayInNamespace} from '../../permission';
@@ -57,10 +56,9 @@ const explain =
     }
   };
 
-/** Sends the invitation of the form, and closes it once that has worked. `showFault` hears which field holds it up. */
-export function useInvite(showFault: (field: FieldName) => void) {
+/** Sends the invitation of the form, and leaves it once that has worked. `showFault` hears which field holds it up. */
+export function useInvite(showFault: (field: FieldName) => void, leave: () => void) {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
 
   const onSubmit = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
     if (!(await dispatch(validate()))) return;

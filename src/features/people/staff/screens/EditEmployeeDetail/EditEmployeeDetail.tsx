@@ -1,3 +1,5 @@
+import {useRef} from 'react';
+
 import {execPromise} from '@/base/execPromise';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
@@ -9,11 +11,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Employee} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {useMayInNamespace} from '../../permission';
@@ -54,7 +56,9 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
+
+  const isChanged = fields.some(({field}) => form[field].value !== (employeeDetail[field] ?? ''));
 
   const [onSave, isSaving] = useOneAtATime(async () => {
     const {name, phone, email} = form;
@@ -77,11 +81,12 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     if (failure) return;
     onUpdate?.(details);
     dispatch(resetEditEmployePage());
-    leave();
+    guard.current?.back();
   });
 
   return (
     <FormPage onPress={onSave} testID="editEmployeeDetail_save">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       {fields.map(({field, label, input}) => (
         <FormTextField
           key={field}

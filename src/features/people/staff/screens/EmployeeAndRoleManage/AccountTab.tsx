@@ -7,13 +7,14 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {LoadingScreen} from '@/ui/LoadingScreen';
+import {NoRows} from '@/ui/NoRows';
 import {Space} from '@/ui/tokens';
 
 import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {EmployeeItem} from './EmployeeItem';
-import {loadStaff} from './loadStaff';
+import type {StaffLoad} from './loadStaff';
 import {NamespaceRow} from './NamespaceRow';
 import {isTPendingEmployee, type StaffRecord} from './staffRecords';
 import {useSelectEmployee} from './useSelectEmployee';
@@ -33,7 +34,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** Who works in the group of shops, and who is invited to. */
-export function AccountTab() {
+export function AccountTab({hasFailed, reload}: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
@@ -42,7 +43,7 @@ export function AccountTab() {
 
   const isEmpty = employees.value.data.length === 0 && invitations.value.data.length === 0;
   if (isEmpty && (employees.isFetching || invitations.isFetching)) {
-    return <LoadingScreen isFetching onRefresh={() => void dispatch(loadStaff())} />;
+    return <LoadingScreen isFetching onRefresh={reload} />;
   }
 
   const rows: StaffRecord[] = invitations.value.nextPage
@@ -56,13 +57,15 @@ export function AccountTab() {
         data={rows}
         keyExtractor={keyOf}
         ListEmptyComponent={
-          <EmptyStaffList
-            button={t('employee.account.add')}
-            mayAdd={mayInvite}
-            onPress={addEmployee}
-            testID="employee_addFirst"
-            text={t('employee.account.noAccount')}
-          />
+          <NoRows hasFailed={hasFailed} retry={reload}>
+            <EmptyStaffList
+              button={t('employee.account.add')}
+              mayAdd={mayInvite}
+              onPress={addEmployee}
+              testID="employee_addFirst"
+              text={t('employee.account.noAccount')}
+            />
+          </NoRows>
         }
         onEndReached={() => dispatch(loadMore())}
         renderItem={({item}) => <EmployeeItem item={item} onPress={onSelectEmployee} />}

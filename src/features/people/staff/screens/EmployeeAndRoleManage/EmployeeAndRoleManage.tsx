@@ -1,11 +1,13 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {useLoad} from '@/base/useLoad';
 import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {namespaceCustomRoleEnabled} from '@/store/permissionSelectors';
+import {namespaceCustomRoleEnabled, namespaceListCheckPermission} from '@/store/permissionSelectors';
+import {eventNamespaceList} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
@@ -23,19 +25,32 @@ const tabs = [
   {page: PAGE.ROLE, title: 'employee.role.title'},
 ] as const;
 
+/** A link opens the staff of no group. Where there is only one, nobody has to choose it. */
+function useOnlyNamespace() {
+  const dispatch = useAppDispatch();
+  const isChosen = useAppSelector(state => state.namespace.namespaceList.current !== undefined);
+  const [only, ...others] = useAppSelector(namespaceListCheckPermission) ?? [];
+  const missing = isChosen || others.length > 0 ? undefined : only;
+  useEffect(() => {
+    if (missing) dispatch(eventNamespaceList.setCurrentNamespace(missing));
+  }, [dispatch, missing]);
+}
+
 /** The staff of a group of shops, and their roles where it may have its own. */
 export default function EmployeeAndRoleManage() {
   const dispatch = useAppDispatch();
   const [isLoading, setLoading] = useState(true);
+  const [load, hasFailed] = useLoad(() => dispatch(loadStaff()));
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
+  useOnlyNamespace();
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
+  const open = useEffectEvent(load);
   // Another group can be chosen here, and from the settings while this screen lies under them.
-  useEffect(() => {
-    void dispatch(loadStaff()).then(() => setLoading(false));
-  }, [dispatch, namespaceId]);
+  useEffect(() => void open().then(() => setLoading(false)), [namespaceId]);
 
+  const staff = {hasFailed, reload: load};
   return (
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
       <View style={styles.column}>
@@ -57,7 +72,7 @@ export default function EmployeeAndRoleManage() {
             ))}
           </View>
         )}
-        {hasRoles && selected === PAGE.ROLE ? <RoleTab /> : <AccountTab />}
+        {hasRoles && selected === PAGE.ROLE ? <RoleTab {...staff} /> : <AccountTab {...staff} />}
       </View>
       <Spinner visible={isLoading} />
     </CustomSafeAreaView>

@@ -7,6 +7,7 @@ import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -15,11 +16,12 @@ import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {isSystemRole} from '../../systemRole';
+import type {StaffLoad} from './loadStaff';
 
 const onRoleCreate = () => navigate('roleCreate');
 
 /** The roles that employees can have here. */
-export function RoleTab() {
+export function RoleTab({hasFailed, reload}: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
@@ -29,13 +31,15 @@ export function RoleTab() {
         data={roles}
         keyExtractor={({id}) => id}
         ListEmptyComponent={
-          <EmptyStaffList
-            button={t('role.createRole')}
-            mayAdd={mayManage}
-            onPress={onRoleCreate}
-            testID="role_createFirst"
-            text={t('role.emptyRole')}
-          />
+          <NoRows hasFailed={hasFailed} retry={reload}>
+            <EmptyStaffList
+              button={t('role.createRole')}
+              mayAdd={mayManage}
+              onPress={onRoleCreate}
+              testID="role_createFirst"
+              text={t('role.emptyRole')}
+            />
+          </NoRows>
         }
         renderItem={({item}) => <RoleItem isEditable={mayManage} item={item} />}
       />

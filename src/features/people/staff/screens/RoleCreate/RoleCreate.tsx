@@ -12,11 +12,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsPermissionGroup} from '../../operations/permissionGroup';
@@ -68,7 +68,8 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
   const [hasFailed, setFailed] = useState(false);
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
+  const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
   // What is wrong stands above all permissions.
   const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
@@ -91,9 +92,12 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
     return () => void dispatch(resetCreateRolePage());
   }, [dispatch, selectedRole]);
 
+  const {name = '', permissions = []} = form.selectedRole ?? {};
+  const isChanged = form.name !== name || form.permissions.toSorted().join() !== permissions.toSorted().join();
   const sections = mapPermissionGroupToSectionData(groups, form.toggleExpandGroup);
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <SectionList
         ref={list}
         contentContainerStyle={styles.list}
@@ -102,7 +106,9 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
         keyboardShouldPersistTaps="handled"
         keyExtractor={({code}) => code}
         ListEmptyComponent={<WaitingPage hasFailed={hasFailed} retry={loadGroups} />}
-        ListFooterComponent={form.selectedRole && !form.isDefaultRole ? <RoleFooter id={form.selectedRole.id} /> : null}
+        ListFooterComponent={
+          form.selectedRole && !form.isDefaultRole ? <RoleFooter id={form.selectedRole.id} leave={leave} /> : null
+        }
         ListHeaderComponent={<RoleName />}
         renderItem={({item}) => <RoleItem item={item} />}
         renderSectionFooter={() => <View style={styles.rule} />}

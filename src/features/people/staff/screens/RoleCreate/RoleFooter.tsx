@@ -10,12 +10,12 @@ import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+type Props = {id: string; leave: () => void};
 
 /** Deletes the role after a question. Whether somebody still has it is for the server to say. */
-export function RoleFooter({id}: {id: string}) {
+export function RoleFooter({id, leave}: Props) {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
   const [onRemoveRole, isRemoving] = useOneAtATime(async () => {
     await execPromise(dispatch(actionsNamespace.deleteRole({id})));
     leave();

@@ -17,7 +17,7 @@ import {
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
@@ -121,8 +121,8 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   const dispatch = useAppDispatch();
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   // The combo stays with the shop whose item it was begun with.
-  const managed = useRestaurant();
-  const [shopId] = useState(menu?.restaurantId ?? managed?.id);
+  const managedId = useListedShop()?.id;
+  const [shopId] = useState(menu?.restaurantId ?? managedId);
   const set = (fields: Partial<ComboPromotionPage>) =>
     void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));
 
@@ -138,8 +138,10 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 
   const {partnerId} = partner;
   useEffect(() => {
-    if (partnerId && shopId) void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
-  }, [dispatch, partnerId, shopId]);
+    // They are gone when another shop was managed meanwhile.
+    if (!partnerId || !shopId || !managedId) return;
+    void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+  }, [dispatch, partnerId, shopId, managedId]);
 
   const remove: Remove = index =>
     dispatch(

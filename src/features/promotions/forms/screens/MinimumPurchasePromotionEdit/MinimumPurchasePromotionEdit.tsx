@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -9,13 +9,13 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {GiveWay} from '../../components/GiveWay';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
@@ -23,7 +23,7 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {toOrderDiscount} from '../../orderDiscount/request';
+import {toForms, toOrderDiscount} from '../../orderDiscount/request';
 import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
@@ -32,9 +32,9 @@ const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
 function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
-  const [{minimumAmount}] = useOrderDiscount();
-  const isFilled = minimumAmount.value !== undefined;
+  const guard = useRef<ConfirmBack>(null);
+  const [form] = useOrderDiscount();
+  const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   useFreshForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
@@ -51,13 +51,17 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     }
     dispatch(
       actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
-        {text: t('common.ok'), onPress: leave},
+        {text: t('common.ok'), onPress: () => guard.current?.back()},
       ]),
     );
   });
-  if (!isFilled) return null;
+  if (form.minimumAmount.value === undefined) return null;
+  const opened = toForms(promotion);
+  const content = JSON.stringify(toOrderDiscount(form, limits));
+  const openedContent = JSON.stringify(toOrderDiscount({...form, ...opened.page}, {...limits, ...opened.quotas}));
   return (
     <FormPage button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
+      <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Spinner visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
       <DiscountForm />

@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {Prices} from '../../../list/components/Prices';
 import {GiveWay} from '../../components/GiveWay';
@@ -78,6 +78,7 @@ function Options({promotionId}: {promotionId: string}) {
   return (
     <CustomSafeAreaView style={styles.page}>
       <SectionList
+        contentContainerStyle={Column.List}
         keyExtractor={({id}) => id}
         renderItem={({item}) => <Choice {...{promotionId, businessId}} choice={item} />}
         renderSectionHeader={({section: {title}}) => (

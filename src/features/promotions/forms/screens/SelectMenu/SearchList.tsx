@@ -5,6 +5,7 @@ import {NothingFound} from '@/shared/menu/NothingFound';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {LongList} from '@/ui/LongList';
+import {NoRows} from '@/ui/NoRows';
 import {Orange, Space} from '@/ui/tokens';
 import {type ListProps, MenuItem} from './MenuItem';
 
@@ -13,9 +14,9 @@ type Props = ListProps & {text: string /** The results are those of an earlier t
 /** What the server finds for the text. */
 export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
   const dispatch = useAppDispatch();
-  const results = useAppSelector(({searchMenuItems}) => searchMenuItems.results);
-  const isLoadingMore = useAppSelector(({searchMenuItems}) => searchMenuItems.isFetching);
+  const {results, isFetching: isLoadingMore, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 
+  const searchAgain = () => void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, text));
   const loadMore = () => {
     if (!isSearching) void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
   };
@@ -25,7 +26,15 @@ export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
       data={results}
       keyboardShouldPersistTaps="handled"
       keyExtractor={(_, index) => String(index)}
-      ListEmptyComponent={isSearching ? spinner : <NothingFound />}
+      ListEmptyComponent={
+        isSearching ? (
+          spinner
+        ) : (
+          <NoRows hasFailed={hasFailed} retry={searchAgain}>
+            <NothingFound />
+          </NoRows>
+        )
+      }
       ListFooterComponent={isLoadingMore ? spinner : null}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}

@@ -14,6 +14,7 @@ import {
   type ComboPromotionPage,
 } from '@/shared/promotions/state/comboPromotionPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -44,16 +45,16 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const leave = useLeaveScreen();
   const groups = useAppSelector(({partnerMenuList}) => partnerMenuList.value);
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
-  const managedId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const managedId = useListedShop()?.id;
   const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
   const {partnerId} = partner;
   const shopId = menu?.restaurantId ?? managedId;
   useFocusEffect(
     useCallback(() => {
-      if (!partnerId || !shopId) return;
+      if (!partnerId || !shopId || !managedId) return;
       void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
-    }, [dispatch, partnerId, shopId]),
+    }, [dispatch, partnerId, shopId, managedId]),
   );
 
   const select = (item: ComboPart) => {

@@ -12,7 +12,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
@@ -52,7 +52,7 @@ const Header = () => (
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const {pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
   const dispatch = useAppDispatch();
-  const businessId = useRestaurant()?.id;
+  const businessId = useListedShop()?.id;
   const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
   // A link can only bring texts.
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);

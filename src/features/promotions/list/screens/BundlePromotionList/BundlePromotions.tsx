@@ -7,9 +7,10 @@ import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Space} from '@/ui/tokens';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
@@ -22,7 +23,7 @@ import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
 
 /** The shop's sets under the selected tab. */
 function useBundlePromotions() {
-  const restaurantId = useRestaurantId();
+  const restaurantId = useListedShop()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
   return useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
 }
@@ -41,7 +42,7 @@ export function BundlePromotions() {
   const dispatch = useAppDispatch();
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
   const isReportNew = useReportRevampEnabled();
-  const {currentData: bundles = [], isFetching, isUninitialized, refetch} = useBundlePromotions();
+  const {currentData: bundles = [], isFetching, isError, isUninitialized, refetch} = useBundlePromotions();
   const {updatingPromotionId, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
@@ -66,7 +67,11 @@ export function BundlePromotions() {
             visibleOutOfStock={status === 'ACTIVE'}
           />
         )}
-        ListEmptyComponent={EmptyBundlePromotions}
+        ListEmptyComponent={
+          <NoRows isFetching={isFetching} hasFailed={isError} retry={refetch}>
+            <EmptyBundlePromotions />
+          </NoRows>
+        }
         refreshControl={
           <FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void (isUninitialized || refetch())} />
         }
@@ -79,7 +84,7 @@ export function BundlePromotions() {
 }
 
 const styles = StyleSheet.create({
-  report: {alignItems: 'flex-end', paddingHorizontal: Space.S16, paddingTop: Space.S12},
+  report: {...Column.List, alignItems: 'flex-end', paddingHorizontal: Space.S16, paddingTop: Space.S12},
   page: {flex: 1},
   list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},

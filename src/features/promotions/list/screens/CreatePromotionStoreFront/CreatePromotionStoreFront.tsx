@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -17,6 +17,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -59,6 +60,7 @@ const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
 function Form({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const backToList = useBackToList();
+  const guard = useRef<ConfirmBack>(null);
   const [form, setForm] = useState(emptyForm);
   const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
@@ -80,10 +82,13 @@ function Form({shop}: {shop: Business}) {
     if (failure) return;
     const create = actionsPromotion.createOfflinePromotion(toPromotion(form, photo), shop);
     const [created] = await execPromise(dispatch(create));
-    if (created) backToList({promotionType: PromotionType.Offline});
+    if (!created) return;
+    guard.current?.release();
+    backToList({promotionType: PromotionType.Offline});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
+      <BackConfirmGuard ref={guard} enabled={form !== emptyForm} />
       <Spinner visible={isSaving} />
       <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
       <ImagePickerModal

@@ -7,12 +7,12 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
 import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
+import {useHeldShop} from '@/store/useHeldShop';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-
 import {useBackStep} from '../../../useBackStep';
 import {
   trackPromotionBundleBackClick,
@@ -28,7 +28,7 @@ import {configTextFallback} from './configTextFallback';
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
-  const {currentData: bundles, isFetching, fulfilledTimeStamp} = useSuggestedPromotionBundles();
+  const {currentData: bundles, isFetching, fulfilledTimeStamp} = useSuggestedPromotionBundles(useHeldShop()?.id);
   // The place, not the set: after one was made, the next one of the list moves up.
   const [selected, setSelected] = useState(0);
 

@@ -22,6 +22,7 @@ import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -74,6 +75,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const isPos = useHeldShop()?.mxEnabled === true;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
+  const hasFailed = useAppSelector(({promotion}) => Boolean(promotion.hasFailed[promotion.ui.type]));
   const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
@@ -142,7 +144,11 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
               visibleOutOfStock={status !== PromotionStatus.Inactive && canSellOut(item)}
             />
           )}
-          ListEmptyComponent={EmptyPromotionList}
+          ListEmptyComponent={
+            <NoRows {...{isFetching, hasFailed}} retry={reload}>
+              <EmptyPromotionList />
+            </NoRows>
+          }
           onEndReached={() => dispatch(promotionList.loadMore())}
           onEndReachedThreshold={0.1}
           refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={reload} />}
@@ -181,6 +187,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   filter: {
+    ...Column.List,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.S8,

@@ -6,6 +6,7 @@ import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {visibleCrmFeature} from '@/shared/reward-cards/visibleCrmFeature';
 import {useAppSelector} from '@/store/hooks';
+import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -39,6 +40,7 @@ const ListItem = ({image, title, description, promotionType}: Props) => (
 
 /** Where shops with the platform's point of sale choose the promotions to manage. */
 export default function PromotionTypeScreen() {
+  useHeldShop();
   const hasRewardCards = useAppSelector(visibleCrmFeature);
   return (
     <CustomSafeAreaView style={styles.page}>

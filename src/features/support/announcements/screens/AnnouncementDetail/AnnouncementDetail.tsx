@@ -11,7 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {HtmlDocument} from '@/ui/HtmlDocument';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {canOpenLink, openLink} from '../../announcementLink';
 import {CampaignSection} from '../../components/CampaignSection';
 import {DateAndCategory} from '../../components/DateAndCategory';
@@ -51,7 +51,7 @@ function Detail({index, data}: Params) {
 
   return (
     <CustomSafeAreaView style={styles.page}>
-      <ScrollView alwaysBounceVertical={false}>
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={Column.Form}>
         {image ? <Image source={{uri: image}} style={styles.image} /> : null}
         <View style={styles.title}>
           <AppText fontWeight="Bold" fontSize="S16" role="heading">

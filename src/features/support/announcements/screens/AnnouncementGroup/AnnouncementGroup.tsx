@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -9,7 +9,9 @@ import {notifications} from '@/device/notifications';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {useListedShop} from '@/store/useHeldShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange} from '@/ui/tokens';
 import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
@@ -45,14 +47,17 @@ const loadAndOpen =
 /** The inbox: what the platform has told the shop being managed. */
 const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useAppSelector(state => state.restaurant.value?.id);
-  const {items, isFetching} = useAppSelector(state => state.announcement.value);
+  const businessId = useListedShop()?.id;
+  const {items, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
   const isFocused = useIsFocused();
   const [seenReporter] = useState(createSeenReporter);
 
-  // A second notification brings new parameters, be it about the same announcement.
+  // A second notification brings new parameters, be it about the same announcement. Each is followed once.
+  const followed = useRef<typeof params>(undefined);
   useEffect(() => {
-    if (businessId) void dispatch(loadAndOpen(params?.id));
+    if (!businessId) return;
+    void dispatch(loadAndOpen(followed.current === params ? undefined : params?.id));
+    followed.current = params;
   }, [dispatch, businessId, params]);
 
   const renderItem = useCallback(
@@ -61,25 +66,24 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
     ),
     [],
   );
+  const reload = () => void dispatch(load());
   return (
     <>
       <FlatList
         contentContainerStyle={styles.page}
         data={items}
         keyExtractor={(_, index) => String(index)}
-        ListEmptyComponent={isFetching ? null : EmptyInbox}
+        ListEmptyComponent={
+          <NoRows {...{isFetching, hasFailed}} retry={reload}>
+            <EmptyInbox />
+          </NoRows>
+        }
         ListHeaderComponent={AnnouncementGroupListHeader}
         onEndReached={() => {
           if (!isFetching) void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()));
         }}
         onEndReachedThreshold={0.1}
-        refreshControl={
-          <FocusAwareRefreshControl
-            onRefresh={() => void dispatch(load())}
-            refreshing={isFetching}
-            tintColor={Orange[600]}
-          />
-        }
+        refreshControl={<FocusAwareRefreshControl onRefresh={reload} refreshing={isFetching} tintColor={Orange[600]} />}
         renderItem={renderItem}
         showsVerticalScrollIndicator={false}
         style={styles.list}

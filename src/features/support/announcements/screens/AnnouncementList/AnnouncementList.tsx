@@ -7,7 +7,9 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
 import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
@@ -30,7 +32,8 @@ function Row({item, index}: {item: Announcement; index: number}) {
 /** The announcements of one category. The inbox under it shares the list, and gets it back. */
 const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
-  const {items, isFetching} = useAppSelector(state => state.announcement.value);
+  const {items, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
+  const shopId = useListedShop()?.id;
   const category = params?.category;
   const title = params?.title || categoryName(category) || t('announcement.title');
 
@@ -43,7 +46,9 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
     () => execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
     [dispatch, category],
   );
-  useEffect(() => void load().then(() => setIsLoaded(true)), [load]);
+  useEffect(() => {
+    if (shopId) void load().then(() => setIsLoaded(true));
+  }, [load, shopId]);
   useEffect(
     () => () => {
       void execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
@@ -58,7 +63,11 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
       contentContainerStyle={styles.page}
       data={items}
       keyExtractor={(_, index) => String(index)}
-      ListEmptyComponent={EmptyInbox}
+      ListEmptyComponent={
+        <NoRows hasFailed={hasFailed} retry={load}>
+          <EmptyInbox />
+        </NoRows>
+      }
       onEndReached={() => void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()))}
       onEndReachedThreshold={0.1}
       refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={false} tintColor={Orange[600]} />}

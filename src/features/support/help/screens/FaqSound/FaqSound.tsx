@@ -8,7 +8,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 /** Only in Thai, whatever the app's language is. */
 const texts = {
@@ -68,6 +68,6 @@ export default function FaqSound() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {gap: Space.S12, padding: Space.S16},
+  page: {...Column.Form, gap: Space.S12, padding: Space.S16},
   button: {alignSelf: 'center', minWidth: '65%'},
 });

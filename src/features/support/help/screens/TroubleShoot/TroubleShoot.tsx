@@ -10,7 +10,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Green, Space} from '@/ui/tokens';
+import {Column, Gray, Green, Space} from '@/ui/tokens';
 
 import {type Check, useSelfCheck} from '../../selfCheck';
 import {Item} from './Item';
@@ -73,7 +73,7 @@ export default function TroubleShoot() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {paddingBottom: Space.S24},
+  page: {...Column.Form, paddingBottom: Space.S24},
   banner: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S16, backgroundColor: Green[600]},
   bannerText: {flexShrink: 1},
   button: {margin: Space.S16},

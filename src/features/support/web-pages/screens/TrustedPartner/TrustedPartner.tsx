@@ -4,7 +4,7 @@ import {openTextLink} from '@/base/deepLinks';
 import {isThaiLocale} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {HtmlDocument} from '@/ui/HtmlDocument';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 /** With whom the platform shares data, in the words of its lawyers. */
 export default function TrustedPartner() {
@@ -17,4 +17,4 @@ export default function TrustedPartner() {
   );
 }
 
-const styles = StyleSheet.create({screen: {backgroundColor: Gray.white}, page: {padding: Space.S16}});
+const styles = StyleSheet.create({screen: {backgroundColor: Gray.white}, page: {...Column.Form, padding: Space.S16}});

@@ -1,0 +1,63 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
+import {i18n} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {store} from '@/store/setup';
+import {eventNamespaceList} from '@/store/state/namespace';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {screens} from './screens';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeEach(async () => {
+  i18n.locale = 'en';
+  await startOverAt(backend, {email: 'owner@example.com'});
+  await dispatch(actionsNamespace.getNamespace());
+  const [namespace] = getState().namespace.namespaceList.value.data;
+  if (namespace) dispatch(eventNamespaceList.setCurrentNamespace(namespace));
+});
+
+/** What any of the lists has to be told. */
+const params = {
+  orderIds: ['1'],
+  startDate: '2026-01-01',
+  endDate: '2026-01-31',
+  menuProperty: {id: '1', name: {primary: 'Size'}},
+};
+
+// To a shop whose line breaks for a moment it may not say that it has no orders, no options or no staff.
+it.each([
+  'AddOptionToMenu',
+  'AnnouncementGroup',
+  'AnnouncementList',
+  'AppealComplains',
+  'BundlePromotionList',
+  'CancelOrderList',
+  'ContactCSOrders',
+  'Contract',
+  'DealPage',
+  'EmployeeAndRoleManage',
+  'MemberList',
+  'MenuListInOption',
+  'MultiChannel',
+  'NotReadyToPickUpOrders',
+  'OrderHistory',
+  'OrderList',
+  'PromotionList',
+  'ReportCrm',
+  'SearchOption',
+] as const)('%s offers another try when nothing loads', async name => {
+  const {default: Screen} = await screens[name]();
+  const mend = backend.fail({status: 500, times: 99});
+  renderNavigation({home: blank, list: Screen as AnyScreen});
+  await act(async () => openRoute('list', params));
+  const retry = await screen.findByText('Try Again');
+  mend();
+  fireEvent.press(retry);
+  await waitFor(() => expect(screen.queryByText('Try Again')).toBeNull());
+});
