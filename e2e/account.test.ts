@@ -44,17 +44,15 @@ test('a new e-mail address holds from the moment its link is opened', async () =
   await page.getByTestId('customAlert_primary').click();
   await page.getByText('Please verify your new email').waitFor();
 
-  const comeBack = async () => {
-    const answered = page.waitForResponse(/operationName=getUserSettings/);
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-    await answered;
-  };
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const questions = () => backend.requests.filter(({operation}) => operation === 'getUserSettings').length;
+  // The page asks again only when it has dealt with the last answer.
+  const before = questions();
+  while (questions() < before + 2) await comeBack();
   // The old address is verified, too, but it isn't the one that this page waits for.
-  await comeBack();
   expect(page.url()).toContain('verifyEmail');
   await fetch(`${backend.url}control/outside/openMails`, {method: 'POST'});
-  await comeBack();
-  await page.waitForURL('**/account');
+  while (!page.url().endsWith('/account')) await comeBack();
   await page.getByText('New@example.com').waitFor();
 });
 

@@ -58,13 +58,14 @@ test('orders ring after the network, the broker and the session were away', asyn
   const {page, backend, errors, order} = await openShop();
   await openSettings(page);
   await page.context().setOffline(true);
-  await page.waitForTimeout(500);
+  await page.waitForFunction(() => !navigator.onLine);
+  // While nothing is asked: a request under way would end the session.
+  backend.sessions.expireAccessTokens();
   order();
   await page.context().setOffline(false);
   await page.getByText('You have 1 new order').waitFor();
   await hear(page, 'order, again and again');
 
-  backend.sessions.expireAccessTokens();
   await backend.broker.restart(500);
   order();
   await page.getByText('You have 2 new orders').waitFor();

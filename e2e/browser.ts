@@ -95,3 +95,14 @@ export const enrolment = (page: Page) =>
   page.waitForResponse(
     async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,
   );
+
+/** A finger that draws the page down and lets it go. While the page loads already, that does nothing. */
+export async function pullDown(page: Page) {
+  await page.getByRole('progressbar').filter({visible: true}).first().waitFor({state: 'detached'});
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
+  await touch('touchStart', 300);
+  for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+}

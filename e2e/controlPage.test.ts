@@ -3,8 +3,6 @@ import {chromium} from 'playwright-core';
 import {startBackend} from '../backend/start';
 import {accept} from '../backend/world/orders';
 
-jest.setTimeout(60_000);
-
 test("the backend's page carries an order to its customer, and sets flags, remote values and faults", async () => {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM});
   const backend = await startBackend({situation: 'quiet-morning'});

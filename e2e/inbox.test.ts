@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, findOrder} from '../backend/world/orders';
-import {openApp, signIn} from './browser';
+import {openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
 const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
@@ -9,12 +9,15 @@ const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
 
 async function openInbox(page: Page) {
   await signIn(page);
-  const tab = page.getByTestId('order_tab');
   const list = page.getByTestId('orderList_page');
-  await tab.click();
   // A notice may come up under the finger, and take the press.
-  await list.waitFor({timeout: 10_000}).catch(() => tab.click());
-  await list.waitFor();
+  while (!(await list.isVisible())) {
+    await page
+      .getByTestId('order_tab')
+      .click({timeout: 2000})
+      .catch(() => {});
+    await list.waitFor({timeout: 2000}).catch(() => {});
+  }
 }
 
 async function openInProgress(page: Page) {
@@ -23,24 +26,17 @@ async function openInProgress(page: Page) {
   await page.getByTestId('readyToPickupIntroduction_understood').click();
 }
 
-/** A finger that draws the list down and lets it go. */
-async function pullDown(page: Page) {
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
-  await touch('touchStart', 300);
-  for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
-  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
-}
-
 test('shows the orders of each status, follows what happens to them, and marks one ready', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
   await openInbox(page);
   await order(page, '5027').waitFor();
   expect(await orders(page).count()).toBe(3);
 
+  // An order comes by itself, not with the next reload.
+  const reload = backend.hold({operation: 'getOrderList', times: 100});
   const {code} = customerOrders(backend.world, {businessId});
-  await order(page, code.slice(-4)).waitFor({timeout: 2000});
+  await order(page, code.slice(-4)).waitFor();
+  reload();
 
   await openInProgress(page);
   await order(page, '5005').waitFor();

@@ -1,4 +1,22 @@
+import type {Locator, Page} from 'playwright-core';
+
 import {openApp, signIn} from './browser';
+
+/** Two taps of an impatient finger: a tenth of a second lies between them, however busy the machine is. */
+async function tapTwice(page: Page, button: Locator) {
+  await button.hover();
+  const box = await button.boundingBox();
+  if (!box) throw new Error("The button isn't there");
+  const place = {x: box.x + box.width / 2, y: box.y + box.height / 2};
+  const mouse = await page.context().newCDPSession(page);
+  const now = Date.now() / 1000;
+  for (const clickCount of [1, 2]) {
+    const timestamp = clickCount === 1 ? now - 0.1 : now;
+    for (const type of ['mousePressed', 'mouseReleased'] as const) {
+      await mouse.send('Input.dispatchMouseEvent', {...place, type, clickCount, timestamp, button: 'left'});
+    }
+  }
+}
 
 test("the browser's buttons walk through the screens, and stop at unsaved input", async () => {
   const {page, errors} = await openApp({language: 'en'});
@@ -7,7 +25,7 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   await page.getByTestId('settings_notificationSound').click();
   await page.waitForURL('**/notificationSound');
   // A double tap is one press: it leaves the screen below alone.
-  await page.getByTestId('header-back').last().dblclick();
+  await tapTwice(page, page.getByTestId('header-back').last());
   await page.waitForURL('**/order');
   await page.getByTestId('settings_notificationSound').click();
   await page.waitForURL('**/notificationSound');

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
-import {enrolment, openApp, signIn} from './browser';
+import {enrolment, openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
 
@@ -16,8 +16,9 @@ async function openHome(page: Page) {
 test('an order goes from its toast to the customer', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
+  const enrolled = enrolment(page);
   await open(page, 'account');
-  await page.waitForResponse(/enrollDevice/);
+  await enrolled;
   const order = customerOrders(backend.world, {businessId, customerType: 'PICKUP', payment: 'CASH'});
   await page.getByText('You have 1 new order').click();
   await page.getByTestId('acceptOrderButton').click();
@@ -82,13 +83,7 @@ test('a pull shows that the customer has paid for an edit', async () => {
   await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();
   customerPays(backend.world, id);
-
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
-  await touch('touchStart', 300);
-  for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
-  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await pullDown(page);
   await page.getByText('The order successfully edited').waitFor();
   expect(await page.getByText('Payment pending').count()).toBe(0);
 });

@@ -11,6 +11,7 @@ export class Broker {
   private aedes: Promise<Aedes> | undefined;
   private outages = 0;
   private readonly listeners = new Map<string, Client>();
+  private readonly connections = new Set<Duplex>();
 
   constructor(
     private readonly isValid: (accessToken: string) => boolean,
@@ -23,6 +24,8 @@ export class Broker {
     }
     const broker = await this.aedes;
     if (broker && !broker.closed) {
+      this.connections.add(stream);
+      stream.once('close', () => this.connections.delete(stream));
       broker.handle(stream, request);
     } else {
       stream.destroy();
@@ -66,6 +69,8 @@ export class Broker {
     const broker = await this.aedes;
     this.aedes = undefined;
     await new Promise<void>(resolve => (broker ? broker.close(resolve) : resolve()));
+    // It loses sight of a client that comes back while its earlier connection still ends.
+    for (const connection of this.connections) connection.destroy();
   }
 
   private async create() {
