@@ -93,7 +93,7 @@ const config: ExpoConfig = {
   },
   // The browser's bundle learns nothing of the phones' entries. Expo guesses a router's folder aloud unless told.
   extra: {router: {root: 'src/app'}, appId: id, hasMap: Boolean(mapKey)},
-  web: {bundler: 'metro', output: 'single', name, lang: 'th'},
+  web: {bundler: 'metro', output: 'single', name, lang: 'th', favicon: './assets/images/icon.png'},
   plugins: [
     ['expo-splash-screen', {image: './assets/images/splash.png', imageWidth: 160, backgroundColor: '#FFFFFF'}],
     [

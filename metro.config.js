@@ -25,10 +25,11 @@ writeLicences();
 // the private part of it, every checkout finds what another has left.
 config.cacheVersion = JSON.stringify(getConfig(__dirname, {isPublicConfig: true}).exp);
 
-// Thai letters as they are take half the room of their escapes.
+// Browsers read a script of plain letters sooner, so Thai is written in escapes, and licences, with makers' names in them,
+// have a file of their own.
 config.transformer.minifierConfig = {
   ...config.transformer.minifierConfig,
-  output: {...config.transformer.minifierConfig?.output, ascii_only: false},
+  output: {...config.transformer.minifierConfig?.output, comments: false},
 };
 
 // A module runs when it is first used, not when somebody names it: most of the app isn't needed at the start.
@@ -44,11 +45,18 @@ const unused = [
   ['axios', /^\.\/fetch\.js$/],
 ];
 
+/** The same for browsers, whose addresses are `browserHistory.web.ts`'s. */
+const unusedInBrowsers = [
+  ['@react-navigation/core', /^\.\/get(PathFromState|StateFromPath)\.js$/],
+  ['@react-navigation/elements', /^\.\/HeaderSearchBar\.js$/],
+  ['@react-navigation/routers', /^\.\/(Drawer|Switch)Router\.js$/],
+];
+
 config.resolver.resolveRequest = (context, name, platform) => {
   // "app-font/Bold" is the file that assets/font.json names: the font is one setting for browser and phones.
   if (name.startsWith('app-font/'))
     return context.resolveRequest(context, font.faces[name.slice('app-font/'.length)], platform);
-  for (const [library, parts] of unused) {
+  for (const [library, parts] of platform === 'web' ? [...unused, ...unusedInBrowsers] : unused) {
     if (context.originModulePath.includes(`/node_modules/${library}/`) && parts.test(name)) return {type: 'empty'};
   }
   // These come in two forms, and Metro would pack both.

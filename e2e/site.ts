@@ -7,6 +7,7 @@ import type {Page} from 'playwright-core';
 const bundle = path.resolve(__dirname, '..', process.env.WEB_BUNDLE ?? 'dist/web');
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
   '.js': 'text/javascript',
   '.json': 'application/json',
   '.mp3': 'audio/mpeg',
