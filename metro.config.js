@@ -49,7 +49,7 @@ const unused = [
 const unusedInBrowsers = [
   ['@react-navigation/core', /^\.\/get(PathFromState|StateFromPath)\.js$/],
   ['@react-navigation/elements', /^\.\/HeaderSearchBar\.js$/],
-  ['@react-navigation/routers', /^\.\/(Drawer|Switch)Router\.js$/],
+  ['@react-navigation/routers', /^\.\/DrawerRouter\.js$/],
 ];
 
 config.resolver.resolveRequest = (context, name, platform) => {
