@@ -35,6 +35,9 @@ for (const touch of ['pointerup', 'keydown']) document.addEventListener(touch, p
 /** Players cost a browser more than the rest of its start: they come behind the first screen, after this many milliseconds. */
 const PAUSE = 2000;
 
+/** Milliseconds until a sound that didn't load is tried again. */
+const RETRY = 1000;
+
 export const loadSound: LoadSound = (file, onLoaded) => {
   const audio = new Audio();
   audio.preload = 'none';
@@ -47,14 +50,22 @@ export const loadSound: LoadSound = (file, onLoaded) => {
   audio.addEventListener('error', () => onLoaded(new Error(audio.error?.message || 'The sound did not load')));
 
   const start = () => {
+    // A player never gets over a failure by itself.
+    if (audio.error) audio.load();
     audio.currentTime = 0;
     audio.play().then(
       () => blocked.delete(start),
       (error: unknown) => {
-        // Rings at the first touch. A play that was stopped before it began ends here too, and stays stopped.
-        if (!isRefusal(error)) return;
-        blocked.add(start);
-        setKeptBack(true);
+        if (isRefusal(error)) {
+          // Rings at the first touch.
+          blocked.add(start);
+          setKeptBack(true);
+        } else {
+          // A play that was stopped before it began ends here too, and stays stopped.
+          setTimeout(() => {
+            if (audio.error && !audio.paused) start();
+          }, RETRY);
+        }
       },
     );
   };

@@ -18,10 +18,13 @@ export function MqttForeground() {
     ? businesses.filter(({deliveryStatus}) => deliveryStatus?.allowedToPlaceOrder)
     : businesses;
 
+  const topics = baseTopic ? orderStatusFilters(baseTopic, followed) : undefined;
+
   const client = useMqttClient();
-  useMqttSubscription(client, baseTopic ? orderStatusFilters(baseTopic, followed) : undefined);
+  useMqttSubscription(client, topics);
   useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
-  // After the subscriptions: what comes now isn't missed any more.
-  useEffect(() => client && followMissedOrders(client), [client]);
+  // After the subscriptions, and anew with others: what comes now isn't missed any more.
+  const subscribed = topics?.join();
+  useEffect(() => (client && subscribed ? followMissedOrders(client) : undefined), [client, subscribed]);
   return null;
 }

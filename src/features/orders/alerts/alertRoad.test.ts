@@ -98,7 +98,11 @@ async function endAll() {
 
 /** The orders that wait in the world would ring as soon as the app looks. */
 function readAll() {
-  for (const order of backend.world.orders) order.isRead = true;
+  for (const order of backend.world.orders) {
+    order.isRead = true;
+    // What guests have added waits until staff accept it.
+    if (order.status === 'PENDING_ADD') order.status = 'IN_PROGRESS';
+  }
 }
 
 async function openPush() {
@@ -117,6 +121,8 @@ async function connectPush() {
   await openPush();
   await dispatch(actionsPushToken.getPushToken());
   await until(() => calls('enrollDevice') > 0);
+  // A sign-out would break it off.
+  await settled(backend, 10);
 }
 
 async function signIn() {

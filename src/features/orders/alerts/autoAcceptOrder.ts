@@ -11,6 +11,7 @@ import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 
+import {withNote} from './acceptedHere';
 import type {Alert} from './incomingMessage';
 import {idsOf, loadOrder, type OrderStatus} from './orderOfEvent';
 import {printAcceptedOrder} from './printRecords';
@@ -43,6 +44,10 @@ export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) 
   if (!hasPrinter() && !(await isLeftByTerminals(alert))) return;
   if (!isStillSignedIn()) return;
 
+  await withNote(idsOf(alert).orderId, drop => acceptAndPrint(alert, drop));
+}
+
+async function acceptAndPrint(alert: Alert, onPrint: () => Promise<void>) {
   const {dispatch, getState} = getStore();
   const ids = idsOf(alert);
   const isTaken = await oneChangeAtATime(ids.orderId, async () => {
@@ -61,5 +66,5 @@ export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) 
     return true;
   });
   // Staff who were faster print it themselves.
-  if (isTaken) await printAcceptedOrder(ids);
+  if (isTaken) await printAcceptedOrder(ids, onPrint);
 }

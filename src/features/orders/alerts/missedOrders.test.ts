@@ -1,18 +1,22 @@
 import {eventAppReady} from '@/app/state/appReady';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {played} from '@/device/sound/index.memory';
+import {storage} from '@/device/storage';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
-import {customerOrders} from '../../../../backend/world/orders';
+import {settled, until} from '@/testing/waiting';
+import {accept, customerAddsItems, customerOrders} from '../../../../backend/world/orders';
 import type {Client} from './connection/client';
 import {followMissedOrders} from './missedOrders';
 
 runBackend();
 
 const toasts = () => store.getState().notification.localNotification.map(({data}) => data?.orderId);
-const client = {isConnected: () => true, onConnectivityChange: () => () => {}} as unknown as Client;
+let isConnected = true;
+const client = {isConnected: () => isConnected, onConnectivityChange: () => () => {}} as unknown as Client;
 
 let stop = () => {};
 afterEach(() => {
@@ -46,4 +50,42 @@ it('rings once, and at once, for all that waited when somebody signs in', async 
   await until(() => toasts().length === ids.length);
   expect([toasts().toSorted(), played]).toEqual([ids, ['order']]);
   answer();
+});
+
+it('rings for what waits though the order channel is away, also for what guests have added', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  const {id} = customerOrders(world, {businessId: 1001});
+  const table = customerOrders(world, {businessId: 1001, customerType: 'DINE_IN'});
+  accept(world, table.id, 'A colleague');
+  customerAddsItems(world, table.id);
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  isConnected = false;
+  stop = followMissedOrders(client);
+  await until(() => toasts().length === 2);
+  isConnected = true;
+  expect(toasts()).toEqual([id, table.id]);
+});
+
+it('prints what the app had accepted when it was ended, and not what was on its way to the paper then', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const printer = sunmiPrinter();
+  const notes: string[] = [];
+  plugged.sunmi = {
+    ...printer,
+    enterPrinterBuffer: async clear => {
+      notes.push(...(await storage.getAllKeys()).filter(key => key.startsWith('acceptedHere/')));
+      return printer.enterPrinterBuffer(clear);
+    },
+  };
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const [printed, interrupted] = [1, 2].map(() => customerOrders(backend.world, {businessId: 1001}).id);
+  for (const id of [printed, interrupted]) accept(backend.world, id ?? 0, 'This terminal');
+  await storage.setItem(`acceptedHere/${interrupted}`, '');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => papers.length > 0);
+  await settled(backend, 10);
+  expect(backend.world.orders.filter(({printedTime}) => printedTime).map(({id}) => id)).toEqual([interrupted]);
+  expect(notes).toEqual([]);
 });

@@ -3,6 +3,8 @@ import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {storeMainMenuTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {findList} from '@/features/orders/inbox/orderStates';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
@@ -13,13 +15,14 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
+import {takeInterrupted, withNote} from './acceptedHere';
 import {alertAddedItems} from './addedItems';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
 import {alertNewOrder} from './newOrder';
 import {idsOf, loadOrder} from './orderOfEvent';
-import {keepPrintRecords} from './printRecords';
+import {keepPrintRecords, printAcceptedOrder} from './printRecords';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
@@ -48,8 +51,10 @@ function selectKnown(): Known {
 }
 
 /** A sign-out silences what waits and takes its notices away: whoever comes next, the same user too, hears of it anew. */
-function forgetArrivals() {
-  if (known.userId && !isSignedIn()) known.arrivals.clear();
+function forgetNews() {
+  if (!known.userId || isSignedIn()) return;
+  known.arrivals.clear();
+  known.additions.clear();
 }
 
 /** Gives false when a look was faster: then the order rings already. */
@@ -131,6 +136,7 @@ async function lookForNewOrders() {
 
 async function lookForAcceptedOrders() {
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
+  const interrupted = await takeInterrupted();
   const current = selectKnown();
   const {arrivals, additions, accepted: before} = current;
   current.accepted = new Set(accepted.map(({id}) => id));
@@ -138,7 +144,7 @@ async function lookForAcceptedOrders() {
   const enlarged = accepted.filter(
     order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(additions, order),
   );
-  if (before) for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
+  for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
 
   const isNews = ({id, acceptedTime}: ListedOrder) =>
     before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART;
@@ -146,28 +152,42 @@ async function lookForAcceptedOrders() {
     const alert = eventOf(order);
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
     if (isOfServer && isNews(order)) void execPromise(catchUpAccepted(alert, isMissed(arrivals, order)));
+    if (interrupted.has(order.id)) void execPromise(withNote(order.id, drop => printAcceptedOrder(idsOf(alert), drop)));
   }
 }
 
 async function look() {
-  await storeMainMenuTried;
   // In this order: what is accepted meanwhile stands in both.
   await lookForNewOrders();
   await lookForAcceptedOrders();
 }
 
-/** Over half a minute: the gateway may be away as well. After that the next connection looks. */
+/** Over half a minute: the gateway may be away as well. */
 const PAUSES = [1000, 2000, 4000, 8000, 16_000];
 
-/** Returns what ends it. */
+/** Looks now, and at every connection. While nobody tells of orders, as often as the inbox loads them. Returns what ends it. */
 export function followMissedOrders(client: Client) {
-  const lookSurely = () => void execPromise(tryAgain(look, PAUSES, client.isConnected));
-  if (client.isConnected()) lookSurely();
-  const stopForgetting = getStore().subscribe(forgetArrivals);
+  let isDue = false;
+  let hasFailed = false;
+  const lookSurely = async () => {
+    // What still waits for the main menu will see all that comes until then.
+    if (isDue) return;
+    isDue = true;
+    await storeMainMenuTried;
+    isDue = false;
+    const [, failure] = await execPromise(tryAgain(look, PAUSES, client.isConnected));
+    hasFailed = failure !== undefined;
+  };
+  void lookSurely();
+  const timer = backgroundTimer.setInterval(() => {
+    if (hasFailed || !client.isConnected()) void lookSurely();
+  }, getRemoteConfigValue('timeToRefreshOrders'));
+  const stopForgetting = getStore().subscribe(forgetNews);
   const stopListening = client.onConnectivityChange(isOpen => {
-    if (isOpen) lookSurely();
+    if (isOpen) void lookSurely();
   });
   return () => {
+    backgroundTimer.clearInterval(timer);
     stopForgetting();
     stopListening();
   };

@@ -21,10 +21,13 @@ const autoPrint = (order: AutoPrint): AppThunk<Promise<void>> =>
     ? actionsPrinter.lockedAutoPrintOrder(order)
     : actionsPrinter.autoPrintOrder(order);
 
-/** For an order that this device has just accepted. */
-export function printAcceptedOrder(order: {businessId: number; orderId: number}): Promise<unknown> {
+/** For an order that this device has accepted. `onSend` runs with the first command to a printer, unless a record is written then. */
+export function printAcceptedOrder(
+  order: {businessId: number; orderId: number},
+  onSend: () => Promise<void>,
+): Promise<unknown> {
   const {dispatch} = getStore();
-  return dispatch(isAutoPrintReceiptClientEnabled() ? autoPrint(order) : actionsPrinter.printReceipt(order));
+  return dispatch(isAutoPrintReceiptClientEnabled() ? autoPrint(order) : actionsPrinter.printReceipt(order, {onSend}));
 }
 
 /** An order of the government's campaign that the restaurant has confirmed is printed as if the server had accepted it. */

@@ -22,7 +22,7 @@ import {eventPrinter} from '../state/printer';
 import {tellNoTicket} from '../tellNotPrinted';
 
 type Target = {businessId: number; orderId: number};
-type Options = {receiptType?: ReceiptType; printBy?: PrintBy};
+type Options = {receiptType?: ReceiptType; printBy?: PrintBy; onSend?: OnSend};
 type AutoPrint = Target & RecordSet;
 
 /**
@@ -154,7 +154,8 @@ export const actionsPrinter = {
     },
 
   /** Fetches an order, prints it and tells the server. */
-  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> => fetchAndPrint(target, options),
+  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> =>
+    fetchAndPrint(target, options, options?.onSend),
 
   /** Prints an order unless this device printed it by itself before. */
   autoPrintOrder:

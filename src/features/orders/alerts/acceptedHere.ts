@@ -1,0 +1,30 @@
+import {execPromise} from '@/base/execPromise';
+import {storage} from '@/device/storage';
+
+// Who accepts an order prints it. An app that ends in between finds its note at the next start.
+
+const PREFIX = 'acceptedHere/';
+
+const underWay = new Set<string>();
+
+/** Accepts the order, or prints it. The note goes when that is over, or with `drop` when the first command has left for a printer. */
+export async function withNote(orderId: number, work: (drop: () => Promise<void>) => Promise<unknown>): Promise<void> {
+  const key = `${PREFIX}${orderId}`;
+  const drop = async () => void (await execPromise(storage.removeItem(key)));
+  underWay.add(key);
+  await execPromise(storage.setItem(key, ''));
+  try {
+    await work(drop);
+  } finally {
+    await drop();
+    underWay.delete(key);
+  }
+}
+
+/** The orders that the app has left so at its end. Each is told once. */
+export async function takeInterrupted(): Promise<Set<number>> {
+  const [stored = []] = await execPromise(storage.getAllKeys());
+  const keys = stored.filter(key => key.startsWith(PREFIX) && !underWay.has(key));
+  await Promise.all(keys.map(key => execPromise(storage.removeItem(key))));
+  return new Set(keys.map(key => Number(key.slice(PREFIX.length))));
+}
