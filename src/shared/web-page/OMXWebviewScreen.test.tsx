@@ -79,8 +79,13 @@ test.each([
   expect(isOpen()).toBe(false);
 });
 
-test.each([{}, {url: 5, title: 7, requestPermissions: 'x'}])('opens with whatever a link brings: %j', async params => {
-  await open(params);
+test('a link without an address closes it', async () => {
+  await open({});
+  expect(isOpen()).toBe(false);
+});
+
+test('opens with whatever a link brings', async () => {
+  await open({url: 5, title: 7, requestPermissions: 'x'});
   fireEvent.press(screen.getByTestId('header_back_button'));
   await waitFor(() => expect(isOpen()).toBe(false));
 });

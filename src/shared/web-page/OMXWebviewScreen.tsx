@@ -7,6 +7,7 @@ import {useUnleashToggle} from '@/config/flagHooks';
 import {type AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {alertCloseWebview} from './alertCloseWebview';
 import {BridgedPage, type Page} from './BridgedPage';
@@ -42,6 +43,7 @@ const openPlace = to(v.string(), (place, answer) => {
 /** Any web page, the platform's or somebody else's, as a screen of its own. A link may bring any parameters, or none. */
 export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const {title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
+  useLeaveUnasked(Boolean(params.url));
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
   /** What the page is doing, as far as it matters for leaving it. */

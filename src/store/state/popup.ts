@@ -32,21 +32,26 @@ export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 type PopupState = {
   /** First in, first out; the head is the popup on screen. */
   list: PopupName[];
-  /** Those of the home while it isn't in front. */
-  putOff: PopupName[];
+  /** Those of the home, as long as another page is in front of it. */
+  putOff?: PopupName[];
   /** While true, queued popups wait. */
   disable: boolean;
   /** Opened by something the user did: shown at once, whatever the queue holds. */
   popupFromAction?: PopupName;
 };
 
-const initialState: PopupState = {list: [], putOff: [], disable: false};
+const initialState: PopupState = {list: [], disable: false};
 
-/** What is for one shop. Its home brings it again when it opens the next time. */
-const ofOneShop: PopupName[] = [
+/**
+ * What the home of a shop raises, and again when it opens the next time. It is for that shop only, and must not cover a
+ * page that a link or a notification has opened over the home.
+ */
+const ofHome: PopupName[] = [
   PopupName.announcement,
+  PopupName.condimentBottomSheet,
   PopupName.cSatSurvey,
   PopupName.expansionPopup,
+  PopupName.expatTranslationBottomsheet,
   PopupName.gpContractVersion,
   PopupName.holidayPopup,
   PopupName.loanStartRepaymentPopup,
@@ -54,39 +59,30 @@ const ofOneShop: PopupName[] = [
   PopupName.tutorialGp,
 ];
 
-/** What the home raises when it opens. A page that a link opens meanwhile must not be covered. */
-const ofHome: PopupName[] = [
-  PopupName.condimentBottomSheet,
-  PopupName.expatTranslationBottomsheet,
-  PopupName.holidayPopup,
-  PopupName.tutorialGp,
-];
-
-const unique = (names: PopupName[]) => [...new Set(names)];
-
 const slice = createSlice({
   name: 'popup',
   initialState,
   reducers: {
     showPopup(state, {payload}: PayloadAction<PopupName | null | undefined>) {
-      if (payload) state.list.push(payload);
+      if (payload) (state.putOff && ofHome.includes(payload) ? state.putOff : state.list).push(payload);
     },
     closePopup(state) {
       state.list.shift();
     },
     putOffHomePopups(state) {
-      state.putOff = unique([...state.putOff, ...state.list.filter(name => ofHome.includes(name))]);
+      state.putOff = [...(state.putOff ?? []), ...state.list.filter(name => ofHome.includes(name))];
       state.list = state.list.filter(name => !ofHome.includes(name));
     },
     bringBackHomePopups(state) {
-      state.list = unique([...state.list, ...state.putOff]);
-      state.putOff = [];
+      state.list = [...new Set([...state.list, ...(state.putOff ?? [])])];
+      state.putOff = undefined;
     },
     setDisable(state, {payload}: PayloadAction<boolean>) {
       state.disable = payload;
     },
     resetPopup(state) {
       state.list = [];
+      state.putOff = undefined;
     },
     showPopupFromAction(state, {payload}: PayloadAction<PopupName>) {
       state.popupFromAction = payload;
@@ -97,8 +93,8 @@ const slice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(anotherShop, state => {
-      state.list = state.list.filter(name => !ofOneShop.includes(name));
-      state.putOff = state.putOff.filter(name => !ofOneShop.includes(name));
+      state.list = state.list.filter(name => !ofHome.includes(name));
+      if (state.putOff) state.putOff = [];
     }),
 });
 

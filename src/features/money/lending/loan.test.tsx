@@ -49,7 +49,12 @@ beforeEach(async () => {
 
 const settle = () => act(() => settled(backend, 60));
 const open = async (
-  route: 'colendingDescription' | 'colendingApproved' | 'colendingQTOnboarding' | 'bnplFormOffer',
+  route:
+    | 'colendingDescription'
+    | 'colendingApproved'
+    | 'colendingTermandCond'
+    | 'colendingQTOnboarding'
+    | 'bnplFormOffer',
 ) => {
   renderNavigation(screens);
   await act(async () => navigate(route));
@@ -175,3 +180,12 @@ test('a link opens the pay-later form, too', async () => {
   await open('bnplFormOffer');
   expect(page().url).toMatch(/pay-later/);
 });
+
+test.each(['bnplFormOffer', 'colendingTermandCond'] as const)(
+  'a link to %s leads home without an offer',
+  async route => {
+    await startOverAt(backend, {situation: 'quiet-morning'});
+    await open(route);
+    expect(front()).toBe('manageBranch');
+  },
+);

@@ -104,8 +104,18 @@ it('takes its popups along when a link opens another page, and brings them back'
   const raised = popups();
   act(() => dispatch(actionsPopup.show('cancelOrder')));
   await act(async () => navigate('omxCampaign'));
+  // The answer of a section that came late.
+  act(() => dispatch(actionsPopup.show('cSatSurvey')));
   expect(popups()).toEqual(['cancelOrder']);
   await act(async () => goBack());
+  expect(popups()).toEqual(['cancelOrder', ...raised, 'cSatSurvey']);
+
+  // A notification has led to another branch meanwhile.
+  await act(async () => navigate('omxCampaign'));
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  expect(popups()).toEqual(['cancelOrder']);
+  await act(async () => goBack());
+  await until(() => isReloaded(2003));
   expect(popups()).toEqual(['cancelOrder', ...raised]);
   unmount();
 });

@@ -7,11 +7,13 @@ import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 /** Where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
-  usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+  useLeaveUnasked(Boolean(url));
+  usePageAccess(url && AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
   // The address may have a language of its own: the user's wins.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;

@@ -14,6 +14,7 @@ import type {AppThunk} from '@/store/types';
 import {useHeldShop} from '@/store/useHeldShop';
 import {BackArrow} from '@/ui/BackArrow';
 import {Spinner} from '@/ui/Spinner';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 import {isBeforeBank, openBankApp} from '../../bankApp';
@@ -65,10 +66,11 @@ function useAcceptance() {
   });
 }
 
-/** The terms of the bank's loan, the last step before its app. */
+/** The terms of the bank's loan, the last step before its app. The step before has loaded them. */
 const ColendingTermandCond: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const {value: terms, isFetching} = useAppSelector(({coLending}) => coLending.termOfService);
+  useLeaveUnasked(terms !== undefined);
   const [accept, isAccepting] = useAcceptance();
 
   useEffect(() => trackImpressInOnboardingTOS.impress(), []);

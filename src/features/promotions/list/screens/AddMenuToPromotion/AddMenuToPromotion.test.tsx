@@ -51,8 +51,7 @@ test('where one item counts, the next takes its place', async () => {
   expect(onSave).toHaveBeenCalledWith([group?.itemIds[1]]);
 });
 
-test('opened by a link it has nobody to choose for', async () => {
+test('opened by a link it has nobody to choose for, and closes', async () => {
   await act(async () => openRoute('addMenuToPromotion', {menuIds: '1', onSave: 'x'}));
-  await press('addMenuToPromotion_save');
-  expect(openScreens()).toBe('main home addMenuToPromotion');
+  expect(openScreens()).toBe('main home');
 });

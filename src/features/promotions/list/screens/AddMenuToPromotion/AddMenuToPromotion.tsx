@@ -20,6 +20,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {GroupRows} from './GroupRows';
 
@@ -50,7 +51,8 @@ const Header = () => (
 
 /** The menu, to tick the items of a promotion in it. It saves nothing itself. */
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
-  const {pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
+  const {onSave, pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
+  useLeaveUnasked(typeof onSave === 'function');
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
   const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
@@ -73,9 +75,6 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   };
   const choose = (id: string) => setChosen(pickerType === PickerType.Radio ? [id] : toggleListValue(chosen, id));
 
-  const save = () => {
-    if (typeof params.onSave === 'function') params.onSave(chosen);
-  };
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
       <FlatList
@@ -98,7 +97,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
         style={styles.list}
       />
       <View style={styles.button}>
-        <AppButton onPress={save} testID="addMenuToPromotion_save" />
+        <AppButton onPress={() => onSave?.(chosen)} testID="addMenuToPromotion_save" />
       </View>
     </CustomSafeAreaView>
   );
