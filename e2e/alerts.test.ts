@@ -54,8 +54,10 @@ test('a new order rings and counts until somebody opens it from its toast', asyn
   expect(errors).toEqual([]);
 });
 
-test('orders ring after the network, the broker and the session were away', async () => {
+test('orders ring after the network, the sounds, the broker and the session were away', async () => {
   const {page, backend, errors, order} = await openShop();
+  const sounds = '**/*.mp3';
+  await page.route(sounds, file => file.abort());
   await openSettings(page);
   await page.context().setOffline(true);
   await page.waitForFunction(() => !navigator.onLine);
@@ -64,6 +66,7 @@ test('orders ring after the network, the broker and the session were away', asyn
   order();
   await page.context().setOffline(false);
   await page.getByText('You have 1 new order').waitFor();
+  await page.unroute(sounds);
   await hear(page, 'order, again and again');
 
   await backend.broker.restart(500);

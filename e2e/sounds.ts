@@ -21,7 +21,7 @@ export function collectSounds() {
 /** Waits until this sounds and nothing else: "order, again and again", or "". */
 export const hear = (page: Page, wanted: string) =>
   page.waitForFunction(expected => {
-    const playing = window.sounds.filter(({paused}) => !paused);
+    const playing = window.sounds.filter(({paused, error}) => !paused && !error);
     const names = playing.map(
       ({src, loop}) => `${src.split('/').at(-1)?.split('.')[0]}${loop ? ', again and again' : ''}`,
     );

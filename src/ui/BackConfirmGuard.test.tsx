@@ -57,3 +57,13 @@ test('the form leaves unasked after a save, and is guarded again from the next i
   act(() => guard.current?.back());
   expect(openScreens()).toBe(home);
 });
+
+test('an answer to the question closes nothing else once a save has closed the form', () => {
+  act(() => guard.current?.back());
+  act(() => openRoute('other'));
+  act(() => openRoute('form'));
+  act(goBack);
+  act(() => guard.current?.back());
+  act(() => question().buttons?.[1]?.onPress?.());
+  expect(openScreens()).toBe(`${home} other`);
+});

@@ -1,5 +1,5 @@
 import {CommonActions, type ParamListBase} from '@react-navigation/core';
-import {type NavigationProp, useNavigation, usePreventRemove} from '@react-navigation/native';
+import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
 import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
 
 import {t} from '@/i18n/i18n';
@@ -25,6 +25,7 @@ type Props = {
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const {key} = useRoute();
   const leaveScreen = useLeaveScreen();
   const isReleased = useRef(false);
 
@@ -33,8 +34,12 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   }, [enabled]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
-    // An action that was held isn't held again.
-    const leave = () => navigation.dispatch(action);
+    const leave = () => {
+      // A save whose answer comes late closes the form while the question still stands.
+      const isThere = navigation.getState().routes.some(route => route.key === key);
+      // An action that was held isn't held again.
+      if (isThere) navigation.dispatch(action);
+    };
     if (isReleased.current) {
       leave();
       return;

@@ -16,22 +16,21 @@ type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
 };
 
 /** Rows to put in order by dragging, and the button that keeps the order. */
-export function SortPage<Item>({onSave, saveText, setData, ...list}: Props<Item>) {
+export function SortPage<Item>({onSave, saveText, ...list}: Props<Item>) {
   const guard = useRef<ConfirmBack>(null);
-  const [isSorted, setIsSorted] = useState(false);
-  const sort = (rows: Item[]) => {
-    setIsSorted(true);
-    setData(rows);
-  };
+  const {data} = list;
+  const [stored, setStored] = useState(data);
+  // Further pages come to the end.
+  if (data.length > stored.length) setStored([...stored, ...data.slice(stored.length)]);
   const [save, isSaving] = useOneAtATime(async () => {
     if (await onSave()) guard.current?.back();
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="sortPage">
-      <BackConfirmGuard ref={guard} enabled={isSorted} />
+      <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== stored[index])} />
       <Spinner visible={isSaving} />
       <View style={styles.list}>
-        <DraggableList testID="sortPage_list" {...list} setData={sort} />
+        <DraggableList testID="sortPage_list" {...list} />
       </View>
       <ButtonBar onPress={save} text={saveText} testID="sortPage_save" />
     </CustomSafeAreaView>

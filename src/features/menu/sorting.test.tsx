@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
-import {navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '@/shared/menu/state/menu';
 import {store} from '@/store/setup';
@@ -71,6 +71,18 @@ test('sorted groups follow the recommended one, also where only a link has loade
   await isLeft('sortMenuGroups');
   const expected = [recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))];
   expect(ids(groups()).slice(0, 20)).toEqual(expected);
+});
+
+test('asks before a new order is lost, but not once the old one is back', async () => {
+  await start();
+  await act(async () => navigate('sortMenuGroups'));
+  const {groups: loaded} = getState().menu.value;
+  await sort(loaded);
+  await act(async () => goBack());
+  expect(openScreens()).toContain('sortMenuGroups');
+  fireEvent(await findList(), 'setData', loaded);
+  await act(async () => goBack());
+  expect(openScreens()).not.toContain('sortMenuGroups');
 });
 
 test('who may not edit groups sorts none', async () => {

@@ -198,6 +198,18 @@ it('asks before contact numbers are lost, but not once they are saved', async ()
   expect(openScreens()).toBe('main home');
 });
 
+it('asks nothing before contact numbers that are as they were', async () => {
+  await loadShopsAt(backend);
+  renderNavigation({home: blank, contactInfo: ContactInfo});
+  await act(async () => openRoute('contactInfo'));
+  const field = () => screen.getByTestId('contactInfo_voiceNotificationNumber');
+  const stored = field().props.value;
+  fireEvent.changeText(field(), '0898765432');
+  fireEvent.changeText(field(), stored);
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main home');
+});
+
 it('opens the contract behind the bank account', async () => {
   await startOverAt(backend, {situation: 'money-matters'});
   await dispatch(actionsEpayment.getAllEpaymentStatus(shop().businessInformation.publicId));

@@ -38,6 +38,14 @@ it('tells what was redeemed yesterday, and in the period chosen', async () => {
   expect(Date.parse(before) - Date.parse(startDate())).toBe(6 * 86_400_000);
 });
 
+it('says of nothing that it was not redeemed when the report didn’t come', async () => {
+  backend.fail({operation: 'getCRMReport', status: 500, times: 99});
+  await renderNavigation({home: blank, reportCrm: ReportCrm});
+  await act(async () => openRoute('reportCrm'));
+  await screen.findByText('Try Again');
+  expect(screen.queryByText('No Data')).toBeNull();
+});
+
 it('keeps no figures of another period or branch', async () => {
   const question = {userId: 101, businessId: 'P1001', startDate: '2020-01-01', endDate: '2100-01-01'};
   const ask = (changes = {}) => dispatch(actionsCRMReport.getCRMReport({...question, ...changes})).catch(() => {});

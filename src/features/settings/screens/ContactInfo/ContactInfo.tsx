@@ -50,7 +50,7 @@ function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
-  const [numbers, setNumbers] = useState<Numbers>(() => {
+  const [opened] = useState<Numbers>(() => {
     const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
       business.businessSetting ?? {};
     return {
@@ -59,12 +59,11 @@ function NumbersForm({business}: {business: Business}) {
       voiceNotificationNumber3: voiceNotificationNumber3 ?? '',
     };
   });
+  const [numbers, setNumbers] = useState(opened);
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
-
-  const [isChanged, setIsChanged] = useState(false);
+  const isChanged = fields.some(({name}) => numbers[name] !== opened[name]);
 
   const change = (name: Name, number: string) => {
-    setIsChanged(true);
     setNumbers(before => ({...before, [name]: number}));
     setErrors(before => ({...before, [name]: undefined}));
   };

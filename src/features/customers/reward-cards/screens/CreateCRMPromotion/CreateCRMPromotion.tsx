@@ -73,7 +73,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
-      <BackConfirmGuard ref={guard} enabled={form !== emptyForm} />
+      <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Spinner visible={isSaving} />
       <ImagePickerView
         color={color}

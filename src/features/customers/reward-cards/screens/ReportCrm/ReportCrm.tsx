@@ -6,6 +6,7 @@ import {useLoad} from '@/base/useLoad';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
+import type {GetCrmReportFieldsFragment} from '@/services/graphql/types.generated';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {reportPeriod} from '@/shared/reports/reportPeriod';
 import {getStore} from '@/store/current';
@@ -38,10 +39,9 @@ const Figure = ({title, amount, unit}: {title: string; amount: number; unit: str
   </View>
 );
 
-function Figures() {
-  const report = useAppSelector(({crmReport}) => crmReport.crmReport);
-  const points = Number(report?.redeemedPoint) || 0;
-  const baht = Number(report?.remainingPoint) || 0;
+function Figures({report}: {report: GetCrmReportFieldsFragment}) {
+  const points = Number(report.redeemedPoint) || 0;
+  const baht = Number(report.remainingPoint) || 0;
   return (
     <View style={styles.figures}>
       <AppText fontSize="S16" fontWeight="Bold" role="heading">
@@ -100,7 +100,7 @@ export default function ReportCrm() {
         ListHeaderComponent={
           <>
             <ReportPicker onSave={load} permission="CRM_CRM" testID="reportCrm" />
-            <Figures />
+            {report && <Figures report={report} />}
           </>
         }
         renderItem={({item: {seq, name, amount}}) => (

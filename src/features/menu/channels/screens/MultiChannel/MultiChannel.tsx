@@ -22,7 +22,7 @@ import type {MultiChannel as Channel} from '../../state/multiChannel';
 export default function MultiChannel() {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
-  const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
+  const {value, isFetching} = useAppSelector(({multiChannel}) => multiChannel);
 
   const [load, hasFailed] = useLoad(async () => {
     if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
@@ -36,11 +36,11 @@ export default function MultiChannel() {
     <CustomSafeAreaView style={styles.page} testID="multiChannel_page">
       <FlatList
         contentContainerStyle={styles.list}
-        data={channels}
+        data={value?.items}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
+        ListEmptyComponent={hasFailed && !isFetching ? <TryAgain onPress={load} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
-        ListFooterComponent={FooterList}
+        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} /> : null}
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         renderItem={({item}) => <MultiChannelItem channel={item} />}
@@ -69,11 +69,6 @@ const MultiChannelItem = ({channel}: {channel: Channel}) => (
     </View>
   </TouchableOpacity>
 );
-
-function FooterList() {
-  const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
-  return isFetching ? <ActivityIndicator color={Orange[600]} /> : null;
-}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},

@@ -88,7 +88,7 @@ function Form({shop}: {shop: Business}) {
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
-      <BackConfirmGuard ref={guard} enabled={form !== emptyForm} />
+      <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Spinner visible={isSaving} />
       <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
       <ImagePickerModal
