@@ -88,19 +88,19 @@ function copyForPhones() {
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
 
-/** What only phones have. It fills the gaps that the tests leave on the machine. */
-async function checkPhones() {
-  const canWait = {canWait: true};
-  const platforms = ['android', 'ios'];
+// What only phones have fills the gaps that the tests leave on the machine.
+const canWait = {canWait: true};
+const platforms = ['android', 'ios'];
+
+async function checkNativeProjects() {
   const copy = copyForPhones();
   for (const platform of platforms) {
-    await check(
-      `native project for ${platform}`,
-      'expo',
-      ['prebuild', copy, '--no-install', '--platform', platform],
-      canWait,
-    );
+    const args = ['prebuild', copy, '--no-install', '--platform', platform];
+    await check(`native project for ${platform}`, 'expo', args, canWait);
   }
+}
+
+async function checkPhoneBundles() {
   const output = 'dist/phones';
   const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', output];
   const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
@@ -125,7 +125,7 @@ if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith
 } else {
   findFonts();
   const CHROMIUM = findBrowser();
-  const phones = checkPhones();
+  const phones = Promise.all([checkNativeProjects(), checkPhoneBundles()]);
   const [isBundled] = await Promise.all([
     bundleForBrowser(),
     check('types for phones', 'tsc', ['--noEmit']),
