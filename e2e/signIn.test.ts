@@ -77,6 +77,8 @@ test('signs in by a one-time code', async () => {
 
 test('asks for every consent that is due, once, and lets nobody past', async () => {
   const {page, backend} = await openApp({language: 'th', situation: 'consents-due'});
+  // Whoever goes back while nothing lies below the terms comes to the page that was open before.
+  await page.goto(`${page.url()}?again`);
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
   const enrolled = enrolment(page);
