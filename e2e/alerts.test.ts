@@ -25,7 +25,10 @@ async function openShop() {
 
 /** To a screen that shows no orders by itself, where new ones get a toast. */
 async function openSettings(page: Page) {
-  await page.goto(`${new URL(page.url()).origin}/?link=dpq://notificationSound`);
+  const {origin} = new URL(page.url());
+  // Coming from another site: within one, the browser may remember that somebody has touched it.
+  await page.goto(`${origin.replace('localhost', '127.0.0.1')}/metadata.json`);
+  await page.goto(`${origin}/?link=dpq://notificationSound`);
   const enrolled = enrolment(page);
   // Before the first touch no page may sound, and it says so.
   const bar = page.getByText('Tap the screen to hear new orders');
