@@ -1,6 +1,7 @@
 import {useSyncExternalStore} from 'react';
 
 import {isE2E} from '@/base/build';
+import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 
 import {builtInTexts, isComplete, loadFirstTexts, loadTexts, onTexts} from './builtInTexts';
@@ -39,8 +40,7 @@ function textsOf(locale: string): Table {
   return own.texts;
 }
 
-const isTable = (value: unknown): value is Table =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isTable = (value: unknown): value is Table => isRecord(value);
 
 const isLeaf = (value: unknown): value is Leaf => ['string', 'number', 'boolean'].includes(typeof value);
 

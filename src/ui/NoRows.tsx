@@ -2,10 +2,17 @@ import type {ReactNode} from 'react';
 
 import {TryAgain} from './TryAgain';
 
-type Props = {isFetching?: boolean; hasFailed: boolean; retry: () => void; children: ReactNode};
+type Props = {
+  isFetching?: boolean;
+  /** Where the rows have no other sign that they load. */
+  spinner?: ReactNode;
+  hasFailed: boolean;
+  retry: () => void;
+  children: ReactNode;
+};
 
-/** In the place of a list's rows: nothing while they load, another try when they didn't come, else what says that there are none. */
-export function NoRows({isFetching, hasFailed, retry, children}: Props) {
-  if (isFetching) return null;
+/** In the place of a list's rows: another try when they didn't come, else what says that there are none. */
+export function NoRows({isFetching, spinner = null, hasFailed, retry, children}: Props) {
+  if (isFetching) return spinner;
   return hasFailed ? <TryAgain onPress={retry} /> : children;
 }

@@ -4,6 +4,7 @@ import {useMemo, useRef} from 'react';
 
 import {isE2E} from '@/base/build';
 import {resetDeeplink} from '@/base/deepLinks';
+import {isRecord} from '@/base/shape';
 import {buildUrlWithParams} from '@/base/url';
 import {currentLocale} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
@@ -29,8 +30,7 @@ type Props = {
 };
 
 /** In an address a record travels as its JSON text. */
-const asText = (value: unknown) =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) ? JSON.stringify(value) : value;
+const asText = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
 
 /** Without an address of its own there is no page: what is added to it would be one of the app's. */
 function withParams(url: string, params: object = {}): string {

@@ -2,16 +2,27 @@ import {StyleSheet} from 'react-native';
 
 import {AppButton} from '@/ui/AppButton';
 import {EmptyList} from '@/ui/EmptyList';
+import {NoRows} from '@/ui/NoRows';
 
 import {NoEmployees} from './pictures';
 
-type Props = {text: string; button: string; onPress: () => void; testID: string; mayAdd: boolean};
+type Props = {
+  hasFailed: boolean;
+  reload: () => void;
+  text: string;
+  button: string;
+  onPress: () => void;
+  testID: string;
+  mayAdd: boolean;
+};
 
 /** A staff list without entries, with the way to the first one. */
-export const EmptyStaffList = ({text, button, onPress, testID, mayAdd}: Props) => (
-  <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>
-    {mayAdd && <AppButton onPress={onPress} style={styles.button} testID={testID} text={button} />}
-  </EmptyList>
+export const EmptyStaffList = ({hasFailed, reload, text, button, onPress, testID, mayAdd}: Props) => (
+  <NoRows hasFailed={hasFailed} retry={reload}>
+    <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>
+      {mayAdd && <AppButton onPress={onPress} style={styles.button} testID={testID} text={button} />}
+    </EmptyList>
+  </NoRows>
 );
 
 const styles = StyleSheet.create({button: {alignSelf: 'stretch'}});

@@ -17,9 +17,9 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
+import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {WaitingPage} from '@/ui/WaitingPage';
 import {Banner} from './Banner';
 import {PartnerItems} from './PartnerItems';
 import {QuickMenuPopup} from './QuickMenuPopup';
@@ -102,7 +102,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
       <Banner partners={partners} />
       <PartnerItems
         {...{partners, selection, load}}
-        footer={hasFailed ? <WaitingPage hasFailed retry={loadPartners} /> : null}
+        footer={hasFailed ? <TryAgain onPress={loadPartners} /> : null}
         header={<QuickMenuHeader />}
         onSelectMenu={select}
       />

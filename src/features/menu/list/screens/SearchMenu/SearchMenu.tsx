@@ -100,13 +100,9 @@ const SearchMenu: Screen = () => {
         onEndReachedThreshold={0.1}
         windowSize={5}
         ListEmptyComponent={
-          isSearching ? (
-            loading
-          ) : (
-            <NoRows hasFailed={hasFailed} retry={searchAgain}>
-              <NothingFound />
-            </NoRows>
-          )
+          <NoRows isFetching={isSearching} spinner={loading} hasFailed={hasFailed} retry={searchAgain}>
+            <NothingFound />
+          </NoRows>
         }
         ListFooterComponent={isFetching ? loading : null}
         style={styles.list}

@@ -24,13 +24,9 @@ function SearchEmptyResult() {
   const retry = () => void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
   return (
     <View style={styles.empty}>
-      {isFetching ? (
-        <ActivityIndicator color={Orange[600]} size="large" />
-      ) : (
-        <NoRows hasFailed={hasFailed} retry={retry}>
-          <EmptyList text={t('order.orderNotFound')} />
-        </NoRows>
-      )}
+      <NoRows spinner={<ActivityIndicator color={Orange[600]} size="large" />} {...{isFetching, hasFailed, retry}}>
+        <EmptyList text={t('order.orderNotFound')} />
+      </NoRows>
     </View>
   );
 }

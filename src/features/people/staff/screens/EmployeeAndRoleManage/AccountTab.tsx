@@ -7,7 +7,6 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {LoadingScreen} from '@/ui/LoadingScreen';
-import {NoRows} from '@/ui/NoRows';
 import {Space} from '@/ui/tokens';
 
 import {AddButton} from '../../components/AddButton';
@@ -57,15 +56,14 @@ export function AccountTab({hasFailed, reload}: StaffLoad) {
         data={rows}
         keyExtractor={keyOf}
         ListEmptyComponent={
-          <NoRows hasFailed={hasFailed} retry={reload}>
-            <EmptyStaffList
-              button={t('employee.account.add')}
-              mayAdd={mayInvite}
-              onPress={addEmployee}
-              testID="employee_addFirst"
-              text={t('employee.account.noAccount')}
-            />
-          </NoRows>
+          <EmptyStaffList
+            {...{hasFailed, reload}}
+            button={t('employee.account.add')}
+            mayAdd={mayInvite}
+            onPress={addEmployee}
+            testID="employee_addFirst"
+            text={t('employee.account.noAccount')}
+          />
         }
         onEndReached={() => dispatch(loadMore())}
         renderItem={({item}) => <EmployeeItem item={item} onPress={onSelectEmployee} />}

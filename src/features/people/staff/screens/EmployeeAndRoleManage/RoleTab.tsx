@@ -7,7 +7,6 @@ import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {NoRows} from '@/ui/NoRows';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -31,15 +30,14 @@ export function RoleTab({hasFailed, reload}: StaffLoad) {
         data={roles}
         keyExtractor={({id}) => id}
         ListEmptyComponent={
-          <NoRows hasFailed={hasFailed} retry={reload}>
-            <EmptyStaffList
-              button={t('role.createRole')}
-              mayAdd={mayManage}
-              onPress={onRoleCreate}
-              testID="role_createFirst"
-              text={t('role.emptyRole')}
-            />
-          </NoRows>
+          <EmptyStaffList
+            {...{hasFailed, reload}}
+            button={t('role.createRole')}
+            mayAdd={mayManage}
+            onPress={onRoleCreate}
+            testID="role_createFirst"
+            text={t('role.emptyRole')}
+          />
         }
         renderItem={({item}) => <RoleItem isEditable={mayManage} item={item} />}
       />

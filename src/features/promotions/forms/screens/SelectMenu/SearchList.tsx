@@ -27,13 +27,9 @@ export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
       keyboardShouldPersistTaps="handled"
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
-        isSearching ? (
-          spinner
-        ) : (
-          <NoRows hasFailed={hasFailed} retry={searchAgain}>
-            <NothingFound />
-          </NoRows>
-        )
+        <NoRows isFetching={isSearching} spinner={spinner} hasFailed={hasFailed} retry={searchAgain}>
+          <NothingFound />
+        </NoRows>
       }
       ListFooterComponent={isLoadingMore ? spinner : null}
       onEndReached={loadMore}
