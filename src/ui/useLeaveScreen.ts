@@ -6,13 +6,19 @@ import {
   useRoute,
 } from '@react-navigation/native';
 
-/** Gives what closes the calling screen: once, and only that one, whatever lies over it by then. */
-export function useLeaveScreen() {
+/**
+ * Gives what closes the calling screen: once, and only that one, whatever lies over it by then. With `opener` the screen
+ * that led to it is closed too. That is asked by itself: where it holds unsaved input it stays, with its question.
+ */
+export function useLeaveScreen({opener = false} = {}) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key} = useRoute();
   return () => {
     const {key: target, routes} = navigation.getState();
-    const isThere = routes.findIndex(route => route.key === key) > 0;
-    if (isThere) navigation.dispatch({...CommonActions.goBack(), source: key, target});
+    const index = routes.findIndex(route => route.key === key);
+    // The first screen has nothing below it and stays.
+    for (const route of routes.slice(Math.max(opener ? index - 1 : index, 1), index + 1).toReversed()) {
+      navigation.dispatch({...CommonActions.goBack(), source: route.key, target});
+    }
   };
 }

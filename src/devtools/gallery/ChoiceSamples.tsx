@@ -3,8 +3,11 @@ import {useState} from 'react';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Radio} from '@/ui/Radio';
+import {Tabs} from '@/ui/Tabs';
 
 import {Row} from './Section';
+
+const dishes = ['กุ้ง', 'ปู่', 'หมู'];
 
 export function ChoiceSamples() {
   const [isOn, setIsOn] = useState(true);
@@ -12,6 +15,12 @@ export function ChoiceSamples() {
   const turn = () => setIsOn(!isOn);
   return (
     <>
+      <Tabs
+        onSelect={setChoice}
+        selected={choice}
+        tabs={dishes.map(name => ({value: name, text: name}))}
+        testID="gallery"
+      />
       <Row>
         <CheckBox active={isOn} description="ที่อยู่ ญี่ปุ่น" onActive={turn} text="Check box" />
         <CheckBox active={isOn} isSubtract onActive={turn} text="Some of them" />
@@ -19,7 +28,7 @@ export function ChoiceSamples() {
         <CheckBox disable text="Disabled" />
       </Row>
       <Row>
-        {['กุ้ง', 'ปู่', 'หมู'].map(name => (
+        {dishes.map(name => (
           <Radio key={name} active={choice === name} onActive={() => setChoice(name)} text={name} />
         ))}
         <Radio disabled onActive={() => {}} text="Disabled" />

@@ -8,11 +8,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
+import {Tabs} from '@/ui/Tabs';
 import {Orange, Space} from '@/ui/tokens';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
-import {TabBar} from '../components/TabBar';
 import {actionsDeal} from '../operations/deal';
 import {DealReportHeader} from './DealReportHeader';
 import {loadCoupons, loadReport} from './loadReport';
@@ -54,7 +54,7 @@ export function DealReportPage() {
         testID="dealReport_page"
       >
         <DealReportHeader />
-        <TabBar
+        <Tabs
           onSelect={selected => {
             setTab(selected);
             dispatch(loadCoupons(selected));

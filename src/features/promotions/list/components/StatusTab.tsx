@@ -1,9 +1,6 @@
-import {StyleSheet, View} from 'react-native';
-
 import {t} from '@/i18n/i18n';
 import {PromotionStatus} from '@/shared/promotions/kinds';
-
-import {Tab} from './Tab';
+import {Tabs} from '@/ui/Tabs';
 
 type Props = {
   status: PromotionStatus;
@@ -15,17 +12,15 @@ type Props = {
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
 /** Chooses between promotions that run, that are to come and that are off. */
-export function StatusTab({status, hasUpcoming = true, update}: Props) {
-  const tab = (value: PromotionStatus, text: string) => (
-    <Tab text={text} active={status === value} onPress={() => update(value)} testID={`promotionList_tab${value}`} />
-  );
-  return (
-    <View style={styles.row}>
-      {tab(Active, t('promotion.active'))}
-      {hasUpcoming && tab(ComingSoon, t('promotion.comingSoon'))}
-      {tab(Inactive, t('promotion.inactive'))}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({row: {flexDirection: 'row'}});
+export const StatusTab = ({status, hasUpcoming = true, update}: Props) => (
+  <Tabs
+    onSelect={update}
+    selected={status}
+    tabs={[
+      {value: Active, text: t('promotion.active')},
+      ...(hasUpcoming ? [{value: ComingSoon, text: t('promotion.comingSoon')}] : []),
+      {value: Inactive, text: t('promotion.inactive')},
+    ]}
+    testID="promotionList"
+  />
+);

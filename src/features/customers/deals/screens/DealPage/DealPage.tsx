@@ -6,9 +6,9 @@ import {useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
 
-import {TabBar} from '../../components/TabBar';
 import {RedeemPage} from '../../redeem/RedeemPage';
 import {DealReportPage} from '../../report/DealReportPage';
 
@@ -21,7 +21,7 @@ export default function DealPage() {
     <CustomSafeAreaView style={styles.page}>
       <View style={styles.column}>
         {maySeeReport && (
-          <TabBar
+          <Tabs
             onSelect={setPage}
             selected={page}
             tabs={[

@@ -25,6 +25,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {GroupChoice} from '../../../editor/components/GroupChoice';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
@@ -35,7 +36,6 @@ import {ToRoute} from '../../components/ToRoute';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {QuickMenuItems} from './QuickMenuItems';
 import {addToCombo, saveQuickMenu} from './saveQuickMenu';
-import {useLeaveWithOpener} from './useLeaveWithOpener';
 import {useQuickMenuForm} from './useQuickMenuForm';
 
 const {setEditQuickMenuPage} = eventEditQuickMenuPage;
@@ -102,7 +102,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     }
   });
   // By then the editor below knows that its name is gone, and has nothing to ask.
-  const leave = useEffectEvent(useLeaveWithOpener());
+  const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
     if (isDone) leave();
   }, [isDone]);

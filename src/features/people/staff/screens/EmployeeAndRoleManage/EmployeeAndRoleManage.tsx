@@ -8,22 +8,16 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {namespaceCustomRoleEnabled, namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {eventNamespaceList} from '@/store/state/namespace';
-import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Orange} from '@/ui/tokens';
+import {Tabs} from '@/ui/Tabs';
+import {Column, Gray} from '@/ui/tokens';
 
 import {AccountTab} from './AccountTab';
 import {loadStaff} from './loadStaff';
 import {RoleTab} from './RoleTab';
 
 const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
-
-const tabs = [
-  {page: PAGE.ACCOUNT, title: 'employee.account.title'},
-  {page: PAGE.ROLE, title: 'employee.role.title'},
-] as const;
 
 /** A link opens the staff of no group. Where there is only one, nobody has to choose it. */
 function useOnlyNamespace() {
@@ -55,22 +49,15 @@ export default function EmployeeAndRoleManage() {
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
       <View style={styles.column}>
         {hasRoles && (
-          <View role="tablist" style={styles.tabs}>
-            {tabs.map(({page, title}) => (
-              <TouchableOpacity
-                key={page}
-                accessibilityRole="tab"
-                aria-selected={page === selected}
-                onPress={() => setSelected(page)}
-                style={[styles.tab, page === selected && styles.selected]}
-                testID={`employeeTab_${page}`}
-              >
-                <AppText color={page === selected ? Orange[600] : Gray[500]} fontSize="S16" fontWeight="Medium">
-                  {t(title)}
-                </AppText>
-              </TouchableOpacity>
-            ))}
-          </View>
+          <Tabs
+            onSelect={setSelected}
+            selected={selected}
+            tabs={[
+              {value: PAGE.ACCOUNT, text: t('employee.account.title')},
+              {value: PAGE.ROLE, text: t('employee.role.title')},
+            ]}
+            testID="employeeTab"
+          />
         )}
         {hasRoles && selected === PAGE.ROLE ? <RoleTab {...staff} /> : <AccountTab {...staff} />}
       </View>
@@ -82,14 +69,4 @@ export default function EmployeeAndRoleManage() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   column: {...Column.List, flex: 1},
-  tabs: {flexDirection: 'row', borderBottomWidth: 1, borderColor: Gray[100]},
-  tab: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderBottomWidth: 2,
-    borderColor: 'transparent',
-  },
-  selected: {borderColor: Orange[600]},
 });

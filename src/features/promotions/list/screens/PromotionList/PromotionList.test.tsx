@@ -88,9 +88,9 @@ test('a discount is marked as sold out for today, and nothing is sent before the
 test('tabs and kinds show their promotions, and a long list its next page', async () => {
   await open();
   const coming = menuFor(backend.world, 1001).discounts.find(({startDate}) => (startDate ?? 0) > Date.now());
-  await press('promotionList_tabCOMING_SOON');
+  await press('promotionList_COMING_SOON');
   expect(shown()).toEqual([String(coming?.id)]);
-  await press('promotionList_tabACTIVE');
+  await press('promotionList_ACTIVE');
   await press('promotionList_filter_ROAMLY');
   expect(getState().promotion.roamlyPromotions.items).toHaveLength(20);
   fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');

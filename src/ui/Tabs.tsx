@@ -1,19 +1,21 @@
 import {StyleSheet, View} from 'react-native';
 
-import {AppText} from '@/ui/AppText';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {AppText} from './AppText';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Space} from './tokens';
 
 type Props<Value> = {
-  tabs: {value: Value; text: string}[];
-  selected: Value;
+  tabs: readonly {value: Value; text: string}[];
+  selected?: Value;
+  /** Also called for the tab that is selected already. */
   onSelect: (value: Value) => void;
   /** Begins the ids of the tabs: "deal_REPORT". */
   testID: string;
 };
 
-export const TabBar = <Value extends string | number>({tabs, selected, onSelect, testID}: Props<Value>) => (
-  <View role="tablist" style={styles.bar}>
+/** The pages of a screen, side by side above the one in front. */
+export const Tabs = <Value extends string | number>({tabs, selected, onSelect, testID}: Props<Value>) => (
+  <View role="tablist" style={styles.row}>
     {tabs.map(({value, text}) => {
       const isSelected = value === selected;
       return (
@@ -25,7 +27,12 @@ export const TabBar = <Value extends string | number>({tabs, selected, onSelect,
           style={[styles.tab, isSelected && styles.selected]}
           testID={`${testID}_${value}`}
         >
-          <AppText fontWeight={isSelected ? 'Bold' : 'Regular'} textAlign="center">
+          <AppText
+            fontSize="S16"
+            fontWeight={isSelected ? 'Bold' : 'Regular'}
+            color={isSelected ? Orange[600] : Gray[550]}
+            textAlign="center"
+          >
             {text}
           </AppText>
         </TouchableOpacity>
@@ -35,15 +42,15 @@ export const TabBar = <Value extends string | number>({tabs, selected, onSelect,
 );
 
 const styles = StyleSheet.create({
-  bar: {flexDirection: 'row', backgroundColor: Gray.white},
+  row: {flexDirection: 'row', backgroundColor: Gray.white},
   tab: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
     paddingHorizontal: Space.S2,
-    borderBottomWidth: 1,
+    borderBottomWidth: 2,
     borderBottomColor: Gray[100],
   },
-  selected: {borderBottomWidth: 2, borderBottomColor: Orange[600]},
+  selected: {borderBottomColor: Orange[600]},
 });
