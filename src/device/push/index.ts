@@ -6,22 +6,12 @@ import {
   getToken,
   onMessage,
   onNotificationOpenedApp,
-  type RemoteMessage,
   requestPermission,
 } from '@react-native-firebase/messaging';
 import {Platform} from 'react-native';
 
 import {facts} from '../facts';
-import type {Push, PushMessage} from './types';
-
-/** The service allows records as values too; ours are texts. */
-function received({data, ...message}: RemoteMessage): PushMessage {
-  const texts = Object.entries(data ?? {}).map(([key, value]) => [
-    key,
-    typeof value === 'string' ? value : JSON.stringify(value),
-  ]);
-  return {...message, data: data && Object.fromEntries(texts)};
-}
+import type {Push} from './types';
 
 export const push: Push = {
   isSupported: async () =>
@@ -31,11 +21,8 @@ export const push: Push = {
   },
   getToken: () => getToken(getMessaging()),
   getPlatformToken: () => (Platform.OS === 'ios' ? getAPNSToken(getMessaging()) : getToken(getMessaging())),
-  takeLaunchMessage: async () => {
-    const message = await getInitialNotification(getMessaging());
-    return message ? received(message) : undefined;
-  },
-  onMessage: listener => onMessage(getMessaging(), message => listener(received(message))),
-  onOpened: listener => onNotificationOpenedApp(getMessaging(), message => listener(received(message))),
+  takeLaunchMessage: async () => (await getInitialNotification(getMessaging())) ?? undefined,
+  onMessage: listener => onMessage(getMessaging(), listener),
+  onOpened: listener => onNotificationOpenedApp(getMessaging(), listener),
   systemRings: true,
 };

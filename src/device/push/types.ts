@@ -1,6 +1,6 @@
-/** A push message as its service delivers it. Every value of `data` is text. */
+/** A push message as its service delivers it. */
 export type PushMessage = {
-  data?: Record<string, string>;
+  data?: Record<string, unknown>;
   notification?: {title?: string; body?: string};
   /** The push service's own id of the message. */
   messageId?: string;

@@ -8,6 +8,8 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -21,6 +23,7 @@ import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
 import type {Business} from '../../../../backend/world/businesses';
 import {
   accept,
+  acceptAddedItems,
   customerAddsItems,
   customerCancels,
   customerOrders,
@@ -243,12 +246,15 @@ describe('a new order', () => {
     await until(isRinging);
   });
 
-  it('stays silent when it is long over, though the server had accepted it', async () => {
+  it.each([
+    ['ready', readyToPickUp],
+    ['over', finish],
+  ])('stays silent when it is long %s, though the server had accepted it', async (state, end) => {
     client.end();
     const {id} = customerOrders(backend.world, {businessId, customerType: 'PICKUP'});
     accept(backend.world, id, null);
-    finish(backend.world, id);
-    const event = {new: true, autoAcceptType: 'SERVER', messageId: 'of-this-morning'};
+    end(backend.world, id);
+    const event = {new: true, autoAcceptType: 'SERVER', messageId: `long ${state}`};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
     await allIsHandled();
@@ -337,6 +343,18 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
+  it('that the server accepted is over when a colleague accepts what its guests have added', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    await until(isRinging);
+    stopAllSound();
+    customerAddsItems(backend.world, id);
+    await until(isRinging);
+    acceptAddedItems(backend.world, id);
+    await until(() => !isRinging());
+    expect(toasts()).toEqual([]);
+  });
+
   it('stays silent when it is cancelled before its details have come', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
@@ -349,6 +367,17 @@ describe('a new order', () => {
     await allIsHandled();
     expect(played).toEqual([]);
     expect(toasts()).toEqual([]);
+  });
+
+  it('stays silent when staff have opened it before its details have come', async () => {
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    dispatch(eventOrderDetail.awaitOrder(id));
+    answer();
+    await until(() => toasts().length === 1);
+    await allIsHandled();
+    expect(played).toEqual([]);
   });
 
   it('stays silent when somebody accepts it while older details are on their way', async () => {
@@ -408,10 +437,11 @@ describe('when the details of an order cannot be loaded', () => {
     expect(toasts()).toEqual([id]);
   });
 
-  it('its ticket is printed all the same', async () => {
+  it('its ticket is printed all the same, though no list holds it', async () => {
     await plugInPrinter();
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
+    dispatch(eventOrders.resetOrders());
     backend.requests.length = 0;
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'into-preparation'};
@@ -699,7 +729,8 @@ describe('an order that this device accepts', () => {
     await until(() => complaint()?.code === '503');
   });
 
-  it('is accepted too when a push message in the background was faster', async () => {
+  it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {
+    await dispatch(actionsChain.update());
     client.end();
     const {id} = customerOrders(backend.world, {businessId});
     const push = await nextPush();
@@ -709,7 +740,8 @@ describe('an order that this device accepts', () => {
 
     const topic = `omx-local/business/${businessId}/order/${id}/new`;
     const event = {new: true, messageId: push.data?.messageId, autoAcceptType: 'CLIENT'};
-    for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
+    if (channel === 'was away') client.connect();
+    else for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
     await until(() => papers.length === 1);
     expect(statusOf(id)).toBe('IN_PROGRESS');
     expect(played).toEqual([]);

@@ -19,7 +19,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {extraStorage} from '@/store/storageState';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {incomingMessage} from './incomingMessage';
-import {noteArrival} from './missedOrders';
+import {notePush} from './missedOrders';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {findOrder} from './orderOfEvent';
 import {keepPrintRecords} from './printRecords';
@@ -33,7 +33,7 @@ type Data = Record<string, string>;
 export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
   const message = incomingMessage(delivered);
   const {data = {}} = message;
-  if (data.orderId && data.orderStatus === ORDER_STATUS.CREATED) noteArrival(Number(data.orderId));
+  if (data.orderId && data.orderStatus === ORDER_STATUS.CREATED) notePush(Number(data.orderId));
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(data));
   userLog.record('bgMessaging', JSON.stringify(message));
   const [status, failure] = await execPromise(getSoundStatus());

@@ -17,6 +17,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {takeInterrupted, withNote} from './acceptedHere';
 import {alertAddedItems} from './addedItems';
+import {autoAcceptOrder} from './autoAcceptOrder';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
@@ -27,8 +28,8 @@ import {keepPrintRecords, printAcceptedOrder} from './printRecords';
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
 
-/** How the app has learned of each. */
-type News = Map<number, 'event' | 'look'>;
+/** How the app has learned of each. "push": in the background, where it accepts nothing. */
+type News = Map<number, 'event' | 'push' | 'look'>;
 
 type Known = {
   userId?: number;
@@ -68,8 +69,14 @@ function note(news: News, orderId: number): boolean {
 export const noteArrival = (orderId: number) => note(selectKnown().arrivals, orderId);
 export const noteAddedItems = (orderId: number) => note(selectKnown().additions, orderId);
 
-/** Staff have accepted them. What is added after that is news. */
-export const forgetAddedItems = (orderId: number) => void selectKnown().additions.delete(orderId);
+/** Staff have accepted them. What is added after that is news. Gives false when there were none. */
+export const forgetAddedItems = (orderId: number) => selectKnown().additions.delete(orderId);
+
+/** Notes what the system has rung for. The app itself still owes the order its acceptance. */
+export function notePush(orderId: number) {
+  const {arrivals} = selectKnown();
+  arrivals.set(orderId, arrivals.has(orderId) ? 'event' : 'push');
+}
 
 /** Of all shops, whichever the lists show. */
 async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
@@ -127,6 +134,10 @@ async function lookForNewOrders() {
   const {dispatch, getState} = getStore();
   const {arrivals} = selectKnown();
   for (const order of created) {
+    if (arrivals.get(order.id) === 'push') {
+      arrivals.set(order.id, 'event');
+      void execPromise(autoAcceptOrder(eventOf(order), order));
+    }
     if (!order.new || !isMissed(arrivals, order)) continue;
     if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.

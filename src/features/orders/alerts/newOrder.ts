@@ -7,7 +7,7 @@ import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {dontRingFor, playCreateOrderSound, ringsFor, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {hasEnded} from '@/shared/orders/orderEnd';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
@@ -18,6 +18,9 @@ import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from './orderOfEv
 
 /** Orders that need nobody any more. Their alert may still wait for the details. */
 const over = new Set<number>();
+
+/** What an order comes to by the hands of staff. */
+const HANDLED = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
 
 export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
 
@@ -32,7 +35,9 @@ export async function alertNewOrder(
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: OrderStatus) =>
-    hasEnded(orderStatus) || (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
+    isCancelled(orderStatus) ||
+    HANDLED.has(orderStatus) ||
+    (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = findOrder(ids, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
@@ -51,6 +56,8 @@ export async function alertNewOrder(
 
   userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
   showToast(alert);
+  // Staff look at it already, as after a press on its notification.
+  if (getStore().getState().orderDetail.awaitedId === orderId) return;
   const ringsOn = isContinuous || autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
   playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: ids});
 }
@@ -97,9 +104,6 @@ export function endAlert(orderId: number) {
   getStore().dispatch(eventOrders.readOrder(orderId));
   if (!isOrderWaiting(orderId)) stopCreateOrderSound();
 }
-
-/** What an order comes to by the hands of staff. */
-const HANDLED = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
 export function endAlertOfHandled(event: Alert) {

@@ -8,7 +8,7 @@ import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {mapOrderStatusToOrderListState} from '@/features/orders/inbox/orderStates';
 import {selectCurrentOrderState} from '@/features/orders/inbox/useOrderList';
-import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {type OrderIds, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -20,7 +20,7 @@ import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
 import {forgetAddedItems, noteAddedItems} from './missedOrders';
-import {endAlertOfHandled} from './newOrder';
+import {endAlert, endAlertOfHandled} from './newOrder';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {handleReadyToPickupOrderNotification} from './onOrder';
 import {updateCount} from './orderCounts';
@@ -60,13 +60,14 @@ async function followOrder(message: Alert) {
 
   updateCount(orderStatus);
   if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(idsOf(message)));
-  if (orderStatus !== ORDER_STATUS.PENDING_ADD) forgetAddedItems(orderId);
-  else if (noteAddedItems(orderId)) await alertAddedItems(message);
+  if (orderStatus === ORDER_STATUS.PENDING_ADD && noteAddedItems(orderId)) await alertAddedItems(message);
+  // Staff have accepted what was added, maybe on another device.
+  if (orderStatus !== ORDER_STATUS.PENDING_ADD && forgetAddedItems(orderId)) endAlert(orderId);
   endAlertOfHandled(message);
   if (orderStatus.startsWith('CANCELED')) dispatch(actionsOrder.removeOrderById(orderId));
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(idsOf(message))));
-    printMenu(orderId);
+    printMenu(idsOf(message));
   }
   void execPromise(keepPrintRecords(message.data));
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(message);
@@ -88,11 +89,14 @@ function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orde
   return isListed(state, businessId) && selectCurrentOrderState(state) === listState;
 }
 
-/** Queues the ticket of a cloud kitchen's order. */
-function printMenu(orderId: number) {
+/**
+ * Queues the ticket of a cloud kitchen's order, where the lists show its kitchen. They may lack the order itself, when its
+ * details are slow, and show nothing at all until somebody has chosen a mode, as after a power cut.
+ */
+function printMenu({orderId, businessId}: OrderIds) {
   const {dispatch, getState} = getStore();
-  if (!hasPrinter() || !findOrderInLists(getState().orders, orderId)) return;
+  if (!hasPrinter() || (getState().businessType && !isListed(getState(), businessId))) return;
   dispatch(actionsPrinter.setPrintingStatus(true));
-  dispatch(actionsPrinterQueue.print(orderId));
+  dispatch(actionsPrinterQueue.print(orderId, businessId));
   dispatch(actionsPrinter.setPrintingStatus(false));
 }

@@ -238,6 +238,20 @@ test('an order of a business that the app does not show is refused', async () =>
   expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
 });
 
+test('an order that comes before the businesses are loaded is printed as soon as they are', async () => {
+  const {id} = newOrder();
+  await signInAt(backend, 'owner@example.com');
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+  const printed = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})));
+  await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
+  await dispatch(actionsChain.update());
+  endWaits(2000);
+  expect(await printed).toBe('done');
+  expect(papers).toHaveLength(1);
+  wait.mockRestore();
+});
+
 test('a terminal prints though nobody has chosen between restaurants and cloud kitchens yet', async () => {
   const {id} = newOrder();
   dispatch({type: eventBusinessType.setBusinessType.type, payload: ''});

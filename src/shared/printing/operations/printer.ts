@@ -29,7 +29,7 @@ type AutoPrint = Target & RecordSet;
  * Of the mode that the user has chosen. Until then, as after a power cut, the tickets of both are needed: nobody may be
  * there to choose.
  */
-const selectBusinesses = (state: RootState) =>
+export const selectBusinesses = (state: RootState) =>
   state.businessType ? businessSelectors.businessList(state) : businessSelectors.allBusinessList(state);
 
 /** Over a minute. Others print meanwhile. */
@@ -41,10 +41,9 @@ const fetchAndPrint =
   async (dispatch, getState) => {
     if (!hasPrinter()) return;
     const {businessId, orderId} = target;
-    const userId = selectUserId(getState());
-    const business = selectBusinesses(getState()).find(({id}) => id === businessId);
-    if (!userId || !business) throw new Error('not enough infomation to print');
-
+    const findBusiness = () => selectBusinesses(getState()).find(({id}) => id === businessId);
+    // Right after a sign-in the businesses may still be on their way.
+    const isShown = () => !getState().chain.value || findBusiness() !== undefined;
     const isStillSignedIn = rememberUser();
     let attempts = 0;
     let isSent = false;
@@ -55,6 +54,9 @@ const fetchAndPrint =
     const print = async () => {
       // Staff may have printed it meanwhile.
       if (++attempts > 1 && (await isPrintedOrder(orderId, target))) return false;
+      const userId = selectUserId(getState());
+      const business = findBusiness();
+      if (!userId || !business) throw new Error('not enough infomation to print');
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
@@ -65,7 +67,7 @@ const fetchAndPrint =
         dispatch(actionsPrinter.setPrintingStatus(false));
       }
     };
-    const isWorthIt = () => !isSent && isStillSignedIn();
+    const isWorthIt = () => !isSent && isStillSignedIn() && isShown();
     const job = tryAgain(() => printMutex.runExclusive(print), PAUSES, isWorthIt);
     const [isPrinted, failure] = await execPromise(job);
     if (failure) {

@@ -2,7 +2,6 @@ import {execPromise} from '@/base/execPromise';
 import {wait} from '@/base/wait';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {hasEnded} from '@/shared/orders/orderEnd';
-import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -13,7 +12,7 @@ import {printByReceiptType} from '../printByReceiptType';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinterQueue} from '../state/printerQueue';
-import {actionsPrinter} from './printer';
+import {actionsPrinter, selectBusinesses} from './printer';
 
 /** Between the end of a print and the start of the next. */
 const PAUSE = 500;
@@ -29,14 +28,14 @@ const printQueued =
   async (dispatch, getState) => {
     const listed = findOrderInLists(getState().orders, orderId);
     const businessId = listed?.business?.id ?? businessIds.get(orderId);
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === businessId);
-    if (!business) return;
+    if (!businessId) return;
 
-    const load = () => fetchPrintOrder({userId: requireUserId(getState()), businessId: business.id, orderId});
+    const load = async () => fetchPrintOrder({userId: requireUserId(getState()), businessId, orderId});
     const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());
-    if (!order) {
+    const business = selectBusinesses(getState()).find(({id}) => id === businessId);
+    if (!order || !business) {
       // This tries again, and the next order needn't wait for it.
-      void execPromise(dispatch(actionsPrinter.printReceipt({businessId: business.id, orderId})));
+      void execPromise(dispatch(actionsPrinter.printReceipt({businessId, orderId})));
       return;
     }
     const isPrinted = await printMutex.runExclusive(
@@ -49,11 +48,12 @@ let isRunning = false;
 
 /** The orders of cloud kitchens, printed one after the other as they go into preparation. */
 export const actionsPrinterQueue = {
+  /** `businessId`: whose it is, when no list may hold it yet. */
   print:
-    (orderId: string | number): AppThunk =>
+    (orderId: string | number, businessId?: number): AppThunk =>
     (dispatch, getState) => {
-      const listed = findOrderInLists(getState().orders, Number(orderId));
-      if (listed?.business) businessIds.set(listed.id, listed.business.id);
+      const owner = businessId ?? findOrderInLists(getState().orders, Number(orderId))?.business?.id;
+      if (owner) businessIds.set(Number(orderId), owner);
       dispatch(eventPrinterQueue.printMenu(orderId));
     },
   printFinish: () => eventPrinterQueue.removeQueue(),
