@@ -1,4 +1,4 @@
-// For screens. Operations import the one module that they call: importing this index from them breaks the start.
+// For screens that call a group of another area or floor. Operations never import this index: that breaks the start.
 
 import {actionsGpSummary} from '@/features/money/finance/operations/gpSummary';
 import {actionsCategories} from '@/features/shop/profile/operations/categories';

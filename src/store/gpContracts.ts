@@ -1,11 +1,11 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GpContractsQueryVariables} from '@/services/graphql/types.generated';
 
 import {baseApi} from './baseApi';
 import {useAppSelector} from './hooks';
+import {outcome} from './outcome';
 import {selectUserId} from './selectUserId';
 
 async function loadContracts(variables: GpContractsQueryVariables) {
@@ -16,10 +16,7 @@ async function loadContracts(variables: GpContractsQueryVariables) {
 export const gpContractsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getGpContractsList: build.query<Awaited<ReturnType<typeof loadContracts>>, GpContractsQueryVariables>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(loadContracts(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => loadContracts(variables)),
     }),
   }),
 });

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 
-/** For endpoints of the query cache. A failure has been shown by the time it gets here. */
+/** For endpoints of the query cache: a failure is part of their answer. */
 export async function outcome<Data>(request: () => Promise<Data>) {
   const [data, error] = await execPromise(request());
   return data === undefined ? {error} : {data};

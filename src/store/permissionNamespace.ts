@@ -1,8 +1,8 @@
-import {execPromise} from '@/base/execPromise';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
+import {outcome} from './outcome';
 
 type Arguments = {userId: number; id: string};
 
@@ -17,10 +17,7 @@ async function loadPermissions(variables: Arguments): Promise<string[]> {
 export const permissionNamespaceApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
-      queryFn: async variables => {
-        const [data, error] = await execPromise(loadPermissions(variables));
-        return data ? {data} : {error};
-      },
+      queryFn: variables => outcome(() => loadPermissions(variables)),
     }),
   }),
 });

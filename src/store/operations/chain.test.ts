@@ -1,3 +1,4 @@
+import {errorReports} from '@/base/errorReports';
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
@@ -179,6 +180,21 @@ describe('a late answer never changes the shop under the hands of the user', () 
     for (const answer of answers.values()) answer();
     await Promise.all(chosen);
     expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([2002, 2002]);
+  });
+
+  test('who is choosing another one; the statistics go by that', async () => {
+    await loadShopsAt(backend, 'chain@example.com');
+    await dispatch(actionsRestaurant.set(business(2001)));
+    dispatch(baseApi.util.resetApiState());
+    const setBusiness = jest.spyOn(errorReports, 'setBusiness');
+    const answer = backend.hold({operation: 'permissionNamespace'});
+    const choosing = dispatch(actionsRestaurant.set(business(2002)));
+    await reloads();
+    answer();
+    await choosing;
+    await new Promise(setImmediate);
+    expect(chosen()).toEqual([2002, 2002]);
+    expect(setBusiness).toHaveBeenLastCalledWith(expect.objectContaining({id: '2002'}));
   });
 
   test('who has left the shop while its permissions were fetched anew', async () => {

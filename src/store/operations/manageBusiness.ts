@@ -37,10 +37,10 @@ export function beginChoice(): () => boolean {
 export const manageBusiness =
   (business: Business, isOutdated = beginChoice()): AppThunk<Promise<void>> =>
   async dispatch => {
-    errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
     const isStillSignedIn = rememberUser();
     if (business.namespace?.id) await execPromise(dispatch(loadPermissions(business.namespace.id)));
     if (isOutdated() || !isStillSignedIn()) return;
+    errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
     dispatch(eventRestaurant.setRestaurant(business));
     if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
   };
