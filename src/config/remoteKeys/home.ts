@@ -48,8 +48,8 @@ const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()}
 const coloured = () => thaiEnglish().extend({color: v.string().optional()});
 const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: v.boolean().optional()});
 
-const penaltyText = (text: string, link: string) =>
-  `<p style="color:#656C6F;font-size:16px">${text} <a href="/" style="color:#F45E28">${link}</a></p>`;
+const penaltyText = (lines: string[], link: string) =>
+  `<p style="color:#656C6F;font-size:16px">${lines.join('<br>')} <a href="/" style="color:#F45E28">${link}</a></p>`;
 
 /** The home screen, and the settings of the shop. */
 export const homeKeys = {
@@ -116,9 +116,9 @@ export const homeKeys = {
         imageUrl: url().optional(),
       }),
     {
-      title: {th: 'คัดลอก "รหัสร้าน" ที่นี่', en: 'Copy "Restaurant Id" here'},
+      title: {th: 'คัดลอก "รหัสร้านค้า" ได้ที่นี่', en: 'Copy "Restaurant Id" here'},
       description: {
-        th: 'เพื่อเชื่อมต่อโครงการรัฐกับ Roamly และแอปถุงเงิน',
+        th: 'เพื่อเชื่อมต่อโครงการรัฐกับ Roamly และถุงเงิน',
         en: 'To connect gov. campaigns with Roamly',
       },
     },
@@ -190,11 +190,15 @@ export const homeKeys = {
     description: {
       message: {
         th: penaltyText(
-          'เนื่องจากผลการดำเนินงานบางส่วนของร้านต่ำกว่าเกณฑ์ การมองเห็นร้านบน Roamly อาจลดลงในสัปดาห์ถัดไป ดูนโยบายได้',
+          ['เนื่องจากผลการดำเนินงานบางส่วนของร้านต่ำกว่าเกณฑ์', 'การมองเห็นร้านบน Roamly อาจลดลงในสัปดาห์ถัดไป', 'ดูนโยบายได้'],
           'ที่นี่',
         ),
         en: penaltyText(
-          "Some of your store's results fell below the standard, so its visibility on Roamly may be reduced next week. See the policy",
+          [
+            'Due to some performance not meeting standards,',
+            "the store's visibility on Roamly may be reduced next week.",
+            'See penalty policy',
+          ],
           'here',
         ),
       },

@@ -11,6 +11,7 @@ import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
+import {required} from '@/store/serverAnswer';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 export type MetricSummary = AnswerPart<
@@ -20,10 +21,7 @@ export type MetricSummary = AnswerPart<
 
 async function load(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
   const {my} = await getGraphqlSdk().getMerchantPerformance(variables, defaultAlert());
-  if (!my) return null;
-  const summary = my.merchantPerformance?.summaryMetric?.summary;
-  if (!summary) throw new Error('The server sent no summary');
-  return summary;
+  return my ? (required(my.merchantPerformance?.summaryMetric).summary ?? null) : null;
 }
 
 const merchantPerformanceApi = baseApi.injectEndpoints({

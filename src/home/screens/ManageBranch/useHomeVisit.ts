@@ -9,15 +9,13 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {isBlocked, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
-import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
+import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
-import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
@@ -33,13 +31,8 @@ const PROMPT_DELAY = 100;
 const TUTORIAL_REST = 1000;
 
 /** Whether the business being managed was taken off the delivery service. The branch list has asked for chains. */
-const askWhetherBlocked = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const business = getState().restaurant.value;
-  if (!business?.businessInformation.deliveryDisallowed || businessSelectors.isChain(getState())) return false;
-  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(business.id);
-  const [record] = await execPromise(dispatch(reason));
-  return record !== undefined && (isBlocked(record) || isGpOverdue(business));
-};
+const askWhetherBlocked = async () =>
+  !businessSelectors.isChain(getStore().getState()) && (await shouldShowDeliveryDisallowedDetail());
 
 /**
  * Whether there is time to explain things. A link or a notification may have opened another page over the home
@@ -84,7 +77,7 @@ export function useHomeVisit(askedAt?: number) {
   };
 
   const open = async (id: number) => {
-    const isBusinessBlocked = await dispatch(askWhetherBlocked());
+    const isBusinessBlocked = await askWhetherBlocked();
     const shown = getStore().getState().restaurant.value;
     if (!isMounted.current || shown?.id !== id) return;
     if (isBusinessBlocked) {
