@@ -1,13 +1,13 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {LongList} from '@/ui/LongList';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {MissingMenu} from './MissingMenu';
@@ -32,6 +32,8 @@ type Props = {
   itemsOf?: (group: MenuGroup) => string[] | undefined;
   /** Stands in an open group without rows. */
   emptyText?: string;
+  /** Loads all that the list has, where the groups didn't come: the groups alone unless given. */
+  reload?: () => void;
 };
 
 type Row = {key: string; group: MenuGroup; part: 'header' | 'item' | 'end'; itemId: string};
@@ -55,13 +57,12 @@ function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'
     dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
   };
   return (
-    <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.header} testID={`menuGroup_${group.id}`}>
+    <FoldHeader isOpen={isOpen} onPress={toggle} testID={`menuGroup_${group.id}`}>
       <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
         {getGroupTitle(group)}
       </AppText>
       <View style={styles.mark}>{mark}</View>
-      <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
-    </TouchableOpacity>
+    </FoldHeader>
   );
 }
 
@@ -73,16 +74,24 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
   const missing = next ?? (isUnloaded ? 'first page' : undefined);
   const asked = useRef<string>(undefined);
+  /** What is still missing after this was loaded didn't come. */
+  const [loaded, setLoaded] = useState<string>();
+  if (loaded && loaded !== missing) setLoaded(undefined);
 
+  const load = () => {
+    if (businessId === undefined) return;
+    const loadPage = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
+    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setLoaded(missing));
+  };
+  const loadNow = useEffectEvent(load);
   useEffect(() => {
     if (businessId === undefined || isFetching || asked.current === missing) return;
     asked.current = missing;
-    if (!missing) return;
-    const load = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
-    void execPromise(dispatch(load(businessId, group.id)));
-  }, [dispatch, businessId, group.id, isFetching, isUnloaded, missing]);
+    if (missing) loadNow();
+  }, [businessId, isFetching, missing]);
 
   if (isFetching) return <ActivityIndicator color={Orange[600]} style={styles.end} />;
+  if (missing && loaded === missing) return <TryAgain onPress={load} />;
   if (isUnloaded) return null;
   return (
     <AppText color={Gray[500]} textAlign="center" style={styles.end}>
@@ -103,6 +112,7 @@ export function GroupedMenu({
   renderHeader,
   itemsOf = allItems,
   emptyText = t('menu.noItemInThisGroup'),
+  reload,
 }: Props) {
   const dispatch = useAppDispatch();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
@@ -139,7 +149,7 @@ export function GroupedMenu({
         isFetching ? (
           <ActivityIndicator size="large" color={Orange[600]} style={styles.end} />
         ) : (
-          <MissingMenu businessId={businessId} />
+          <MissingMenu businessId={businessId} reload={reload} />
         )
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
@@ -157,14 +167,6 @@ export function GroupedMenu({
 
 const styles = StyleSheet.create({
   gap: {height: Space.S8, backgroundColor: Gray[50]},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S8,
-    minHeight: 52,
-    paddingHorizontal: Space.S16,
-    paddingVertical: Space.S8,
-  },
   name: {flexShrink: 1},
   mark: {flexGrow: 1, alignItems: 'flex-start'},
   end: {padding: Space.S16},

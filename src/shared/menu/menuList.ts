@@ -50,9 +50,14 @@ export const changeCachedMenuList =
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
     if (!userId || !businessId) return;
-    dispatch(
-      menuListApi.util.updateQueryData('getMenuList', wholeMenu(userId, businessId), draft => {
-        draft.menuList = change(draft.menuList) ?? draft.menuList;
-      }),
-    );
+    const menu = wholeMenu(userId, businessId);
+    const file = () =>
+      void dispatch(
+        menuListApi.util.updateQueryData('getMenuList', menu, draft => {
+          draft.menuList = change(draft.menuList) ?? draft.menuList;
+        }),
+      );
+    file();
+    // An answer that is on its way may be older than the change.
+    void dispatch(menuListApi.util.getRunningQueryThunk('getMenuList', menu))?.then(file);
   };

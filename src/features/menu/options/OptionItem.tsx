@@ -8,8 +8,8 @@ import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {option: LoadedMenuOption; isOpen: boolean; onToggle: () => void; children: ReactNode};
@@ -29,12 +29,7 @@ export function OptionItem({option, isOpen, onToggle, children}: Props) {
 
   return (
     <View style={styles.option}>
-      <TouchableOpacity
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={styles.header}
-        testID={`optionList_option${id}`}
-      >
+      <FoldHeader isOpen={isOpen} onPress={onToggle} testID={`optionList_option${id}`}>
         <AppText fontWeight="Bold" fontSize="S16" style={styles.name}>
           {name.primary}
         </AppText>
@@ -43,9 +38,8 @@ export function OptionItem({option, isOpen, onToggle, children}: Props) {
           {values.some(({outOfStock}) => outOfStock) && (
             <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />
           )}
-          <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
         </View>
-      </TouchableOpacity>
+      </FoldHeader>
       {isOpen && children}
     </View>
   );
@@ -53,14 +47,6 @@ export function OptionItem({option, isOpen, onToggle, children}: Props) {
 
 const styles = StyleSheet.create({
   option: {marginBottom: Space.S8, backgroundColor: Gray.white},
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S8,
-    minHeight: 52,
-    paddingHorizontal: Space.S16,
-    paddingVertical: Space.S8,
-  },
   name: {flexShrink: 1},
-  marks: {flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: Space.S8},
+  marks: {flexGrow: 1, alignItems: 'flex-end'},
 });

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -14,6 +14,15 @@ import {getOptionNames, menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTrac
 
 const LONGEST_LIST = 5;
 
+const none: never[] = [];
+
+/** What the dialog is about, also while it fades out. */
+function useSubject<Item>(items: Item[] | undefined): Item[] {
+  const [subject, setSubject] = useState(items ?? none);
+  if (items && items !== subject) setSubject(items);
+  return subject;
+}
+
 /** Before a choice is switched off without which customers can't order some items any more. */
 export function WarningPopup({
   menuItems,
@@ -27,16 +36,17 @@ export function WarningPopup({
 }) {
   const restaurantId = useRestaurantId();
   const title = t('manage_menu_option.popup.title1');
-  const linkedItems = menuItems ?? [];
+  const linkedItems = useSubject(menuItems);
   const isOpen = Boolean(menuItems);
 
   const count = linkedItems.length;
   const isList = count <= LONGEST_LIST;
+  const impress = useEffectEvent(() => {
+    if (restaurantId) reqOptsWithLinkedMenuTracker.onImpressPopup(linkedItems, title, restaurantId);
+  });
   useEffect(() => {
-    if (isOpen && restaurantId) {
-      reqOptsWithLinkedMenuTracker.onImpressPopup(Array.from({length: count}), title, restaurantId);
-    }
-  }, [isOpen, count, title, restaurantId]);
+    if (isOpen) impress();
+  }, [isOpen]);
   const leave = (category: string, next: () => void) => () => {
     if (restaurantId) reqOptsWithLinkedMenuTracker.onClickPopup(category, linkedItems, title, restaurantId);
     next();
@@ -75,15 +85,13 @@ const isSoldOut = ({min, values}: MenuOption) => min > 0 && values.some(({outOfS
 
 function describe(options: MenuOption[]): {title: string; text: string} {
   const property = getOptionNames(options, ',');
-  const title = t('manage_menu_option.popup.requiredOptions.title');
+  const isOne = options.length === 1;
+  const title = t(`manage_menu_option.popup.${isOne ? 'linkedMenu' : 'requiredOptions'}.title`);
   if (options.length > LONGEST_LIST) {
     return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};
   }
   if (options.length > 1) return {title, text: t('manage_menu_option.popup.requiredOptions.subTitle', {property})};
-  return {
-    title: t('manage_menu_option.popup.linkedMenu.title'),
-    text: t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property}),
-  };
+  return {title, text: t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property})};
 }
 
 /** Why an item can't be ordered though it is switched on: options of which customers must choose ran out. */
@@ -99,7 +107,7 @@ export function RequiredOptionsPopup({
 }) {
   const restaurantId = useRestaurantId();
   const isOpen = Boolean(options);
-  const {title, text} = describe((options ?? []).filter(isSoldOut));
+  const {title, text} = describe(useSubject(options).filter(isSoldOut));
 
   useEffect(() => {
     if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);

@@ -240,7 +240,7 @@ export const menuChanges = {
       const picks = menuLoading.getPopularMenuPick({
         userId: selectUserId(getState()),
         businessId: input.restaurantId,
-        businessChecker: restaurant.value?.businessInformation.checker ?? '',
+        businessChecker: restaurant.value?.businessInformation.checker,
         size: 6,
       });
       void execPromise(dispatch(picks));

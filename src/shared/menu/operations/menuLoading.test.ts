@@ -102,6 +102,7 @@ test("the app's own groups are there while they have something", async () => {
   await openGroup();
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, UncategorizedId));
+  await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
   const picks = {...OWNER, businessChecker: 'checker-1001', size: 3};
   const [one, two, three] = backend.world.menus.get(SHOP)?.items ?? [];
   if (!one || !two || !three) throw new Error('The menu is too small');

@@ -16,7 +16,7 @@ import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {AlertAPI} from '@/ui/alertApi';
 import {holdsMenuOf} from '../heldMenu';
-import {getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
+import {findMenuItemById, getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
 import {
   createPopularPicksGroup,
@@ -188,10 +188,15 @@ export const menuLoading = {
     (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
+      const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
+      const asked = getStatus();
       const {my} = await getGraphqlSdk()
         .getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: false})
         .catch(tellFailure);
-      const menu = required(my.business?.menu?.item);
+      const answer = required(my.business?.menu?.item);
+      const status = getStatus();
+      // It may have been switched while the answer was on its way.
+      const menu = status && status !== asked ? {...answer, availableStatus: status} : answer;
       dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu}));
       return menu;
     },
@@ -201,8 +206,9 @@ export const menuLoading = {
     ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const {items} = getState().menu.value;
-        const [page, error] = await execPromise(loadPage({userId, businessId}, UncategorizedId));
+        const {groups, items} = getState().menu.value;
+        const listed = getGroupById(groups, UncategorizedId)?.menuGids ?? [];
+        const [page, error] = await execPromise(loadFirst({userId, businessId}, UncategorizedId, listed.length));
         if (holdsMenuOf(getState(), businessId)) {
           if (page?.data.length) {
             const menuGroup = createUncategoryGroup(idsOf(page.data));
@@ -218,7 +224,7 @@ export const menuLoading = {
         return required(page);
       }),
 
-  /** The same for what customers order most. */
+  /** The same for what customers order most. Only businesses with a checker have that counted. */
   getPopularMenuPick:
     ({
       userId,
@@ -228,11 +234,11 @@ export const menuLoading = {
     }: {
       userId?: number;
       businessId: number;
-      businessChecker: string;
+      businessChecker?: string | null;
       size: number;
     }): AppThunk<Promise<AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
     async (dispatch, getState) => {
-      if (!userId) return;
+      if (!userId || !businessChecker) return;
       return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {
         const [answer, error] = await execPromise(
           getGraphqlSdk().getPopularItems({userId, businessId, businessChecker, size}),

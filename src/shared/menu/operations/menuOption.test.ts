@@ -90,6 +90,21 @@ test('choices are switched in the option that is named, or on the server alone',
   expect(statuses()).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'AVAILABLE']);
 });
 
+test.each([
+  ['getMenuProperties', () => dispatch(actionsMenuOption.getMenuOption(SHOP))],
+  ['getMenuPropertyById', () => dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}))],
+])('a switched choice stays so when an older answer of %s comes', async (operation, load: () => Promise<unknown>) => {
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  const [choice] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
+  if (!choice) throw new Error('There is no choice');
+  const late = await overtaken(backend, operation, load);
+  const propertyValues = [{id: choice.id, status: 'SUSPENDED' as const}];
+  await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId: spiciness, propertyValues}));
+  choice.status = 'AVAILABLE';
+  await late();
+  expect(optionWith(spiciness)?.values[0]?.status).toBe('SUSPENDED');
+});
+
 test('items are linked to an option one by one and by whole groups', async () => {
   const [group] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, group?.id ?? ''));

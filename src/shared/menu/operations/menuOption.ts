@@ -18,6 +18,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {findMenuItemById, withoutRepeats} from '../menuLists';
+import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
 
 type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
@@ -33,6 +34,21 @@ const loadPage =
     const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
     return isManaged(businessId) ? my.business?.menu?.properties : undefined;
   };
+
+const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
+
+/**
+ * An option as the server had it when it was asked. Choices that were switched since stay as they are. `asked`: the list
+ * at that time.
+ */
+function withNewerChoices<Option extends MenuOption>(
+  option: Option,
+  asked: LoadedMenuOption[] | undefined,
+  current: LoadedMenuOption[] | undefined,
+): Option {
+  const {values} = findIn(current, option.id) ?? option;
+  return values === findIn(asked, option.id)?.values ? option : {...option, values};
+}
 
 /** Changes an option in the list. One that isn't there is left alone. */
 const change =
@@ -57,13 +73,14 @@ export const actionsMenuOption = {
     (businessId: number): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenuOption.isFetching, async () => {
+        const asked = getState().menuOption.value?.data;
         const [page] = await execPromise(dispatch(loadPage(businessId)));
         if (isManaged(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
         if (!page) return;
-        const known = getState().menuOption.value?.data ?? [];
+        const known = getState().menuOption.value?.data;
         const data = page.data.map(option => ({
-          ...option,
-          menuItems: known.find(({id}) => id === option.id)?.menuItems ?? [],
+          ...withNewerChoices(option, asked, known),
+          menuItems: findIn(known, option.id)?.menuItems ?? [],
         }));
         dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
       }),
@@ -102,7 +119,7 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input});
       const changed = required(menuPropertyUpdate?.property);
-      const {menuItems = []} = getState().menuOption.value?.data.find(({id}) => id === changed.id) ?? {};
+      const {menuItems = []} = findIn(getState().menuOption.value?.data, changed.id) ?? {};
       const option = {...changed, menuItems};
       dispatch(change(changed.id, () => option));
       return option;
@@ -152,9 +169,11 @@ export const actionsMenuOption = {
   /** Loads an option with the items that have it. */
   getMenuPropertyById:
     (option: {userId: number; businessId: number; id: string}): AppThunk<Promise<LoadedMenuOption>> =>
-    async dispatch => {
+    async (dispatch, getState) => {
+      const asked = getState().menuOption.value?.data;
       const {my} = await getGraphqlSdk().getMenuPropertyById({...option, menuBundleVisible: true});
-      const loaded = required(my.business?.menu?.property);
+      const answer = required(my.business?.menu?.property);
+      const loaded = withNewerChoices(answer, asked, getState().menuOption.value?.data);
       dispatch(change(loaded.id, () => loaded));
       return loaded;
     },

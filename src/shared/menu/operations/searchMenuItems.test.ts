@@ -78,5 +78,11 @@ test('the list for the search on the device follows changes', async () => {
   }
   await dispatch(actionsMenu.deleteMenuItem({id: two?.id ?? '', restaurantId: SHOP}));
   expect(items()).toHaveLength(999);
+
+  const late = await overtaken(backend, 'getMenuItems', () => query.refetch());
+  await dispatch(actionsMenu.updateMenuStatus({id: one?.id ?? '', restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
+  for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'AVAILABLE';
+  await late();
+  expect(items().find(({id}) => id === one?.id)?.availableStatus).toBe('SOLD_OUT_TODAY');
   query.unsubscribe();
 });

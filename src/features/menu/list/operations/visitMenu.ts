@@ -4,15 +4,13 @@ import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
-/** Loads what customers order most, where the platform counts that. */
+/** Loads what customers order most. */
 export const loadPopularPicks =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const businessChecker = getState().restaurant.value?.businessInformation.checker;
     const userId = selectUserId(getState());
-    if (businessChecker) {
-      await execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
-    }
+    await execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
 /**

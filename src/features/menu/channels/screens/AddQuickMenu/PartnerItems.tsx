@@ -8,8 +8,7 @@ import type {Partner, PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
@@ -63,17 +62,11 @@ function SectionItem({partner: {id, name, menus}, isExpanded, onPress, load}: Se
   const isFetching = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   return (
     <View style={styles.section}>
-      <TouchableOpacity
-        aria-expanded={isExpanded}
-        onPress={onPress}
-        style={styles.title}
-        testID={`addQuickMenu_partner${id}`}
-      >
+      <FoldHeader isOpen={isExpanded} onPress={onPress} testID={`addQuickMenu_partner${id}`}>
         <AppText fontWeight="Bold" fontSize="S16" style={styles.text}>
           {name}
         </AppText>
-        <Icon name={isExpanded ? 'UpArrow' : 'DownArrow'} width={20} height={20} color={Gray[300]} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isExpanded && isFetching && <ActivityIndicator color={Orange[600]} />}
       {isExpanded && !isFetching && !menus && <TryAgain onPress={() => load(id)} />}
       {isExpanded && !isFetching && menus?.length === 0 && (
@@ -111,14 +104,7 @@ const QuickMenuItem = ({item: {id, name, image, menuItem}, isSelected, onPress}:
 
 const styles = StyleSheet.create({
   list: {...Column.List, flex: 1},
-  section: {backgroundColor: Gray.white},
-  title: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    padding: Space.S16,
-    borderBottomWidth: 5,
-    borderColor: Gray[100],
-  },
+  section: {borderBottomWidth: Space.S4, borderColor: Gray[100], backgroundColor: Gray.white},
   text: {flex: 1},
   none: {paddingVertical: Space.S16},
   item: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, padding: Space.S16},

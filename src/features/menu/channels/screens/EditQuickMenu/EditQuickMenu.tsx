@@ -112,7 +112,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     // Over this screen, which keeps what was typed.
     navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: presets}));
   };
-  if (!isFilled) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  if (!isFilled) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
       <Spinner visible={isSaving} />

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -12,6 +12,7 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
@@ -40,7 +41,7 @@ export default function MultiChannel() {
         keyExtractor={({id}) => id}
         ListEmptyComponent={hasFailed && !isFetching ? <TryAgain onPress={load} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
-        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} /> : null}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         renderItem={({item}) => <MultiChannelItem channel={item} />}

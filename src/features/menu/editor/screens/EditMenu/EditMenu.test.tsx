@@ -3,6 +3,7 @@ import type {ComponentProps} from 'react';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
@@ -93,6 +94,20 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   fireEvent.press(await screen.findByText(t('menu.delete.ok')));
   await isLeft();
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
+});
+
+test('a save puts no item on sale again that was switched off meanwhile', async () => {
+  const item = menu().items.find(({isLocked, hasSetHours}) => !isLocked && !hasSetHours);
+  const group = menu().groups.find(({itemIds}) => itemIds.includes(item?.id ?? ''));
+  await dispatch(actionsMenu.getMenuGroup(1001));
+  await dispatch(actionsMenu.getMenuItemByGroupId(1001, group?.id ?? ''));
+  await open({id: item?.id});
+  const switchOff = actionsMenu.updateMenuStatus({id: item?.id ?? '', restaurantId: 1001, status: 'SOLD_OUT_TODAY'});
+  await act(() => dispatch(switchOff));
+  type('editMenu_name', 'ชื่อใหม่');
+  await press('editMenu_save');
+  await isLeft();
+  expect(itemCalled('ชื่อใหม่')?.menuStatus).toBe('SOLD_OUT_TODAY');
 });
 
 test('the form goes on with its shop when another one is managed meanwhile', async () => {

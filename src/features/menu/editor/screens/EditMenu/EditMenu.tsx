@@ -92,7 +92,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const impress = useEffectEvent(() => trackImpression(itemId, params));
   useEffect(() => impress(), []);
 
-  if (!opened) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  if (!opened) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />
@@ -129,7 +129,7 @@ function ItemEditor({shop, params}: EditorProps) {
 function HeldEditor({route}: ScreenProps<Params>) {
   const shop = useHeldShop();
   const [params] = useState(route.params);
-  return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
+  return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage />;
 }
 
 /** Creates and changes an item of the menu. */

@@ -5,6 +5,7 @@ import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
@@ -30,6 +31,14 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
   const input = mapEditMenuPageStateToUpdateMenuItem(userId, shop.businessInformation.id, page);
   return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
 }
+
+/** The item may have been switched off since the editor was opened: for an order that it was missing in. */
+const withStatusOfNow =
+  (input: UpdateMenuInput): AppThunk<UpdateMenuInput> =>
+  (_dispatch, getState) => {
+    const item = findMenuItemById(getState().menu.value.items, String(input.menu.id));
+    return item ? {...input, menu: {...input.menu, menuStatus: item.availableStatus}} : input;
+  };
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const checkItem =
@@ -93,9 +102,8 @@ const send =
 
 /** Lists that a changed item may have left, or come into. */
 const reloadLists =
-  (userId: number, {businessInformation: {id: businessId, checker}}: Business): AppThunk =>
+  (userId: number, {businessInformation: {id: businessId, checker: businessChecker}}: Business): AppThunk =>
   dispatch => {
-    const businessChecker = checker ?? '';
     void execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     void execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
@@ -118,7 +126,7 @@ export const saveItem =
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
-    const input = toInput(userId, shop, page);
+    const input = dispatch(withStatusOfNow(toInput(userId, shop, page)));
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);

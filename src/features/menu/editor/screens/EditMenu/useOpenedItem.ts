@@ -77,6 +77,8 @@ export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject
 
   useEffect(() => {
     if (!restaurantId) return undefined;
+    // A link may have opened a screen that writes into the form, but no editor.
+    dispatch(resetEditMenuPage());
     void open(restaurantId);
     return () => {
       dispatch(resetEditMenuPage());

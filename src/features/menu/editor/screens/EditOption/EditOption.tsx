@@ -61,7 +61,7 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="editOption_page">
-      {isFilled ? <OptionForm subject={subject} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {isFilled ? <OptionForm subject={subject} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 }

@@ -1,4 +1,4 @@
-import {ActivityIndicator, FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -6,8 +6,9 @@ import type {Screen} from '@/base/screen';
 import {NothingFound} from '@/shared/menu/NothingFound';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
 import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
@@ -24,7 +25,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
         data={value.data}
         keyExtractor={({id}) => id}
         ListEmptyComponent={isFetching ? null : <NothingFound />}
-        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} size="large" /> : null}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         numColumns={3}
         onEndReached={() => void execPromise(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}
         onEndReachedThreshold={0.2}

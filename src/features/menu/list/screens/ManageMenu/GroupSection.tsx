@@ -14,6 +14,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space, Yellow} from '@/ui/tokens';
@@ -68,7 +69,7 @@ function Header({group, isOpen}: Props) {
   };
   return (
     <View style={[styles.header, isOpen && !isPseudoGroupId(group.id) && styles.divided]}>
-      <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.line} testID={`menuGroup_${group.id}`}>
+      <FoldHeader isOpen={isOpen} onPress={toggle} testID={`menuGroup_${group.id}`}>
         <Title group={group}>
           {group.id === PopularPicksId && <Icon name="Fire" width={20} height={20} color={Orange[600]} />}
           {group.recommended && <RecommendedMark />}
@@ -82,8 +83,7 @@ function Header({group, isOpen}: Props) {
             />
           )}
         </Title>
-        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isOpen && <SortItems group={group} />}
     </View>
   );

@@ -112,6 +112,21 @@ it('is whole again after another screen has emptied the menu, and keeps its open
   await screen.findByTestId(`menuGroup_${UncategorizedId}`);
 });
 
+it('has its own groups, too, when only another try has loaded the menu', async () => {
+  backend.fail({operation: 'getMenuGroups', status: 500});
+  await open();
+  fireEvent.press(await screen.findByText('Try Again'));
+  await screen.findByTestId(`menuGroup_${menu().groups[0]?.id}`);
+  expect(await screen.findByTestId(`menuGroup_${UncategorizedId}`)).toBeTruthy();
+});
+
+it('offers another try in a group whose dishes did not come', async () => {
+  for (let tries = 0; tries < 2; tries++) backend.fail({operation: 'getMenuItemsByGroupId', status: 500});
+  await open(menu().groups[0]?.id);
+  fireEvent.press(await screen.findByText('Try Again'));
+  expect(await screen.findByTestId(`manageMenu_item${dish(0, 0).id}`)).toBeTruthy();
+});
+
 it('a locked dish is not for editing, and a locked group not for sorting', async () => {
   const locked = menu().items.find(({isLocked}) => isLocked);
   const [plates, soups] = menu().groups;

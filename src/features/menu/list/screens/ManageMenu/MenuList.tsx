@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -18,6 +18,7 @@ import {RequiredOptionsPopup} from '../../../options/WarningPopup';
 import {MenuListContext} from '../../menuListContext';
 import {trackPopularMenuBottomSheet} from '../../menuTracker';
 import type {RequiredOptions} from '../../operations/menuSwitch';
+import {visitMenu} from '../../operations/visitMenu';
 import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction} from './dialogs';
 import {GroupSection} from './GroupSection';
 import {MenuTabItem} from './MenuTabItem';
@@ -40,11 +41,13 @@ function usePicksIntroduction() {
     setIsIntroduced(true);
     setIsOpen(true);
   }
-  useEffect(() => {
-    if (!isIntroduced) return;
+  const remember = useEffectEvent(() => {
     void execPromise(dispatch(actionsStorage.set('seenBottomSheet', true)));
     if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
-  }, [dispatch, isIntroduced, restaurantId]);
+  });
+  useEffect(() => {
+    if (isIntroduced) remember();
+  }, [isIntroduced]);
 
   return [isOpen, setIsOpen] as const;
 }
@@ -56,6 +59,7 @@ type Props = {
 
 /** The groups of the menu, and under each open one its items. */
 export function MenuList({showOptions}: Props) {
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
@@ -87,6 +91,7 @@ export function MenuList({showOptions}: Props) {
           businessId={businessId}
           groups={groups}
           itemsOf={itemsOf}
+          reload={() => businessId && void dispatch(visitMenu(businessId))}
           renderHeader={(group, isOpen) => <GroupSection group={group} isOpen={isOpen} />}
           renderItem={(id, group) => <MenuTabItem id={id} groupId={group.id} />}
         />

@@ -1,4 +1,4 @@
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -16,9 +16,10 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {SortButton} from '../../SortButton';
 import {useGroupsThere} from '../../useGroupsThere';
@@ -58,7 +59,7 @@ const MenuGroupList: Screen = () => {
         renderItem={({item}) => <MenuGroupItem group={item} />}
         ListEmptyComponent={<MissingMenu businessId={businessId} />}
         ListHeaderComponent={
-          isFetching ? null : (
+          isFetching && groups.length === 0 ? null : (
             <PermissionWrapper scope="MENU_EDIT_GROUP">
               <View style={styles.sort}>
                 <SortButton onPress={sortGroups} />
@@ -66,9 +67,7 @@ const MenuGroupList: Screen = () => {
             </PermissionWrapper>
           )
         }
-        ListFooterComponent={
-          isFetching ? <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} /> : null
-        }
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         onEndReached={loadMore}
         onEndReachedThreshold={0.1}
         style={styles.list}
@@ -102,7 +101,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: {...Column.List, flex: 1},
   sort: {padding: Space.S16},
-  loading: {padding: Space.S16},
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -19,6 +19,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
@@ -57,7 +58,7 @@ const SearchMenu: Screen = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, text));
   };
   const loadMore = () => {
-    if (restaurantId && !isLocal) {
+    if (restaurantId && !isLocal && !isSearching) {
       void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
     }
   };
@@ -104,7 +105,7 @@ const SearchMenu: Screen = () => {
             <NothingFound />
           </NoRows>
         }
-        ListFooterComponent={isFetching ? loading : null}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         style={styles.list}
         testID="searchMenu_results"
       />

@@ -1,0 +1,27 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {Icon} from './Icon';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Space} from './tokens';
+
+type Props = {isOpen: boolean; onPress: () => void; children: ReactNode; testID: string};
+
+/** The head of a group in a list: a press opens and closes what stands under it. */
+export const FoldHeader = ({isOpen, onPress, children, testID}: Props) => (
+  <TouchableOpacity aria-expanded={isOpen} onPress={onPress} style={styles.line} testID={testID}>
+    {children}
+    <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    minHeight: 52,
+    paddingHorizontal: Space.S16,
+    paddingVertical: Space.S8,
+  },
+});
