@@ -25,6 +25,7 @@ beforeEach(async () => {
 /** What any of the lists has to be told. */
 const params = {
   orderIds: ['1'],
+  roamlyOrderId: '1',
   startDate: '2026-01-01',
   endDate: '2026-01-31',
   menuProperty: {id: '1', name: {primary: 'Size'}},
@@ -36,7 +37,9 @@ it.each([
   'AnnouncementGroup',
   'AnnouncementList',
   'AppealComplains',
+  'AppealDetail',
   'BundlePromotionList',
+  'BusinessChecklistNew',
   'CancelOrderList',
   'ContactCSOrders',
   'Contract',
@@ -48,6 +51,7 @@ it.each([
   'NotReadyToPickUpOrders',
   'OrderHistory',
   'OrderList',
+  'PosSubscriptionStatus',
   'PromotionList',
   'ReportCrm',
   'SearchOption',

@@ -51,6 +51,13 @@ test('a session starts with empty popups, and asks for a new password once the s
   end();
 });
 
+test('a session keeps the word of a newer app', () => {
+  store.dispatch(eventPopup.showPopup(PopupName.newVersionUpdate));
+  store.dispatch(eventPopup.showPopup(PopupName.holidayPopup));
+  onAppStart()();
+  expect(store.getState().popup.list).toEqual([PopupName.newVersionUpdate]);
+});
+
 test('a session that ended while its main menu was loading does nothing more', async () => {
   const end = onAppStart();
   end();

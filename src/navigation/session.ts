@@ -31,7 +31,10 @@ export function onAppStart(): () => void {
   let refresh: ReturnType<typeof refreshConfigSunmi>;
 
   const start = async () => {
+    // The app's start has queued it already, and it holds for every session.
+    const isAppOld = getState().popup.list.includes(PopupName.newVersionUpdate);
     dispatch(eventPopup.resetPopup());
+    if (isAppOld) dispatch(actionsPopup.show(PopupName.newVersionUpdate));
     const code = loadSurely(() =>
       Promise.all([
         import('@/features/orders/alerts/operations/pushToken'),

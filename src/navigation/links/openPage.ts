@@ -2,14 +2,13 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
-import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {askToLogout} from '@/shared/account/confirmLogout';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {actionsAlert} from '@/store/operations/alert';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
 /** What is left of a request once its waits are over. */
@@ -23,16 +22,6 @@ async function isDeliveryDisallowed(): Promise<boolean> {
 
 function openDeliveryDisallowed() {
   if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
-}
-
-/** Leaving the session makes a counter miss its orders: a link may ask for it, only the user may do it. */
-function askBeforeLogout() {
-  getStore().dispatch(
-    actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
-      {text: t('settings.logout_confirm_cancel')},
-      {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
-    ]),
-  );
 }
 
 /** Pages that can't be left without an answer, or that keep people out of their shop. They open only while they are due. */
@@ -49,7 +38,8 @@ const leadsTo = ({name, params}: Page, screen: string) =>
 
 async function open(page: Page) {
   const isDue = dueChecks.find(([screen]) => leadsTo(page, screen))?.[1];
-  if (leadsTo(page, 'logoutPage')) askBeforeLogout();
+  // A link may ask for it, only the user may do it.
+  if (leadsTo(page, 'logoutPage')) getStore().dispatch(askToLogout());
   else if (isDue && !(await isDue())) popToHome();
   else if (page.name) openRoute(page.name, page.params);
 }

@@ -26,11 +26,15 @@ function handleLink(text: string | null) {
   if (link) void execPromise(handleDeepLink(link.page, link.params));
 }
 
+/** A crash has the app drawn anew: the page that it may come from must not open again. */
+let hasTakenFirstLink = false;
+
 /** Takes the link that started the app, and those that the system delivers while it runs. */
 export function useIncomingLinks() {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    links.initial().then(handleLink, () => {});
+    if (!hasTakenFirstLink) links.initial().then(handleLink, () => {});
+    hasTakenFirstLink = true;
     const stop = links.subscribe(handleLink);
     return () => {
       stop();

@@ -3,6 +3,7 @@ import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
+import {BusinessFeature, hasBusinessFeature} from './businessFeature';
 import {calculateNextStateChange, hoursInForce} from './openingHours';
 
 export const DeliveryStatusType = {
@@ -22,12 +23,6 @@ export type DeliveryStatusType = (typeof DeliveryStatusType)[keyof typeof Delive
 
 /** Behind every closed state. */
 export const CLOSE_COLOR = '#C73B2E';
-
-/** The bit of a business's features that takes delivery away altogether. */
-const DISABLE_DELIVERY_ORDERING = 64;
-
-const isOrderingDisabled = ({restaurant}: RootState) =>
-  Boolean((restaurant.value?.businessSetting?.features ?? 0) & DISABLE_DELIVERY_ORDERING);
 
 /** The first and the last moment of a temporary close. The server writes -1 where there is none. */
 export function holidayOf(business?: Business): {start?: number; end?: number} {
@@ -55,7 +50,8 @@ export function deliveryStatusOf(business: Business, now: Date = new Date()): De
 }
 
 export function selectDeliveryStatus(state: RootState, business = state.restaurant.value): DeliveryStatusType {
-  if (!business?.menuApproved || isOrderingDisabled(state)) return DeliveryStatusType.Empty;
+  const isOrderingDisabled = hasBusinessFeature(state, BusinessFeature.DISABLE_DELIVERY_ORDERING);
+  if (!business?.menuApproved || isOrderingDisabled) return DeliveryStatusType.Empty;
   return deliveryStatusOf(business);
 }
 

@@ -1,6 +1,8 @@
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {Business} from '@/store/business';
 import {flagsOn} from '@/testing/session';
 
-import type {Cart, StructuredItem} from './cart';
+import {type Cart, isWithinLimit, type StructuredItem} from './cart';
 import {addItem, addStructuredItem, changeExtraItem} from './cartChanges';
 import {orderItem, orderStructuredItem} from './menuItems';
 import {getRemovedOrReducedItems} from './missingItems';
@@ -51,6 +53,12 @@ test('a dish that is taken out and ordered anew has not run out', () => {
   const before = {...empty, items: [ordered]};
   expect(getRemovedOrReducedItems(before, addItem(empty, orderItem(dish('9')))).menuItems).toEqual([]);
   expect(getRemovedOrReducedItems(before, empty).menuItems).toEqual(['9']);
+});
+
+test('an order may cost exactly as much as a delivery may', () => {
+  const items = [{...orderItem(dish('7', 21.6)), quantity: 3}, orderItem(dish('9', 35.2))];
+  const restaurant = {businessInformation: {deliveryCartSize: {cash: 100}}} as Business;
+  expect(isWithinLimit({...empty, items}, {customerType: 'DELIVERY'} as OrderDetail, restaurant)).toBe(true);
 });
 
 test('a dish is counted with the same one, but not with one that has a memo', () => {

@@ -87,10 +87,11 @@ export const saveEdit =
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
 
     if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && order.orderStatus === ORDER_STATUS.CREATED) {
-      const [accepted] = await execPromise(
+      // An acceptance that will only show later brings no order. The edit is wanted all the same.
+      const [, refusal] = await execPromise(
         dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS)),
       );
-      if (!accepted) return;
+      if (refusal) return;
     }
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
     const [answer] = await execPromise(

@@ -86,7 +86,8 @@ const onCloseToday =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackCloseShopConfirmationPress('closeTodayButton');
-    const status = getState().restaurant.value?.deliveryStatus;
+    // With all branches chosen another one may be managed.
+    const status = selectBusinessOf(getState(), cancelled.order)?.deliveryStatus;
     const isClosed = status?.forceOpen
       ? await dispatch(onRemoveForceOpen(cancelled.restaurant.id))
       : status?.allowedToPlaceOrder === false;

@@ -116,6 +116,17 @@ it('lets a chain that looks at all its branches choose when the branch opens aga
   await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
 });
 
+it('goes back to the orders once a branch is closed that is not the managed one', async () => {
+  await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+  act(() => dispatch(actionsRestaurant.reset()));
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  backend.fail({operation: 'getBusiness', message: '500 No'});
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+  await pressAlert(1);
+  expect(openScreens()).toBe('main homepage manageBranch order');
+});
+
 it('does nothing more when the server refuses', async () => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));

@@ -205,8 +205,8 @@ it('tells of a cancellation that came while another screen lay over the order', 
   expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
 });
 
-it('offers another try when the order could not be loaded', async () => {
-  flagsOn.add('refactor-show-error-popup-logic');
+it.each(['page', 'popup'])('offers another try when the order could not be loaded, which a %s tells', async place => {
+  if (place === 'page') flagsOn.add('refactor-show-error-popup-logic');
   backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
   await open(find('In a hurry'));
   fireEvent.press(screen.getByText('Try Again'));

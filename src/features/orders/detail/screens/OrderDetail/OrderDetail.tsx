@@ -1,6 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
@@ -23,8 +22,8 @@ import ServerDown from '@/shared/support/ServerDown/ServerDown';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {Gray, Orange} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {OrderError} from '../../OrderError';
 import {OpenOrderContext} from '../../openOrder';
 import {eventOrderDetailPage} from '../../state/orderDetailPage';
@@ -99,15 +98,8 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   useLayoutEffect(() => navigation.setOptions({title: t('order.detail') + number}), [number, navigation]);
 
   if (outage) return <ServerDown customizedMessage={outage} />;
-  if (isRefactored && isFetching) {
-    return (
-      <View style={styles.loading}>
-        <ActivityIndicator size="large" color={Orange[600]} />
-      </View>
-    );
-  }
-  if (hasFailed) return <OrderError onRetry={retry} />;
-  if (!order) return null;
+  if (isRefactored && isFetching) return <WaitingPage />;
+  if (!order) return hasFailed ? <OrderError onRetry={retry} /> : null;
   if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>
@@ -131,7 +123,3 @@ const OrderDetail: Screen<Params> = props => {
 };
 
 export default OrderDetail;
-
-const styles = StyleSheet.create({
-  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
-});

@@ -64,6 +64,5 @@ export function useOpenedOrder(route: OrderRoute) {
     setHasFailed(false);
     setHasFailed(await load());
   };
-  // Without the flag the request itself tells its failure.
-  return {hasFailed: tellsFailures && hasFailed, retry};
+  return {hasFailed, retry};
 }

@@ -146,6 +146,16 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   expect(order.entries[0]?.quantity).toBe(3);
 });
 
+test('an edit is saved though the acceptance of its order will only show later', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  flagsOn.add('async-order-update');
+  backend.world.isSlow = true;
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(getState().asyncOrder.bottomSheetType).toBe('edited'));
+  expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 3]);
+});
+
 test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {
   const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');

@@ -1,10 +1,12 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -24,9 +26,14 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const appealStatus = complain?.remedy?.[0]?.status;
   useLeaveUnasked(Boolean(roamlyOrderId));
 
+  const [load, hasFailed] = useLoad(async () => {
+    const [, failure] = await execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
+    if (failure) throw failure;
+  });
+  const open = useEffectEvent(load);
   useEffect(() => {
     if (!roamlyOrderId) return undefined;
-    void execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
+    void open();
     return () => dispatch(actionsAppealDetail.resetComplainDetail());
   }, [dispatch, roamlyOrderId]);
 
@@ -38,6 +45,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
       <Spinner visible={isFetching} />
+      {!complain && hasFailed && !isFetching && <TryAgain onPress={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>
           <ComplainDetailSection complain={complain} />

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {i18n} from '@/i18n/i18n';
 import {actionsDateRange} from '@/store/operations/dateRange';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
@@ -78,6 +80,16 @@ test('reads the list again for each notice of a cancelled order', async () => {
     act(() => openRoute('orderHistory', {status: 'CANCELED'}));
     await settle();
     expect(listed().map(({foodOrder}) => foodOrder?.id)).toContain(late.id);
+  }
+});
+
+test('has its orders back when the test mode ends, which empties it', async () => {
+  await open('several-hundred-orders');
+  for (const testingMode of [true, false]) {
+    act(() => dispatch(actionsOrderHistory.reset()));
+    await act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
+    await settle();
+    expect(listed().length > 0).toBe(!testingMode);
   }
 });
 

@@ -3,7 +3,7 @@ import {useCallback, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {usePermissions} from '@/store/currentReaders';
+import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
@@ -31,13 +31,14 @@ function History({params}: {params: Params}) {
   const branchId = useAppSelector(state => state.branch.id);
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
+  const isTestMode = useIsTestMode();
 
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useFocusEffect(useCallback(() => void dispatch(renewToday()), [dispatch]));
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
     dispatch(reloadHistory(params?.status));
-  }, [branchId, dateRange, dispatch, filter, params]);
+  }, [branchId, dateRange, dispatch, filter, isTestMode, params]);
   useEffect(
     () => () => {
       dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());

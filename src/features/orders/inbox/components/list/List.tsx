@@ -21,6 +21,7 @@ export type OrdersProps = {
 export function List({refresh, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
+  const branchId = useAppSelector(state => state.branch.id);
   const isErrorFirst = useRefactorShowErrorPopupLogicEnabled();
   const hasOrders = useAppSelector(
     state =>
@@ -29,8 +30,8 @@ export function List({refresh, hasFailed}: Props) {
 
   // The flag has the error take the place of orders, too.
   if (hasFailed && (isErrorFirst || !hasOrders)) return <OrderError onRetry={refresh} />;
-  // Each list starts at its top.
-  return <TabOrders key={tab + filter} refresh={refresh} />;
+  // Each list starts at its top, and is known once it was loaded itself.
+  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} />;
 }
 
 function TabOrders({refresh}: Pick<Props, 'refresh'>) {

@@ -3,6 +3,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {i18n} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
+import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {renderNavigation} from '@/testing/navigation';
 import {eventOrders} from '../../state/orders';
@@ -67,6 +68,14 @@ it.each([
 it('calls no tab empty before it was loaded', () => {
   manage(false);
   renderNavigation({order: Inbox});
+  expect(screen.queryByText('No new orders')).toBeNull();
+});
+
+it('calls no tab empty before it was loaded for the next branch', () => {
+  manage(false);
+  openInbox();
+  screen.getByText('No new orders');
+  act(() => void dispatch(eventBranch.update({id: 58, name: '', publicId: '', permissions: []})));
   expect(screen.queryByText('No new orders')).toBeNull();
 });
 

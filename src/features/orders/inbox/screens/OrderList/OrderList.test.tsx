@@ -7,6 +7,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {i18n} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {eventBranch} from '@/store/state/branch';
@@ -88,7 +89,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
   },
 );
 
-it('loads the lists of its tab when it opens, for every other tab and branch, and as time passes', async () => {
+it('loads the lists of its tab when it opens, for every other tab, branch and mode, and as time passes', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval');
   dispatch(chooseBranch(2001));
@@ -101,6 +102,8 @@ it('loads the lists of its tab when it opens, for every other tab and branch, an
   look('FINISH');
   expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
   act(() => void dispatch(chooseBranch(-1)));
+  expect(await nextLoads(1)).toEqual(['FINISH of all']);
+  await act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true})));
   expect(await nextLoads(1)).toEqual(['FINISH of all']);
 });
 

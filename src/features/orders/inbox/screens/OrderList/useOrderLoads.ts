@@ -7,6 +7,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
+import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import type {RootState} from '@/store/types';
@@ -36,6 +37,7 @@ export function useOrderLoads() {
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
+  const isTestMode = useIsTestMode();
   const refreshesBusiness = useRefactorMqttSubscriptionConnectionEnabled() && branchId !== ALL_BRANCHES;
   const [hasFailed, setHasFailed] = useState(false);
   const newest = useRef<symbol>(undefined);
@@ -68,7 +70,7 @@ export function useOrderLoads() {
   }, [getBusiness, update]);
 
   // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- each of these names another list, and the error was that of the former one
-  useEffect(() => void update(), [update, branchId, tab, filter]);
+  useEffect(() => void update(), [update, branchId, tab, filter, isTestMode]);
 
   useEffect(() => {
     // Somebody may be far down in the list, with a finger over a ready button: it may not jump.

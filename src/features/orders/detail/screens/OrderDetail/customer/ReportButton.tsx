@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useDisputableTooltipEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
@@ -60,13 +61,10 @@ export function ReportButton() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const restaurant = useOrderRestaurant();
-  const isFetching = useAppSelector(state => state.salesforceChat.isFetching);
   const isDisputeEnabled = useDisputableTooltipEnabled();
   const isDisputable = useOrderDisputable();
   const {isReported, markReported} = useReported();
-  if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
-
-  const report = async () => {
+  const [report, isReporting] = useOneAtATime(async () => {
     customTrackEvent({ec: 'merchantReport', ea: EVENT_ACTION.click});
     const [claim] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportClaim(order.id)));
     const [rider] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportRider(order.id)));
@@ -78,12 +76,14 @@ export function ReportButton() {
     };
     startSalesforceChat({preChatData, restaurant, order, useCase: 'MERCHANT_REPORT'});
     markReported();
-  };
+  });
+  if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
+
   return (
     <View>
-      <Spinner visible={isFetching} />
+      <Spinner visible={isReporting} />
       {!isReported && <ReportToolTip isDisputable={isDisputeEnabled && isDisputable} />}
-      <TouchableOpacity onPress={report} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
+      <TouchableOpacity onPress={() => report()} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
         <Icon name="Report" width={18} height={18} color={Orange[600]} />
         <AppText fontWeight="Bold" fontSize="S16" color={Orange[600]}>
           {t('order.report')}

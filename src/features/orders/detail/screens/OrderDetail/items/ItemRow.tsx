@@ -19,6 +19,8 @@ type Props = {
 /** A dish: how many, what, and for how much, with the price before discounts struck out. */
 export function ItemRow({item, start, children}: Props) {
   const fullPrice = (item.originalPrice ?? 0) * item.quantity;
+  // Three times 16.10 is a little more than 48.30 to the machine.
+  const isReduced = fullPrice - item.totalPrice > 0.001;
   return (
     <View style={styles.row}>
       {start}
@@ -38,7 +40,7 @@ export function ItemRow({item, start, children}: Props) {
         <AppText fontSize="S16" textAlign="right">
           {formatAmount(item.totalPrice)}
         </AppText>
-        {item.totalPrice < fullPrice && (
+        {isReduced && (
           <AppText color={Gray[500]} textAlign="right" style={styles.struck}>
             {formatAmount(fullPrice)}
           </AppText>

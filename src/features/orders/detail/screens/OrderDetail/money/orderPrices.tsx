@@ -3,13 +3,14 @@ import {StyleSheet, View} from 'react-native';
 import {useToggle} from '@/base/useToggle';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {VatType} from '@/shared/orders/orderKinds';
+import {BusinessFeature, hasBusinessFeature} from '@/shared/shop/businessFeature';
+import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {formatAmount} from '../../../orderAmounts';
-import {BusinessFeature, useBusinessFeature} from './businessFeature';
 import {MoneyRow} from './MoneyRow';
 
 // Every amount is the server's: nothing is computed here.
@@ -55,14 +56,14 @@ export function SubTotalPrice() {
 
 export function ServiceCharge() {
   const {serviceChargeAmount} = useOpenOrder();
-  const isAllowed = useBusinessFeature(BusinessFeature.ALLOW_SERVICE_CHARGE);
+  const isAllowed = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_SERVICE_CHARGE));
   if (!isAllowed && !(serviceChargeAmount && serviceChargeAmount > 0)) return null;
   return <MoneyRow label={t('order.order_sc')} value={formatAmount(serviceChargeAmount)} />;
 }
 
 export function VatAmount() {
   const {vatAmount, vatType} = useOpenOrder();
-  const isAllowed = useBusinessFeature(BusinessFeature.ALLOW_TAX);
+  const isAllowed = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_TAX));
   const isOnTop = vatType === VatType.EXCLUSIVE && Boolean(vatAmount && vatAmount > 0);
   if (!isAllowed && !isOnTop) return null;
   return <MoneyRow label={t('order.order_tax')} value={formatAmount(vatAmount)} testID="orderDetail_VAT" />;
