@@ -112,7 +112,7 @@ const readRoot = async () => (await execPromise<unknown>(signer.root?.check() ??
 
 function Tests() {
   const dispatch = useAppDispatch();
-  const [fetchStatus, getRemoteConfigStatus] = useState(remoteConfigService.lastFetchStatus);
+  const [fetchStatus, setFetchStatus] = useState(remoteConfigService.lastFetchStatus);
   const [rootedStatus, setRootedStatus] = useState<unknown>();
   const isReachableEnabled = useNetinfoInternetReachable();
   const isConnected = useMqttConnected();
@@ -134,7 +134,7 @@ function Tests() {
       <Test text="FORCE REMOTE CONFIG" onPress={run(testActions.onForceRemoteConfig)} />
       <Test
         text={`REMOTE CONFIG: lastFetchStatus\n${fetchStatus}`}
-        onPress={() => getRemoteConfigStatus(remoteConfigService.lastFetchStatus)}
+        onPress={() => setFetchStatus(remoteConfigService.lastFetchStatus())}
       />
       <Test text="acknowledgeNotification" onPress={run(testActions.onAcknowledge)} />
       <Test text="TEST GQL ERROR" onPress={run(testActions.onCallGqlWithError)} />

@@ -4,10 +4,14 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 
 /** Asks before the session ends: without one the counter hears of no order. */
-export function confirmLogout() {
-  trackEvent('logout_pressed');
-  return actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
+export const askToLogout = () =>
+  actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
     {text: t('settings.logout_confirm_cancel')},
     {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
   ]);
+
+/** For the app's own buttons. */
+export function confirmLogout() {
+  trackEvent('logout_pressed');
+  return askToLogout();
 }

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
@@ -18,7 +18,8 @@ import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {FormPage} from '../../components/FormPage';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
@@ -48,13 +49,7 @@ const Account: Screen = ({navigation}) => {
     dispatch(reloadFailed());
   }, [dispatch]);
 
-  if (showsLoading && isFetching) {
-    return (
-      <View style={styles.loading}>
-        <ActivityIndicator size="large" color={Orange[600]} />
-      </View>
-    );
-  }
+  if (showsLoading && isFetching) return <WaitingPage />;
   if (showsLoading && !settings && isError) return <ErrorScreen onBack={navigation.goBack} onRetry={reload} />;
 
   const changePhone = () => {
@@ -142,6 +137,5 @@ const Account: Screen = ({navigation}) => {
 export default Account;
 
 const styles = StyleSheet.create({
-  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
   section: {gap: Space.S8, marginTop: Space.S24},
 });

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {askToCloseShop} from '@/shared/support/askToCloseShop';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -21,12 +22,13 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
   useLeaveUnasked(Boolean(route.params?.branch));
+  const [goOn] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
 
   return (
     <FormPage
       footer={
         <ConfirmFooter
-          onNext={() => business && void dispatch(askToCloseShop(business))}
+          onNext={() => goOn()}
           testID="closeStore"
           text={t('account.deleteUser.closeStore.cofirmation')}
         />

@@ -72,32 +72,30 @@ const LoginForm: Screen = ({navigation}) => {
           {t('login.information')}
         </AppText>
 
-        {/* The field itself needs its own handler of this event. */}
-        <View onBlur={() => setIsTouched(isTouched || isValidationRevised)}>
-          <FormTextField
-            ref={identifierField}
-            $hideLabel
-            $label={t('login.username')}
-            $errorMessage={isTouched && isMistyped ? t('common.validationMessage.email') : undefined}
-            $errorTextStyle={styles.message}
-            // Keeps the room of the message that may follow.
-            $hintMessage=" "
-            autoCapitalize="none"
-            autoComplete="username"
-            autoCorrect={false}
-            enterKeyHint={hasPassword ? 'next' : 'go'}
-            inputMode="email"
-            onChangeText={text => {
-              LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
-              setIdentifier(text);
-            }}
-            onSubmitEditing={() => (hasPassword ? passwordField.current?.focus() : onLoginAndVerify())}
-            submitBehavior="submit"
-            testID="login_email"
-            textContentType="username"
-            value={identifier}
-          />
-        </View>
+        <FormTextField
+          ref={identifierField}
+          $hideLabel
+          $label={t('login.username')}
+          $errorMessage={isTouched && isMistyped ? t('common.validationMessage.email') : undefined}
+          $errorTextStyle={styles.message}
+          // Keeps the room of the message that may follow.
+          $hintMessage=" "
+          autoCapitalize="none"
+          autoComplete="username"
+          autoCorrect={false}
+          enterKeyHint={hasPassword ? 'next' : 'go'}
+          inputMode="email"
+          onBlur={() => setIsTouched(isTouched || isValidationRevised)}
+          onChangeText={text => {
+            LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
+            setIdentifier(text);
+          }}
+          onSubmitEditing={() => (hasPassword ? passwordField.current?.focus() : onLoginAndVerify())}
+          submitBehavior="submit"
+          testID="login_email"
+          textContentType="username"
+          value={identifier}
+        />
         {hasPassword && (
           <PasswordField
             ref={passwordField}

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, type ImageSourcePropType, SectionList, StyleSheet} from 'react-native';
+import {type ImageSourcePropType, SectionList, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
@@ -8,7 +8,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {LoadingMore} from '@/ui/LoadingMore';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NamespaceItem} from './NamespaceItem';
 import {SectionFooter} from './SectionFooter';
@@ -47,7 +48,7 @@ export default function Namespace() {
       <SectionList
         contentContainerStyle={styles.list}
         keyExtractor={({id}) => String(id)}
-        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} size="large" /> : null}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
         onEndReachedThreshold={0.1}
         renderItem={({item, index, section: {entry}}) => (

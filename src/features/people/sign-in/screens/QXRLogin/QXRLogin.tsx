@@ -1,9 +1,9 @@
 import {type ComponentType, useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
+import {isAppLink, readLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
-import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
@@ -51,7 +51,8 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
-    if (canOpen) navigation.navigate('qxrLogin', parseUrlWithNumbersBooleans(decode(text)).query);
+    // A browser knows no app for our own links.
+    if (canOpen || isAppLink(text)) navigation.navigate('qxrLogin', readLink(text).query);
   };
 
   const scan = async () => {
@@ -81,14 +82,6 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
 };
 
 export default QXRLogin;
-
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 const QXRLoginInit = ({onLogin, onCancel}: {onLogin: () => void; onCancel: () => void}) => (
   <View style={styles.view}>

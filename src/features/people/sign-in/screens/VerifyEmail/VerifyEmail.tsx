@@ -2,7 +2,7 @@ import type {ReactElement} from 'react';
 import type {RefreshControlProps} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
@@ -11,6 +11,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {useOnReturn} from '@/ui/useOnReturn';
 import {MailSent} from '../../components/MailSent';
 import {resetAnswerOf} from '../ForgetPassword/resetAnswer';
@@ -24,7 +25,8 @@ const checkUserSetting =
     const isOther = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOther) return;
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
-    navigate('account');
+    // Whoever has come back to an order stays with it.
+    if (getCurrentRoute() === 'verifyEmail') navigate('account');
   };
 
 /** The user's own new address. */
@@ -70,7 +72,9 @@ type Params = {
 };
 
 const VerifyEmail: Screen<Params | undefined> = ({route}) => {
-  const {email = '', isForPassword} = route.params ?? {};
+  const {email, isForPassword} = route.params ?? {};
+  useLeaveUnasked(Boolean(email));
+  if (!email) return null;
   return isForPassword ? <Mail email={email} resend={() => resendPassword(email)} /> : <OwnAddress email={email} />;
 };
 

@@ -4,19 +4,23 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 import {MailSent} from '../../components/MailSent';
 
-const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({route}) => {
-  const {phoneNumber = '', email = ''} = route.params ?? {};
+const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({navigation, route}) => {
+  const {phoneNumber, email = ''} = route.params ?? {};
   const dispatch = useAppDispatch();
+  useLeaveUnasked(Boolean(phoneNumber));
 
   useOnReturn(() => {
     void execPromise(dispatch(actionsUserSettings.getUserSettings()));
-    navigate('selfChangeMobilePhone');
+    // An order may lie over this page.
+    if (navigation.isFocused()) navigate('selfChangeMobilePhone');
   });
 
+  if (!phoneNumber) return null;
   return (
     <MailSent
       description={t('account.verifyPhoneNumber.description', {value: email})}
