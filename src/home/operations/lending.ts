@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute} from '@/base/navigate';
 import {getCoLendBannerState2, getConsentStatus} from '@/features/money/lending/bannerState';
 import {consentKeys} from '@/features/money/lending/consentKeys';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
@@ -17,5 +18,6 @@ export const loadLending =
     if (find(TGenPartnerType.Qt)?.id) void execPromise(dispatch(actionsCoLending.getOverdueOffers(businessId)));
     const hasConsent = getConsentStatus(consentKeys.dataSharingKey, getState().pdpa.status);
     const state = getCoLendBannerState2(find(TGenPartnerType.CorviBk), hasConsent);
-    dispatch(actionsCoLending.calculateLoanToastStatus(businessId, state));
+    // Over an order that was opened meanwhile it would cover the button that accepts it.
+    if (getCurrentRoute() === 'manageBranch') dispatch(actionsCoLending.calculateLoanToastStatus(businessId, state));
   };

@@ -1,3 +1,4 @@
+import {getCurrentRoute} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {stored} from '@/device/storage/index.memory';
 import {dateLib} from '@/i18n/dates';
@@ -7,6 +8,11 @@ import {registerToastHost} from '@/ui/customToast';
 import {store} from '../setup';
 import {actionsRestaurantPhotoSuggestion as suggestion} from './restaurantPhotoSuggestion';
 import {actionsStorage} from './storage';
+
+jest.mock('@/base/navigate', () => ({
+  ...jest.requireActual<object>('@/base/navigate'),
+  getCurrentRoute: jest.fn(() => 'manageBranch'),
+}));
 
 const {dispatch, getState} = store;
 const host = {show: jest.fn(), hide: jest.fn()};
@@ -43,6 +49,12 @@ test('loads the suggestions and asks a business that takes part', async () => {
   expect(host.show).toHaveBeenCalledWith({type: 'restaurantLogoToast', position: 'bottom'});
   takesPart('P7');
   expect(isAsked()).toBe(false);
+});
+
+test('asks nobody who has gone on to an order', async () => {
+  jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
+  await dispatch(suggestion.getSuggestion(1001));
+  expect(host.show).not.toHaveBeenCalled();
 });
 
 test('asks three times, days apart', async () => {

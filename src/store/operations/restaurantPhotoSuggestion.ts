@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
@@ -47,7 +48,10 @@ export const actionsRestaurantPhotoSuggestion = {
         forManaged(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
-      dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
+      // Over an order that was opened meanwhile the toast would cover the button that accepts it.
+      if (getCurrentRoute() === 'manageBranch') {
+        dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
+      }
       dispatch(eventRestaurantPhotoSuggestion.setRestaurantPhotoSuggestion(suggestions));
       return suggestions;
     },

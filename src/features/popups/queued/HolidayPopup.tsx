@@ -6,6 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {isThaiLocale, t} from '@/i18n/i18n';
+import {holidayOf} from '@/shared/shop/deliveryStatus';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
@@ -28,11 +29,8 @@ const stayOpen = (): AppThunk => dispatch => {
 /** The holiday's screen lets the other popups go on, and notes the answer when it was left open here. */
 const setHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
-  // A holiday that was taken back counts, too: its dates are -1.
-  const {temporaryCloseStartDate, temporaryCloseEndDate} = getState().restaurant.value?.businessInformation ?? {};
-  const isAnswered =
-    !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') ||
-    (temporaryCloseStartDate && temporaryCloseEndDate);
+  const {start, end} = holidayOf(getState().restaurant.value);
+  const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || (start && end);
   if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
   dispatch(actionsPopup.setDisable(true));
   dispatch(actionsPopup.close());

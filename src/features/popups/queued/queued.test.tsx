@@ -151,8 +151,7 @@ describe('the question about the holiday', () => {
 
   it.each([
     {flag: '', date: -1, recorded: false},
-    {flag: 'improve-holiday-popup', date: undefined, recorded: undefined},
-    {flag: 'improve-holiday-popup', date: -1, recorded: false},
+    {flag: 'improve-holiday-popup', date: -1, recorded: undefined},
     {flag: 'improve-holiday-popup', date: Date.now(), recorded: false},
   ])(
     'leaves the answer to the days of the holiday while there are none: $flag $date',

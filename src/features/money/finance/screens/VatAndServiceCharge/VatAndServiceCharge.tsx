@@ -45,7 +45,7 @@ export default function VatAndServiceCharge() {
     dispatch(resetVatAndServiceChargePage());
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
   });
-  useLayoutEffect(() => fill(), []);
+  useLayoutEffect(() => fill(), [shop?.id]);
 
   const [save] = useOneAtATime(async () => {
     if (hasServiceCharge && page.serviceChargeActive && Number(page.serviceCharge.value) > max) {
