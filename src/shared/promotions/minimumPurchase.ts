@@ -2,20 +2,15 @@ import dayjs from 'dayjs';
 
 import {PromotionStatus} from './kinds';
 import type {MinimumPurchasePromotion} from './state/promotion';
-
-/** Whether it starts on a later day than today. */
-export const startsLater = ({date}: Pick<MinimumPurchasePromotion, 'date'>) =>
-  dayjs(date.startDate ?? undefined).isAfter(dayjs(), 'day');
+import {tabOf} from './tabOf';
 
 /** One that stays for good carries an end date, too, which means nothing. */
 export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'date' | 'isNoExpired'>) =>
   !isNoExpired && Boolean(date.endDate) && dayjs().isAfter(date.endDate);
 
 /** The tab under which it is listed; the end plays no part. */
-export function currentStatus(promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus {
-  if (promotion.status !== PromotionStatus.Active) return PromotionStatus.Inactive;
-  return startsLater(promotion) ? PromotionStatus.ComingSoon : PromotionStatus.Active;
-}
+export const currentStatus = ({date, status}: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
+  status === PromotionStatus.Active ? tabOf(date.startDate) : PromotionStatus.Inactive;
 
 /** Puts a new promotion into the list, which goes by the smallest bill; before older ones with the same. */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {

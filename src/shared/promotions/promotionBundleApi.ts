@@ -111,6 +111,6 @@ export function useSuggestedPromotionBundles(businessId: number | undefined) {
 
 /** The same as far as it is loaded, for code that asks for nothing. */
 export const selectSuggestedPromotionBundles = (state: RootState) =>
-  promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(
-    suggestionsFor(state, state.restaurant.value?.businessInformation?.id),
-  )(state);
+  promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(suggestionsFor(state, state.restaurant.value?.id))(
+    state,
+  );

@@ -5,8 +5,9 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
 import {PromotionStatus, PromotionType} from '../kinds';
-import {currentStatus, hasEnded, insertByAmount, startsLater} from '../minimumPurchase';
+import {currentStatus, hasEnded, insertByAmount} from '../minimumPurchase';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
+import {tabOf} from '../tabOf';
 import {busy, managedShop, queryOf, shownTab} from './shop';
 import {wantedAnswer} from './wantedAnswer';
 
@@ -84,7 +85,7 @@ export const minimumPurchase = {
       const answer = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
       const created = required(answer.minimumPurchasePromotionsCreate);
       const isShownShop = getState().restaurant.value?.businessInformation?.publicId === input.businessId;
-      const ownTab = startsLater(created) ? PromotionStatus.ComingSoon : PromotionStatus.Active;
+      const ownTab = tabOf(created.date.startDate);
       const hasPlace = isShownShop && typeof created.info.minimumAmount === 'number';
       dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
       return answer;

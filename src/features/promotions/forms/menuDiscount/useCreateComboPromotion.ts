@@ -1,13 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {dateLib} from '@/i18n/dates';
-import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
+import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
-import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
-import {isManaged} from '@/store/forManaged';
 import {useHeldShop} from '@/store/useHeldShop';
+import {promotionList} from '../../list/operations/promotionList';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {comboRequest, type DiscountTerms, smpRequest} from './requests';
@@ -32,12 +30,8 @@ export function useCreateComboPromotion() {
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const c = link && {...link, discountType, smpId, menuItemId, discountValue};
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
-    if (isManaged(shop.id)) {
-      const isToCome = dateLib(form.startDate).isAfter(dateLib(), 'day');
-      dispatch(eventPromotion.setCurrentStatus(isToCome ? PromotionStatus.ComingSoon : PromotionStatus.Active));
-    }
+    dispatch(promotionList.showTabOf(shop.id, form.startDate));
     backToList({promotionType: PromotionType.SMP});
-    await execPromise(dispatch(actionsPromotion.getSMPPromotion()));
   };
 
   const createComboPromotion = async (terms: DiscountTerms) => {

@@ -3,6 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
@@ -49,7 +50,9 @@ const press = async (testID: string) => {
 };
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 
-it('makes a discount in two pages, after a look at its terms', async () => {
+it('makes a discount in two pages, after a look at its terms, and leads to where it is listed', async () => {
+  dispatch(eventPromotion.setCurrentType('MINIMUM_PURCHASE_PROMOTION'));
+  dispatch(eventPromotion.setCurrentStatus('INACTIVE'));
   await open('minimumPurchasePromotionCreate');
   await press('orderDiscount_next');
   expect(screen.getAllByText('*Please fill in this field')).toHaveLength(2);
@@ -73,6 +76,8 @@ it('makes a discount in two pages, after a look at its terms', async () => {
   expect(frontParams()).toEqual({createdSuccess: true});
   expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 91, quota: {maxUserQuota: 2}});
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
+  const listed = () => getState().promotion.minimumPurchasePromotions.data.map(({info}) => info.discount);
+  await waitFor(() => expect(listed()).toContain(91));
 });
 
 it('changes a discount, and keeps the input after a refusal', async () => {
@@ -97,6 +102,6 @@ test.each([
   ['minimumPurchasePromotionEdit', ['PROMOTION_EDIT'], 'promotionList'],
   ['minimumPurchasePromotionQuotaForm', ['PROMOTION_EDIT'], 'promotionList'],
 ] satisfies [string, Permission[], string][])('a link to %s with %j leads to %s', async (route, permissions, shown) => {
-  await open(route, {}, permissions);
+  await open(route, {businessId: 'any'}, permissions);
   expect(openScreens().split(' ').at(-1)).toBe(shown);
 });

@@ -35,11 +35,11 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
       navigate('noPermissionScreen');
       return;
     }
+    setAsking(!isAvailable);
     if (isAvailable) {
       onSwitchChange(true);
       return;
     }
-    setAsking(true);
     dispatch(
       actionsAlert.setCustomAlert(t('promotion.outOfStock.alert.title'), t('promotion.outOfStock.alert.description'), [
         {text: t('common.cancel'), onPress: answer()},

@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -23,6 +24,8 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
   const isLoading = useAppSelector(({promotion}) => promotion.isFetching);
+  // It would cover the screens on top, too: the number of discounts may come late.
+  const isFocused = useIsFocused();
   const [{isOpen, ...seen}, setState] = useState({hasNone, isOpen: hasNone && !isLoading});
   if (seen.hasNone !== hasNone) setState({hasNone, isOpen: isOpen || (hasNone && !isLoading)});
 
@@ -37,7 +40,7 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   };
   return (
     <ModalBottomSheet
-      visible={isOpen && enabled && type === PromotionType.MINIMUM_PURCHASE_PROMOTION}
+      visible={isOpen && isFocused && enabled && type === PromotionType.MINIMUM_PURCHASE_PROMOTION}
       onDismiss={close}
       testID="promotion_benefit"
     >

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useIsFilterPartnerGroup} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -77,8 +77,8 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       noPartnerItem: hidesPartners,
       onSelectMenu: async ({id}) => {
         const [menu] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-        // A failure has been shown. The form is for the managed shop, which a notice may have changed.
-        if (!menu || !isManaged(businessId)) return;
+        // A failure has been shown. Who has left the picker meanwhile, or its shop, stays where they are.
+        if (!menu || getCurrentRoute() !== 'selectMenu' || !isManaged(businessId)) return;
         dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
         navigate('selfMenuPromotionForm1');
       },

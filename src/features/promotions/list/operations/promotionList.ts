@@ -1,3 +1,5 @@
+import type {ConfigType} from 'dayjs';
+
 import {execPromise} from '@/base/execPromise';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
@@ -7,9 +9,11 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import {tabOf} from '@/shared/promotions/tabOf';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
+import {selectorPromotionList} from '../selectors';
 
 // Requests tell their own failures: the screen shows what is in the store.
 
@@ -45,11 +49,23 @@ export const promotionList = {
 
   loadMore: (): AppThunk => (dispatch, getState) => {
     const {isFetching, ui} = getState().promotion;
-    if (isFetching) return;
+    // The end of an empty list is reached anew whenever what stands in it changes: it would load for ever.
+    if (isFetching || selectorPromotionList(getState()).length === 0) return;
     if (ui.type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
       dispatch(start(actionsPromotion.loadMoreMinimumPurchasePromotionList()));
     } else if (ui.type === PromotionType.ROAMLY) dispatch(start(actionsPromotion.loadMoreRoamlyPromotion()));
   },
+
+  /** Shows the tab that a new promotion of the shop belongs to. One that is shown already has it by now. */
+  showTabOf:
+    (shopId: number, startDate: ConfigType): AppThunk =>
+    (dispatch, getState) => {
+      const {restaurant, promotion} = getState();
+      const tab = tabOf(startDate);
+      if (restaurant.value?.id !== shopId || promotion.ui.status === tab) return;
+      dispatch(eventPromotion.setCurrentStatus(tab));
+      dispatch(load());
+    },
 
   /** Loads the list for a shop, with what creating promotions takes. */
   open:

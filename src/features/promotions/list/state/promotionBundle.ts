@@ -1,7 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
-import dayjs from 'dayjs';
 
 import type {PromotionStatus} from '@/shared/promotions/kinds';
+import {tabOf} from '@/shared/promotions/tabOf';
 import {anotherShop} from '@/store/anotherShop';
 import {endpointSuccess} from '@/store/endpointSuccess';
 
@@ -32,8 +32,7 @@ const slice = createSlice({
     builder.addMatcher(
       endpointSuccess<CreateBundle, string>('createPromotionBundle', 'createPromotionBundleManually'),
       ({ui}, {payload, meta}) => {
-        const {startDate} = meta.arg.originalArgs.in.selfMenuPromotion;
-        ui.status = dayjs(startDate).isAfter(dayjs(), 'day') ? 'COMING_SOON' : 'ACTIVE';
+        ui.status = tabOf(meta.arg.originalArgs.in.selfMenuPromotion.startDate);
         ui.newBundleIds.push(payload);
       },
     );

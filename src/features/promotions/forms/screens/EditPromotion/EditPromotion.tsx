@@ -13,6 +13,7 @@ import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
+import {isManaged} from '@/store/forManaged';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
@@ -98,7 +99,7 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
     const [, failure] = await execPromise(dispatch(actionsPromotion.createSelfPromotion(sent, shop)));
     if (failure) return;
     customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
-    dispatch(eventPromotion.setCurrentType(PromotionType.ROAMLY));
+    if (isManaged(shop.id)) dispatch(eventPromotion.setCurrentType(PromotionType.ROAMLY));
     guard.current?.back();
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
@@ -179,7 +180,7 @@ function HeldEditor({navigation, route}: ScreenProps<Params>) {
   }, [navigation, edit]);
 
   if (edit && !editData?.id) return <GiveWay to="promotionList" />;
-  if (!shop) return <WaitingPage hasFailed={false} retry={() => {}} />;
+  if (!shop) return <WaitingPage />;
   return <Editor shop={shop} promotion={edit ? editData : undefined} />;
 }
 

@@ -59,7 +59,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 /** The form stays with the shop for which it was opened. */
 function HeldForm({bundlePromotion}: Params) {
   const shop = useHeldShop();
-  return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage hasFailed={false} retry={() => {}} />;
+  return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;
 }
 
 /** The first page of a new discount on the whole bill: how much, and when. */

@@ -1,24 +1,23 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {PromotionStatus} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {Spinner} from '@/ui/Spinner';
 
+import {promotionList} from '../../../list/operations/promotionList';
 import {GiveWay} from '../../components/GiveWay';
+import {useBackToList} from '../../components/useBackToList';
 import {Quotas} from '../../orderDiscount/Quotas';
 import {toOrderDiscount} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
+import {emptyForms} from '../../orderDiscount/useFreshForms';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 import {MinimumPurchaseConfirmSheet} from './MinimumPurchaseConfirmSheet';
 
@@ -27,9 +26,10 @@ type Params = {bundlePromotion?: boolean; businessId?: string};
 
 function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string}) {
   const dispatch = useAppDispatch();
+  const backToList = useBackToList();
   const [isConfirming, setConfirming] = useState(false);
   // Whoever comes back from another shop's page finds the new discount in the list.
-  useHeldShop();
+  const shop = useHeldShop();
 
   const goOn = () => {
     if (!dispatch(actionsMinimumPurchasePromotionPage.validateQuota())) return;
@@ -49,10 +49,10 @@ function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string})
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(actionsPromotion.createMinimumPurchasePromotionList(input)));
     if (failure) return;
-    const {Active, ComingSoon} = PromotionStatus;
-    dispatch(eventPromotion.setCurrentStatus(dateLib(start).isAfter(dateLib(), 'day') ? ComingSoon : Active));
-    // The forms empty themselves when their first page goes.
-    navigate('promotionList', {createdSuccess: true});
+    if (shop) dispatch(promotionList.showTabOf(shop.id, start));
+    // By now the user may have begun another one.
+    if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
+    backToList({createdSuccess: true});
   });
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_review">
@@ -64,11 +64,15 @@ function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string})
 }
 
 /** The second page of a new discount on the whole bill: how often it may be used. */
-const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) =>
-  params.businessId ? (
+const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) => {
+  const minimumAmount = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage.minimumAmount.value);
+  // A link may name a shop, but brings no first page.
+  const [isBegun] = useState(minimumAmount !== undefined);
+  return isBegun && params.businessId ? (
     <QuotaForm bundlePromotion={params.bundlePromotion} businessId={params.businessId} />
   ) : (
     <GiveWay to="promotionList" />
   );
+};
 
 export default MinimumPurchasePromotionQuotaForm;

@@ -11,6 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {Prices} from '../../../list/components/Prices';
 import {GiveWay} from '../../components/GiveWay';
@@ -68,13 +69,7 @@ function Options({promotionId}: {promotionId: string}) {
   const businessId = useHeldShop()?.businessInformation.publicId;
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const options = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions);
-  if (isFetching) {
-    return (
-      <View style={styles.waiting}>
-        <ActivityIndicator color={Orange[600]} size="large" />
-      </View>
-    );
-  }
+  if (isFetching) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <SectionList
@@ -103,7 +98,6 @@ const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  waiting: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
   title: {padding: Space.S16, paddingBottom: Space.S8},
   choice: {
     flexDirection: 'row',

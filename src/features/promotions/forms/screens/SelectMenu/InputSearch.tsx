@@ -1,22 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
-import {Gray, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
+import {SearchField} from '@/ui/SearchField';
 
 export const InputSearch = ({text, onChange}: {text: string; onChange: (text: string) => void}) => (
   <View style={styles.bar}>
-    <FormTextField
-      $clearable
-      $hideLabel
-      $label={t('menu.picker_search')}
-      $onClearText={() => onChange('')}
-      $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
-      onChangeText={onChange}
-      testID="selectMenu_search"
-      value={text}
-    />
+    <SearchField onChangeText={onChange} placeholder={t('menu.picker_search')} testID="selectMenu_search" value={text} />
   </View>
 );
 

@@ -4,8 +4,7 @@ import {t} from '@/i18n/i18n';
 import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {
@@ -21,17 +20,11 @@ export function SectionItem({id, title, isExpanded, isNoItem, toggleExpandSectio
   const isLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   return (
     <>
-      <TouchableOpacity
-        aria-expanded={isExpanded}
-        onPress={() => toggleExpandSection(id)}
-        style={styles.head}
-        testID={`selectPartnerMenu_group${id}`}
-      >
+      <FoldHeader isOpen={isExpanded} onPress={() => toggleExpandSection(id)} testID={`selectPartnerMenu_group${id}`}>
         <AppText fontSize="S16" fontWeight="Bold" style={styles.title}>
           {title.primary}
         </AppText>
-        <Icon name={isExpanded ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isExpanded && isLoading && <ActivityIndicator color={Orange[600]} style={styles.below} />}
       {isNoItem && !isLoading && (
         <AppText color={Gray[500]} textAlign="center" style={styles.below}>
@@ -43,14 +36,6 @@ export function SectionItem({id, title, isExpanded, isNoItem, toggleExpandSectio
 }
 
 const styles = StyleSheet.create({
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S8,
-    minHeight: 52,
-    paddingHorizontal: Space.S16,
-    paddingVertical: Space.S8,
-  },
   title: {flex: 1},
   below: {padding: Space.S16},
 });

@@ -7,6 +7,7 @@ import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CheckBox, CheckBoxIcon} from '@/ui/CheckBox';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -62,12 +63,7 @@ export function GroupRows({group, chosen, isOpen, onToggle, onChooseAll, onChoos
   const count = menuGids.filter(itemId => chosen.includes(itemId)).length;
   return (
     <View>
-      <TouchableOpacity
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={styles.row}
-        testID={`addMenuToPromotion_group${id}`}
-      >
+      <FoldHeader isOpen={isOpen} onPress={onToggle} testID={`addMenuToPromotion_group${id}`}>
         {look.pickerType === PickerType.Checkbox && (
           <CheckBox
             accessibilityLabel={name.primary}
@@ -81,8 +77,7 @@ export function GroupRows({group, chosen, isOpen, onToggle, onChooseAll, onChoos
         <AppText fontWeight="Bold" style={styles.name}>
           {name.primary}
         </AppText>
-        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isOpen &&
         menuGids.map(itemId => (
           <ItemRow

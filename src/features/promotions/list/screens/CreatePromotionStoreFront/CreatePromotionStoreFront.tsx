@@ -140,7 +140,7 @@ const CreatePromotionStoreFront: Screen = () => {
   const shop = useHeldShop();
   return (
     <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-      {shop ? <Form shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {shop ? <Form shop={shop} /> : <WaitingPage />}
     </PermissionRoute>
   );
 };

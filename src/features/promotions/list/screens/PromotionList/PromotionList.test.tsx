@@ -5,6 +5,7 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {changeLanguage} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {Permission} from '@/store/permission';
@@ -95,6 +96,16 @@ test('tabs and kinds show their promotions, and a long list its next page', asyn
   expect(getState().promotion.roamlyPromotions.items).toHaveLength(20);
   fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
   await waitFor(() => expect(getState().promotion.roamlyPromotions.items.length).toBeGreaterThan(20));
+});
+
+test('an empty list asks for no next page, however often its end is in sight', async () => {
+  await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+  const asked = () => backend.requests.filter(({operation}) => operation === 'getMinimumPurchasePromotion').length;
+  const before = asked();
+  await act(async () => dispatch(eventPromotion.setMinimumPurchasePromotionData([])));
+  fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
+  await act(() => settled(backend, 20));
+  expect(asked()).toBe(before);
 });
 
 test('another shop gets its own list, and the next visit begins anew', async () => {

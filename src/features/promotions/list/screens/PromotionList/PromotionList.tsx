@@ -72,7 +72,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
   const shopId = useAppSelector(({restaurant}) => restaurant.value?.id);
-  const isPos = useHeldShop()?.mxEnabled === true;
+  useHeldShop();
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasFailed = useAppSelector(({promotion}) => Boolean(promotion.hasFailed[promotion.ui.type]));
@@ -158,7 +158,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       </PromotionTabStatusContext>
       <FootBar>
         {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
-        {!(isPos && isCounting) && (
+        {!isCounting && (
           <AppButton
             onPress={onCreatePromotion}
             startIcon={<Icon name="Add" color={Gray.white} />}

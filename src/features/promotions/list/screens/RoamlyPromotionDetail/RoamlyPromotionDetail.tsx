@@ -37,10 +37,8 @@ import {deliveryPromotionPrices, periodOf} from '../../rows/RoamlyPromotionItem'
 
 const {OMX, KELVRA, ROAMLY} = SelfPromotionCreator;
 
-const discountOf = ({fullPrice, unitPrice}: RoamlyPromotion) => {
-  const amount = (fullPrice ?? 0) - (unitPrice ?? 0);
-  return formatNumber(amount, Number.isInteger(amount) ? '0,0' : '0,0.00');
-};
+const discountOf = ({fullPrice, unitPrice}: RoamlyPromotion) =>
+  formatNumber((fullPrice ?? 0) - (unitPrice ?? 0), '0,0.00').replace('.00', '');
 
 function getLimitedPerPerson({limitPerUser}: RoamlyPromotion): string | undefined {
   if (limitPerUser === undefined) return undefined;
