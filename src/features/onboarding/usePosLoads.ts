@@ -1,20 +1,22 @@
-import {useCallback, useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
 import {useListedShop} from '@/store/useHeldShop';
-
 import {actionsPosSubscription} from './operations/posSubscription';
 
-/** Loads the shop's subscription to the point-of-sale system, and gives what loads it again. */
+/** Loads the shop's subscription to the point-of-sale system. Gives what `useLoad` gives. */
 export function usePosLoads() {
   const dispatch = useAppDispatch();
   const publicId = useListedShop()?.businessInformation.publicId;
-  const load = useCallback(() => {
+  const [load, hasFailed] = useLoad(async () => {
     if (!publicId) return;
-    void execPromise(dispatch(actionsPosSubscription.getPosSubscriptionStatus(publicId)));
-    void execPromise(dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)));
-  }, [dispatch, publicId]);
-  useEffect(load, [load]);
-  return load;
+    await Promise.all([
+      dispatch(actionsPosSubscription.getPosSubscriptionStatus(publicId)),
+      dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)),
+    ]);
+  });
+  const open = useEffectEvent(load);
+  useEffect(() => void open(), [publicId]);
+  return [load, hasFailed] as const;
 }

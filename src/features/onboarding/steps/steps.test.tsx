@@ -15,6 +15,7 @@ import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -97,6 +98,15 @@ test('the bar has a part for each step that the shop needs', async () => {
     bars.push(bar());
   }
   expect(bars).toEqual(['#------', '#-----', '#----']);
+});
+
+test('a link leads nobody on who may not open the shop for delivery', async () => {
+  await open();
+  const {restaurant, userSettings} = getState();
+  const [userId, id] = [userSettings.value?.id ?? 0, restaurant.value?.namespace?.id ?? ''];
+  await act(() => dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId, id}, [])));
+  await press('onboarding_start');
+  expect([front(), getState().customAlert.title]).toEqual(['onboardingStart', 'Unable to open delivery service']);
 });
 
 test('stays with the shop for which it was opened', async () => {

@@ -43,9 +43,9 @@ export const actionsDebug = {
   addLogWebviewMessage:
     (message: unknown): AppThunk =>
     dispatch => {
+      if (!isSandbox) return;
       // A page that has its request signed hands over the request's headers.
-      const shown = maskSecrets(message, ['Authorization', 'authorization']);
-      if (isSandbox) dispatch(eventDebug.addLogWebviewMessage(shown));
+      dispatch(eventDebug.addLogWebviewMessage(maskSecrets(message, ['Authorization', 'authorization'])));
     },
   clearLogWebviewMessage: (): AppThunk => dispatch => void dispatch(eventDebug.clearLogWebviewMessage()),
 };

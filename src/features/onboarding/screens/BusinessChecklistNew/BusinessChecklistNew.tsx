@@ -14,6 +14,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Images} from '@/ui/images/Images';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {Intro} from '../../components/Intro';
@@ -55,7 +56,7 @@ const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: 
   const {value: path} = useGrowthMissionFlow();
   const {value: checklist, isFetching} = useAppSelector(({onboardingChecklist}) => onboardingChecklist);
   const congratulations = useCongratulations(checklist?.checked === true && !isWhitelist);
-  useChecklistLoad();
+  const [load, hasFailed] = useChecklistLoad();
 
   const report = useEffectEvent(() => trackMissionProgressPage(checklist, path));
   useEffect(() => report(), [checklist?.checked]);
@@ -74,6 +75,7 @@ const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: 
           title={t('onboardingChecklist.new.title')}
         />
         {!checklist && isFetching && <ActivityIndicator color={Orange[600]} />}
+        {!checklist && hasFailed && !isFetching && <TryAgain onPress={load} />}
         {rowsOf(checklist).map((item, index) => (
           <ChecklistItem key={item.id} index={index} item={item} onPress={open} />
         ))}

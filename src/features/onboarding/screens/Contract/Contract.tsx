@@ -19,25 +19,25 @@ import {NoContract} from './NoContract';
 function useContractLoads() {
   const dispatch = useAppDispatch();
   const publicId = useListedShop()?.businessInformation.publicId;
-  const loadPos = usePosLoads();
-  const [load, hasFailed] = useLoad(async () => {
+  const [loadPos, hasNoPos] = usePosLoads();
+  const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
   });
   const open = useEffectEvent(load);
   useEffect(() => void open(), [publicId]);
   const refresh = () => {
     void load();
-    loadPos();
+    void loadPos();
   };
-  return [refresh, hasFailed] as const;
+  return [refresh, hasNoContracts || hasNoPos] as const;
 }
 
 /** Everything that the shop has signed, or is about to sign, with the platform. */
 export default function Contract() {
   const [refresh, hasFailed] = useContractLoads();
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
-  const isLoading = useAppSelector(({ePayment}) => ePayment.isFetching);
   const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const isLoading = useAppSelector(({ePayment}) => ePayment.isFetching) || isFetching;
   const hasHardware = useAppSelector(selectHasHardware);
   const rows = useMemo(() => contractRows(contracts, status, hasHardware), [contracts, status, hasHardware]);
 
@@ -49,7 +49,7 @@ export default function Contract() {
   return (
     <ScrollView
       contentContainerStyle={styles.page}
-      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} refreshing={isLoading || isFetching} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} refreshing={isLoading} />}
       testID="contract_list"
     >
       {rows.map((row, index) => (

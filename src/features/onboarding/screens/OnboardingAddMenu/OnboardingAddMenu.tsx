@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
@@ -25,6 +25,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
@@ -163,7 +164,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         ListHeaderComponent={form}
         // What explains the names lies over the groups.
         ListHeaderComponentStyle={styles.above}
-        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} /> : null}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         contentContainerStyle={styles.list}
         data={groups}
         keyExtractor={({id}) => id}

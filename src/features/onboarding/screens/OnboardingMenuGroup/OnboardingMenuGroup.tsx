@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -18,8 +18,9 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {Spinner} from '@/ui/Spinner';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useOnboardedShop} from '../../steps/onboardedShop';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
@@ -148,7 +149,6 @@ function ListFooter({disableCreateNewGroup, onCreateNewGroup}: FooterProps) {
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   return (
     <View style={styles.footer}>
-      {isFetching && <ActivityIndicator color={Orange[600]} />}
       <AppText color={Gray[550]}>{t('onboarding.menugroup.example')}</AppText>
       <AppButton
         mode="flat"
@@ -160,6 +160,7 @@ function ListFooter({disableCreateNewGroup, onCreateNewGroup}: FooterProps) {
         testID="onboardingMenuGroup_addGroup"
         text={t('onboarding.menugroup.add')}
       />
+      <LoadingMore isFetching={isFetching} />
     </View>
   );
 }

@@ -4,7 +4,9 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
+import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
@@ -34,6 +36,12 @@ export default function StartOnBoard() {
     goBack();
   };
   const start = () => {
+    // A link leads here without the home's question.
+    if (!checkPermission('BIZINFO_MANAGE_DELIVERY_STATUS')) {
+      const [title, message] = [t('onboarding.alert.permission_title'), t('onboarding.alert.permission_description')];
+      dispatch(actionsAlert.setCustomAlert(title, message));
+      return;
+    }
     trackOnboardingStart.next();
     navigate('onboardingBasicInfo');
   };

@@ -6,6 +6,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {Steps} from '../../components/Steps';
@@ -16,7 +17,7 @@ import {stepsOf} from './posSteps';
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
   const {isFetching, status} = useAppSelector(({posSubscription}) => posSubscription);
-  const refresh = usePosLoads();
+  const [refresh, hasFailed] = usePosLoads();
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView
@@ -28,8 +29,14 @@ export default function PosSubscriptionStatus() {
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('posSubscription.title')}
       </AppText>
-      <Card />
-      <Steps steps={stepsOf(status)} />
+      {hasFailed && !isFetching && status.length === 0 ? (
+        <TryAgain onPress={refresh} />
+      ) : (
+        <>
+          <Card />
+          <Steps steps={stepsOf(status)} />
+        </>
+      )}
     </ScrollView>
   );
 }
