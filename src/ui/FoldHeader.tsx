@@ -1,15 +1,21 @@
 import type {ReactNode} from 'react';
-import {StyleSheet} from 'react-native';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 
 import {Icon} from './Icon';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Space} from './tokens';
 
-type Props = {isOpen: boolean; onPress: () => void; children: ReactNode; testID: string};
+type Props = {
+  isOpen: boolean;
+  onPress: () => void;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
 
-/** The head of a group in a list: a press opens and closes what stands under it. */
-export const FoldHeader = ({isOpen, onPress, children, testID}: Props) => (
-  <TouchableOpacity aria-expanded={isOpen} onPress={onPress} style={styles.line} testID={testID}>
+/** The head of a group in a list, or of a part of a form: a press opens and closes what stands under it. */
+export const FoldHeader = ({isOpen, onPress, children, style, testID}: Props) => (
+  <TouchableOpacity aria-expanded={isOpen} onPress={onPress} style={[styles.line, style]} testID={testID}>
     {children}
     <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
   </TouchableOpacity>
@@ -19,6 +25,7 @@ const styles = StyleSheet.create({
   line: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     gap: Space.S8,
     minHeight: 52,
     paddingHorizontal: Space.S16,

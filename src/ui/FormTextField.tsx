@@ -136,6 +136,7 @@ export function FormTextField({
         />
         {$endIcon && (
           <TouchableOpacity
+            ref={$onPressEndIcon && keepsFocus}
             accessibilityLabel={$endIconLabel}
             activeOpacity={1}
             hitSlop={12}

@@ -2,8 +2,10 @@ import {AppButton} from '@/ui/AppButton';
 import {Badge} from '@/ui/Badge';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
+import {CloseButton} from '@/ui/CloseButton';
 import {Icon} from '@/ui/Icon';
 import {LinkButton} from '@/ui/LinkButton';
+import {LinkRow} from '@/ui/LinkRow';
 import {RightArrow} from '@/ui/RightArrow';
 import {Gray, Green} from '@/ui/tokens';
 import {ZigzagLines} from '@/ui/ZigzagLines';
@@ -32,7 +34,9 @@ export const ButtonSamples = () => (
       />
       <AppButton text="A label that is much too long for the narrow button" width={160} />
       <LinkButton startIcon="Add" text="Link" />
+      <CloseButton onPress={() => {}} />
     </Row>
+    <LinkRow icon={<Icon name="Store" color={Gray[500]} />} onPress={() => {}} text="ที่อยู่ ญี่ปุ่น" />
     <ButtonGroup />
     <ButtonBar text="At the foot of a page" />
     {sizes.map(size => (

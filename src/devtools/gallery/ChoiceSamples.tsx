@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Radio} from '@/ui/Radio';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Tabs} from '@/ui/Tabs';
 
 import {Row} from './Section';
@@ -37,6 +38,8 @@ export function ChoiceSamples() {
         <CustomSwitch accessibilityLabel="Switch" onValueChange={setIsOn} value={isOn} />
         <CustomSwitch accessibilityLabel="Disabled switch" disabled value={isOn} />
       </Row>
+      <SwitchRow description="ที่อยู่ ญี่ปุ่น" isHeading onValueChange={setIsOn} title="Begins a part of a form" value={isOn} />
+      <SwitchRow description="ที่อยู่ ญี่ปุ่น" onValueChange={setIsOn} title="Switch with what it is for" value={isOn} />
     </>
   );
 }

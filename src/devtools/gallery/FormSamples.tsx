@@ -6,6 +6,8 @@ import {DropDown} from '@/ui/DropDown';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
+import {SearchButton} from '@/ui/SearchButton';
+import {SearchField} from '@/ui/SearchField';
 import {Gray, Space} from '@/ui/tokens';
 
 const longThai = 'ก๋วยเตี๋ยวต้มยำกุ้งน้ำข้นใส่ไข่ ที่ร้านปู่ญี่ปุ่น';
@@ -46,6 +48,8 @@ export function FormSamples() {
       <PriceField $label="ราคา" $startIcon={<AppText>฿</AppText>} onChangePrice={setPrice} value={price} />
       <FormTextField $label="Read-only" editable={false} value={longThai} />
       <FormTextField $inputStyle={{height: 72}} $label="Several rows" multiline onChangeText={setName} value={name} />
+      <SearchField onChangeText={setText} placeholder="ค้นหาเมนู" testID="gallery_search" value={text} />
+      <SearchButton onPress={() => {}} testID="gallery_searchButton" text="ค้นหาเมนู" />
       <DropDown data={roles} init="เลือกตำแหน่ง" title="ตำแหน่ง" value={role} />
       <DropDown data={roles} errorMessage="กรุณาเลือก" hideRadio init="Without marks" value={role} />
       <DropDown data={roles} disabled value="Disabled" />

@@ -3,8 +3,11 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {AppButton} from '@/ui/AppButton';
 import {EmptyList} from '@/ui/EmptyList';
 import {LoadingScreen} from '@/ui/LoadingScreen';
+import {MessagePage} from '@/ui/MessagePage';
+import {NoOrder} from '@/ui/pictures/NoOrder';
 import {Gray, Radius} from '@/ui/tokens';
 
 import {Row} from './Section';
@@ -42,6 +45,11 @@ export function LoadingSamples() {
         <LoadingScreen isFetching={isFetching} onRefresh={refresh}>
           <EmptyList title="ยังไม่มีรายการ" text="กรุณาเลือกช่วงเวลาอื่น" />
         </LoadingScreen>
+      </Frame>
+      <Frame>
+        <MessagePage picture={<NoOrder />} text="กรุณาติดต่อเจ้าของร้าน" title="เข้าหน้านี้ไม่ได้">
+          <AppButton text="ลองใหม่" />
+        </MessagePage>
       </Frame>
     </Row>
   );

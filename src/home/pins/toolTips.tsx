@@ -9,6 +9,7 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
 
 import {trackToolTipImpression} from '../homeTracker';
 
@@ -19,11 +20,11 @@ type Props = {
   isAtEdge: boolean;
 };
 
-/** Points at the middle of a pin. */
+/** Points at the middle of a pin. It moves only while somebody can see it: browsers redraw the page for each step. */
 const PinToolTip = ({isAtEdge, ...rest}: Props & ComponentProps<typeof ToolTip>) => (
   <View pointerEvents="none" style={[styles.place, isAtEdge ? styles.onTheLeft : styles.onTheRight]}>
     <ToolTip
-      animate
+      animate={useIsInFront()}
       containerStyles={{alignSelf: isAtEdge ? 'flex-end' : 'flex-start'}}
       triangle="bottom"
       triangleAlign={isAtEdge ? 'flex-end' : 'flex-start'}

@@ -6,6 +6,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {LongList} from '@/ui/LongList';
 import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -146,11 +147,10 @@ export function GroupedMenu({
       getItemType={({part}) => part}
       keyExtractor={({key}) => key}
       ListFooterComponent={
-        isFetching ? (
-          <ActivityIndicator size="large" color={Orange[600]} style={styles.end} />
-        ) : (
+        <>
           <MissingMenu businessId={businessId} reload={reload} />
-        )
+          <LoadingMore isFetching={isFetching} />
+        </>
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}

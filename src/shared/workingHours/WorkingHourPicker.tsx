@@ -6,8 +6,8 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
-import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Wheel} from '@/ui/datePicker/Wheel';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
@@ -45,17 +45,12 @@ export const WorkingHourPicker = ({
       <Time label={t('workingHour.timePicker.selectOpen')} onChange={onChangeStartTime} testID="open" time={start} />
       <Time label={t('workingHour.timePicker.selectClose')} onChange={onChangeEndTime} testID="close" time={end} />
       {canSelect24Hr && (
-        <View style={workingHourPickerStyles.row}>
-          <AppText fontSize="S16" style={workingHourPickerStyles.wholeDay}>
-            {t('workingHour.timePicker.open24Hr')}
-          </AppText>
-          <CustomSwitch
-            accessibilityLabel={t('workingHour.timePicker.open24Hr')}
-            onValueChange={changeIs24Hour}
-            testID="workingHourPicker_24hours"
-            value={is24Hr}
-          />
-        </View>
+        <SwitchRow
+          onValueChange={changeIs24Hour}
+          testID="workingHourPicker_24hours"
+          title={t('workingHour.timePicker.open24Hr')}
+          value={is24Hr}
+        />
       )}
       <View style={workingHourPickerStyles.row}>
         <AppButton
@@ -99,6 +94,5 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
 const workingHourPickerStyles = StyleSheet.create({
   content: {gap: Space.S12, padding: Space.S8},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  wholeDay: {width: '66%'},
   wheel: {alignItems: 'center'},
 });

@@ -9,7 +9,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';
-import {membersOf} from '../../../../backend/world/rewardMembers';
+import {membersOf, signUp} from '../../../../backend/world/rewardMembers';
 import {actionsCRMMember} from './operations/crmMember';
 import MemberDetail from './screens/MemberDetail/MemberDetail';
 import {filterMembers} from './screens/MemberList/filterMembers';
@@ -56,7 +56,7 @@ it("never shows one member's history under another", async () => {
 it('finds a member and opens their card', async () => {
   await open('memberList');
   fireEvent.changeText(screen.getByTestId('memberList_search'), 'nobody');
-  expect(screen.getByText('No member')).toBeTruthy();
+  await screen.findByText('No member');
   fireEvent.changeText(screen.getByTestId('memberList_search'), 'somsri');
   fireEvent.press(screen.getByText('Somsri Jaidee'));
   await act(() => settled(backend, 20));
@@ -64,6 +64,13 @@ it('finds a member and opens their card', async () => {
   expect(screen.getByText('Birthdate 13/04/1990, Gender Female')).toBeTruthy();
   expect(screen.getByText('Redeem')).toBeTruthy();
   expect(screen.getByText('-10')).toBeTruthy();
+});
+
+it('finds a member on a later page', async () => {
+  for (let number = 100; number < 160; number++) signUp(backend.world, 1001, `0870000${number}`, `Guest ${number}`);
+  await open('memberList');
+  fireEvent.changeText(screen.getByTestId('memberList_search'), 'somsri');
+  expect(await screen.findByText('Somsri Jaidee')).toBeTruthy();
 });
 
 it('shows the members of its shop again after a notice has led to another one', async () => {

@@ -8,7 +8,7 @@ import {moveTo} from '@/device/appState/index.memory';
 import {facts} from '@/device/facts/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {WebPage} from '@/device/webPage';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -93,7 +93,10 @@ test.each([
 test('data are shared after reading, by one press, once', async () => {
   await open('colendingDescription');
   const send = jest.spyOn(actionsCoLending, 'set');
+  backend.fail({operation: 'getUserConsents', message: '500 Busy'});
   await press('signUp_loan');
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await settle();
   await load(3);
   expect(accept()).toBeDisabled();
   await act(async () => page().onScroll?.({offset: 800, visibleHeight: 400, contentHeight: 1200, zoomScale: 1}));

@@ -1,5 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {storage} from '@/device/storage';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 
 // Who accepts an order prints it. An app that ends in between finds its note at the next start.
 
@@ -11,18 +13,21 @@ const underWay = new Set<string>();
 export async function withNote(orderId: number, work: (drop: () => Promise<void>) => Promise<unknown>): Promise<void> {
   const key = `${PREFIX}${orderId}`;
   const drop = async () => void (await execPromise(storage.removeItem(key)));
+  const isStillSignedIn = rememberUser();
   underWay.add(key);
   await execPromise(storage.setItem(key, ''));
   try {
     await work(drop);
   } finally {
-    await drop();
+    // A sign-out breaks it off: then it waits for who signs in again.
+    if (isStillSignedIn()) await drop();
     underWay.delete(key);
   }
 }
 
-/** The orders that the app has left so at its end. Each is told once. */
+/** The orders that the app has left so at its end. Each is told once, when there is a printer. */
 export async function takeInterrupted(): Promise<Set<number>> {
+  if (!hasPrinter()) return new Set();
   const [stored = []] = await execPromise(storage.getAllKeys());
   const keys = stored.filter(key => key.startsWith(PREFIX) && !underWay.has(key));
   await Promise.all(keys.map(key => execPromise(storage.removeItem(key))));

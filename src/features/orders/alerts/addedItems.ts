@@ -5,6 +5,7 @@ import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import type {Alert} from './incomingMessage';
 import {openOrder, showToast} from './newOrder';
+import {hasAddedItems} from './news';
 import {idsOf, inTime, loadOrder} from './orderOfEvent';
 
 /** The customer wants more, and staff have to accept that. */
@@ -14,7 +15,8 @@ export async function alertAddedItems(message: Alert) {
   const [order, failure] = await execPromise(inTime(loadOrder(idsOf(message))));
   // When the order can't be loaded now, staff have to look.
   if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
-  if (!isStillSignedIn()) return;
+  // A colleague may have accepted them meanwhile.
+  if (!isStillSignedIn() || !hasAddedItems(idsOf(message).orderId)) return;
   playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: idsOf(message)});
   showToast(message, () => void openFreshly(message));
 }

@@ -12,7 +12,9 @@ import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
@@ -227,6 +229,16 @@ describe('a new order', () => {
     answer();
   });
 
+  it('rings when the app looks for it, though a push message in the background told what the system does not show', async () => {
+    client.end();
+    const {id} = customerOrders(backend.world, {businessId});
+    await nextPush();
+    await handleBackgroundMessage(await nextPush());
+    client.connect();
+    await until(isRinging);
+    expect(toasts()).toEqual([id]);
+  });
+
   it('waits for its details while the server does not know it yet', async () => {
     const order = customerOrders(backend.world, {businessId});
     backend.world.orders.pop();
@@ -378,6 +390,23 @@ describe('a new order', () => {
     await until(() => toasts().length === 1);
     await allIsHandled();
     expect(played).toEqual([]);
+  });
+
+  it('stays silent when a colleague accepts what its guests have added before its details have come', async () => {
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    accept(backend.world, id, 'A colleague');
+    await allIsHandled();
+    stopAllSound();
+    played.length = 0;
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    customerAddsItems(backend.world, id);
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    const ids = {orderId: String(id), businessId: String(businessId)};
+    await onIncomingNotification({data: {...ids, orderStatus: 'IN_PROGRESS', messageId: 'additions-accepted'}});
+    answer();
+    await allIsHandled();
+    expect([played, toasts()]).toEqual([[], []]);
   });
 
   it('stays silent when somebody accepts it while older details are on their way', async () => {
@@ -553,11 +582,35 @@ describe('the connection comes back', () => {
     const isBack = backend.broker.restart();
     await until(() => !client.isConnected());
     const missed = order();
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
     await isBack;
     await until(() => missed.printedTime !== null && played.length === 1);
     await Promise.all(pushed.map(onIncomingNotification));
     await allIsHandled();
     expect([papers.length, played.length]).toEqual([2, 1]);
+  });
+
+  it('and with it the tickets that a cloud kitchen has missed, each once', async () => {
+    const kitchen = backend.world.businesses.find(({id}) => id === 4001);
+    Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+    await loadShopsAt(backend, 'kitchen@example.com');
+    await plugInPrinter();
+    await until(hearsOrders);
+    await allIsHandled();
+    // It was accepted a minute ago.
+    papers.length = 0;
+    const told = customerOrders(backend.world, {businessId: 4001});
+    const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'told'};
+    parseMqttMessage({topic: `omx-local/business/4001/order/${told.id}`, data: JSON.stringify(event)});
+    await until(() => getState().printerQueue.length > 0);
+    const isBack = backend.broker.restart();
+    await until(() => !client.isConnected());
+    const missed = customerOrders(backend.world, {businessId: 4001});
+    await isBack;
+    await until(() => missed.printedTime !== null);
+    await dispatch(actionsPrinterQueue.run());
+    await allIsHandled();
+    expect([told.printedTime, papers.length]).toEqual([expect.any(Number), 2]);
   });
 
   it('but no tickets of orders that are over by now', async () => {
@@ -688,6 +741,47 @@ describe('an order that this device accepts', () => {
     expect(statusOf(alone.id)).toBe('CREATED');
     endWaits(3000);
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
+  });
+
+  it('is left to the terminals of its branch, too, and printed by this one when there are none', async () => {
+    const chosen = getState().businessType;
+    dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+    dispatch(actionsChain.updateBusinessType('CLOUD_KITCHEN'));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await allIsHandled();
+    expect([chosen, statusOf(id)]).toEqual(['FOOD', 'CREATED']);
+    endWaits(3000);
+    await until(() => papers.length === 1);
+  });
+
+  it('is noted for the next start for as long as its ticket waits for the printer', async () => {
+    for (const flag of ['fix-duplicate-print-auto-accept-client', 'lock-print-queue-storage']) flagsOn.add(flag);
+    let free = () => {};
+    void printMutex.runExclusive(() => new Promise<void>(resolve => (free = resolve)));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => statusOf(id) === 'IN_PROGRESS');
+    await allIsHandled();
+    expect(await storage.getItem(`acceptedHere/${id}`)).toBe('');
+    free();
+    await until(() => papers.length === 1);
+  });
+
+  it('has its ticket printed when the user is back whose sign-out came before it', async () => {
+    let free = () => {};
+    void printMutex.runExclusive(() => new Promise<void>(resolve => (free = resolve)));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => statusOf(id) === 'IN_PROGRESS');
+    await allIsHandled();
+    await endAll();
+    free();
+    await settled(backend, 10);
+    expect(papers).toEqual([]);
+    await signIn();
+    await plugInPrinter();
+    client.end();
+    client.connect();
+    await until(() => papers.length === 1);
   });
 
   it('is not accepted by the session of who signs in next', async () => {

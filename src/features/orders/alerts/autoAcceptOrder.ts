@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {wait} from '@/base/wait';
 import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {trackAcceptOrder} from '@/features/orders/inbox/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -26,7 +27,7 @@ async function tellNotAccepted(alert: Alert, failure: unknown) {
   getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
 }
 
-/** How long a device without a printer leaves an order to the terminals of the shop, which print what they accept. */
+/** How long an order is left to the terminals of its shop, which print what they accept. */
 const HEAD_START = 3000;
 
 async function isLeftByTerminals(alert: Alert): Promise<boolean> {
@@ -35,13 +36,16 @@ async function isLeftByTerminals(alert: Alert): Promise<boolean> {
   return !order || order.orderStatus === ORDER_STATUS.CREATED;
 }
 
+/** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
+const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
+
 /** Accepts the order on this device, where the business wants that, and prints it. */
 export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) {
   const {autoAcceptType, customerType} = alert.data;
   const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
   if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
   const isStillSignedIn = rememberUser();
-  if (!hasPrinter() && !(await isLeftByTerminals(alert))) return;
+  if (!isTerminalOf(idsOf(alert).businessId) && !(await isLeftByTerminals(alert))) return;
   if (!isStillSignedIn()) return;
 
   await withNote(idsOf(alert).orderId, drop => acceptAndPrint(alert, drop));

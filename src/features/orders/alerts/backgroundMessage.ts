@@ -11,7 +11,9 @@ import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {PrintBy} from '@/shared/printing/orderPrinter';
 import {printByReceiptType} from '@/shared/printing/printByReceiptType';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
@@ -19,7 +21,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {extraStorage} from '@/store/storageState';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {incomingMessage} from './incomingMessage';
-import {notePush} from './missedOrders';
+import {notePreparation, notePush} from './news';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {findOrder} from './orderOfEvent';
 import {keepPrintRecords} from './printRecords';
@@ -33,7 +35,7 @@ type Data = Record<string, string>;
 export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
   const message = incomingMessage(delivered);
   const {data = {}} = message;
-  if (data.orderId && data.orderStatus === ORDER_STATUS.CREATED) notePush(Number(data.orderId));
+  if (message.notification && data.orderId && data.orderStatus === ORDER_STATUS.CREATED) notePush(Number(data.orderId));
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(data));
   userLog.record('bgMessaging', JSON.stringify(message));
   const [status, failure] = await execPromise(getSoundStatus());
@@ -60,8 +62,9 @@ const updateCreatedOrderIdInStorage = ({orderId = '', orderStatus}: Data) =>
 /** Prints the ticket of a cloud kitchen's order that goes into preparation. */
 async function autoPrintOrderCk(data: Data) {
   const {dispatch, getState} = getStore();
-  if (data.orderStatus !== ORDER_STATUS.CK_IN_PROGRESS || data.ckStatus !== 'false' || !data.businessId) return;
+  if (data.orderStatus !== ORDER_STATUS.CK_IN_PROGRESS || !data.businessId) return;
   if (!selectUserId(getState()) || !isSignedIn()) return;
+  if (!notePreparation(Number(data.orderId)) || data.ckStatus !== 'false') return;
 
   const businessId = Number(data.businessId);
   const [order, business] = await Promise.all([
@@ -72,7 +75,9 @@ async function autoPrintOrderCk(data: Data) {
   if (!order || !business || hasEnded(order.orderStatus)) return;
   const receiptType = await chosenReceiptType();
   const isPrinted = await printMutex.runExclusive(() =>
-    printByReceiptType(mapOrderDetailToBff(order), business, receiptType),
+    printByReceiptType(mapOrderDetailToBff(order), business, receiptType, PrintBy.Auto, () =>
+      recordPrintedOrder(order.id, {}, 'key'),
+    ),
   );
   if (isPrinted) await execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));
 }

@@ -1,5 +1,5 @@
 import {eventAppReady} from '@/app/state/appReady';
-import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {played} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -65,6 +65,24 @@ it('rings for what waits though the order channel is away, also for what guests 
   await until(() => toasts().length === 2);
   isConnected = true;
   expect(toasts()).toEqual([id, table.id]);
+});
+
+it('prints what the app had accepted on a USB printer that starts as late as the app', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  Object.assign(plugged, {sunmi: undefined, star: undefined});
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, id, 'This terminal');
+  await storage.setItem(`acceptedHere/${id}`, '');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await settled(backend, 10);
+  stop();
+  plugged.star = starPrinter();
+  stop = followMissedOrders(client);
+  await until(() => documents.length > 0);
+  plugged.star = undefined;
+  await settled(backend, 10);
+  expect(documents).toHaveLength(1);
 });
 
 it('prints what the app had accepted when it was ended, and not what was on its way to the paper then', async () => {

@@ -1,5 +1,5 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {storeMainMenuTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
@@ -10,73 +10,25 @@ import {findList} from '@/features/orders/inbox/orderStates';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
-import {selectUserId} from '@/store/selectUserId';
 import {takeInterrupted, withNote} from './acceptedHere';
 import {alertAddedItems} from './addedItems';
 import {autoAcceptOrder} from './autoAcceptOrder';
-import {businessOf, isSignedIn} from './businessOfOrder';
+import {businessOf} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
 import {alertNewOrder} from './newOrder';
-import {idsOf, loadOrder} from './orderOfEvent';
-import {keepPrintRecords, printAcceptedOrder} from './printRecords';
+import {forgetNews, isMissed, selectKnown, takePushed} from './news';
+import {findOrder, idsOf} from './orderOfEvent';
+import {autoPrint, isShownKitchen, keepPrintRecords, printAcceptedOrder} from './printRecords';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
-
-/** How the app has learned of each. "push": in the background, where it accepts nothing. */
-type News = Map<number, 'event' | 'push' | 'look'>;
-
-type Known = {
-  userId?: number;
-  /** New orders. */
-  arrivals: News;
-  /** Orders to which guests have added something that nobody has accepted yet. */
-  additions: News;
-  /** The accepted orders of the last look. */
-  accepted?: Set<number>;
-};
-const nothing = (): Known => ({arrivals: new Map(), additions: new Map()});
-let known = nothing();
-
-/** What the user knows. Whoever signs in next has heard of nothing yet. */
-function selectKnown(): Known {
-  const userId = selectUserId(getStore().getState());
-  if (userId && known.userId && userId !== known.userId) known = nothing();
-  known.userId ??= userId;
-  return known;
-}
-
-/** A sign-out silences what waits and takes its notices away: whoever comes next, the same user too, hears of it anew. */
-function forgetNews() {
-  if (!known.userId || isSignedIn()) return;
-  known.arrivals.clear();
-  known.additions.clear();
-}
-
-/** Gives false when a look was faster: then the order rings already. */
-function note(news: News, orderId: number): boolean {
-  const wasFound = news.get(orderId) === 'look';
-  news.set(orderId, 'event');
-  return !wasFound;
-}
-
-/** Each notes an event, and tells whether the order has to ring for it. */
-export const noteArrival = (orderId: number) => note(selectKnown().arrivals, orderId);
-export const noteAddedItems = (orderId: number) => note(selectKnown().additions, orderId);
-
-/** Staff have accepted them. What is added after that is news. Gives false when there were none. */
-export const forgetAddedItems = (orderId: number) => selectKnown().additions.delete(orderId);
-
-/** Notes what the system has rung for. The app itself still owes the order its acceptance. */
-export function notePush(orderId: number) {
-  const {arrivals} = selectKnown();
-  arrivals.set(orderId, arrivals.has(orderId) ? 'event' : 'push');
-}
 
 /** Of all shops, whichever the lists show. */
 async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
@@ -114,31 +66,27 @@ function eventOf({id, business, customerType}: ListedOrder): Alert {
   };
 }
 
+const isOfKitchen = ({customerType}: {customerType: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
+
 /** What the server accepts by itself isn't among the new orders any more, and has to ring and to be printed, too. */
 async function catchUpAccepted(alert: Alert, isToRing: boolean) {
-  const answer = loadOrder(idsOf(alert));
-  const order = await answer;
+  const order = await findOrder(idsOf(alert));
   if (order?.options?.autoAcceptType !== AUTO_ACCEPT_TYPE.SERVER) return;
-  if (isToRing) void alertNewOrder(alert, answer);
-  await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
+  if (isToRing) void alertNewOrder(alert, Promise.resolve(order));
+  // Kitchens print whatever they begin with, whoever has accepted it.
+  if (!isOfKitchen(order)) await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
 }
 
 /** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
-
-/** The news hold the order from now on. */
-const isMissed = (news: News, {id}: ListedOrder) => !news.has(id) && Boolean(news.set(id, 'look'));
 
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
   const {dispatch, getState} = getStore();
   const {arrivals} = selectKnown();
   for (const order of created) {
-    if (arrivals.get(order.id) === 'push') {
-      arrivals.set(order.id, 'event');
-      void execPromise(autoAcceptOrder(eventOf(order), order));
-    }
-    if (!order.new || !isMissed(arrivals, order)) continue;
+    if (takePushed(order.id)) void execPromise(autoAcceptOrder(eventOf(order), order));
+    if (!order.new || !isMissed(arrivals, order.id)) continue;
     if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.
     void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
@@ -147,23 +95,33 @@ async function lookForNewOrders() {
 
 async function lookForAcceptedOrders() {
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
+  // After a power cut the one on USB starts as late as the app.
+  if (!hasPrinter()) await getStore().dispatch(actionsPrinter.connectStarPrinter());
   const interrupted = await takeInterrupted();
   const current = selectKnown();
-  const {arrivals, additions, accepted: before} = current;
+  const {arrivals, additions, preparations, accepted: before} = current;
   current.accepted = new Set(accepted.map(({id}) => id));
 
   const enlarged = accepted.filter(
-    order => order.orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(additions, order),
+    ({id, orderStatus}) => orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(additions, id),
   );
   for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
 
-  const isNews = ({id, acceptedTime}: ListedOrder) =>
-    before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART;
+  // Nobody cooks anew what is ready.
+  const isNews = ({id, acceptedTime, orderStatus}: ListedOrder) =>
+    orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
+    (before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART);
   for (const order of accepted) {
+    const {id} = order;
     const alert = eventOf(order);
+    const ids = idsOf(alert);
+    if (interrupted.has(id)) void execPromise(withNote(id, drop => printAcceptedOrder(ids, drop)));
+    if (!isNews(order)) continue;
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-    if (isOfServer && isNews(order)) void execPromise(catchUpAccepted(alert, isMissed(arrivals, order)));
-    if (interrupted.has(order.id)) void execPromise(withNote(order.id, drop => printAcceptedOrder(idsOf(alert), drop)));
+    if (isOfServer) void execPromise(catchUpAccepted(alert, isMissed(arrivals, id)));
+    if (isOfKitchen(order) && isShownKitchen(ids.businessId) && isMissed(preparations, id)) {
+      void execPromise(getStore().dispatch(autoPrint(ids)));
+    }
   }
 }
 

@@ -13,6 +13,7 @@ import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {Alert, IncomingMessage} from './incomingMessage';
+import {forgetAddedItems} from './news';
 import {actionsNotification} from './operations/notification';
 import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from './orderOfEvent';
 
@@ -110,7 +111,9 @@ export function endAlertOfHandled(event: Alert) {
   const {orderStatus = ''} = event.data;
   const {orderId} = idsOf(event);
   const isAccepted = orderStatus === ORDER_STATUS.IN_PROGRESS || orderStatus === ORDER_STATUS.CK_IN_PROGRESS;
+  const areAddedItemsAccepted = orderStatus !== ORDER_STATUS.PENDING_ADD && forgetAddedItems(orderId);
   const isHandled =
+    areAddedItemsAccepted ||
     orderStatus.startsWith('CANCELED') ||
     (isAccepted && !isAutoAccepted(event)) ||
     // What nobody had to accept rings until then.

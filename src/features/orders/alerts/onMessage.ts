@@ -19,13 +19,13 @@ import {alertAddedItems} from './addedItems';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {messageEmitter} from './messageEmitter';
-import {forgetAddedItems, noteAddedItems} from './missedOrders';
-import {endAlert, endAlertOfHandled} from './newOrder';
+import {endAlertOfHandled} from './newOrder';
+import {noteAddedItems, notePreparation} from './news';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {handleReadyToPickupOrderNotification} from './onOrder';
 import {updateCount} from './orderCounts';
 import {idsOf, inTime, loadOrder} from './orderOfEvent';
-import {keepPrintRecords} from './printRecords';
+import {isShownKitchen, keepPrintRecords} from './printRecords';
 
 /**
  * Handles what the system doesn't show: every change of an order's status, and the platform's orders to the app itself.
@@ -61,13 +61,12 @@ async function followOrder(message: Alert) {
   updateCount(orderStatus);
   if (isListBehind({orderId, orderStatus, businessId})) void execPromise(loadOrder(idsOf(message)));
   if (orderStatus === ORDER_STATUS.PENDING_ADD && noteAddedItems(orderId)) await alertAddedItems(message);
-  // Staff have accepted what was added, maybe on another device.
-  if (orderStatus !== ORDER_STATUS.PENDING_ADD && forgetAddedItems(orderId)) endAlert(orderId);
   endAlertOfHandled(message);
   if (orderStatus.startsWith('CANCELED')) dispatch(actionsOrder.removeOrderById(orderId));
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
+    const needsTicket = notePreparation(orderId);
     await execPromise(inTime(loadOrder(idsOf(message))));
-    printMenu(idsOf(message));
+    if (needsTicket) printMenu(idsOf(message));
   }
   void execPromise(keepPrintRecords(message.data));
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(message);
@@ -89,13 +88,10 @@ function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orde
   return isListed(state, businessId) && selectCurrentOrderState(state) === listState;
 }
 
-/**
- * Queues the ticket of a cloud kitchen's order, where the lists show its kitchen. They may lack the order itself, when its
- * details are slow, and show nothing at all until somebody has chosen a mode, as after a power cut.
- */
+/** Queues the ticket of a cloud kitchen's order. The lists may lack it, when its details are slow. */
 function printMenu({orderId, businessId}: OrderIds) {
-  const {dispatch, getState} = getStore();
-  if (!hasPrinter() || (getState().businessType && !isListed(getState(), businessId))) return;
+  const {dispatch} = getStore();
+  if (!hasPrinter() || !isShownKitchen(businessId)) return;
   dispatch(actionsPrinter.setPrintingStatus(true));
   dispatch(actionsPrinterQueue.print(orderId, businessId));
   dispatch(actionsPrinter.setPrintingStatus(false));

@@ -14,8 +14,8 @@ import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
-import {noteArrival} from './missedOrders';
 import {alertNewOrder, markRead, takeBackAlert} from './newOrder';
+import {noteArrival} from './news';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
@@ -73,6 +73,7 @@ async function acceptUnhandledOrder(alert: Alert) {
   const {orderStatus, autoAcceptType} = alert.data;
   if (orderStatus !== ORDER_STATUS.CREATED || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT) return;
   await storeMainMenuTried;
+  if (!noteArrival(idsOf(alert).orderId)) return;
   const order = await findOrder(idsOf(alert));
   if (order) await autoAcceptOrder(alert, order);
 }

@@ -4,8 +4,9 @@ import {
   getIsLockPrintQueueStorageEnabled,
   isAutoPrintReceiptClientEnabled,
 } from '@/config/flags';
+import {isListed} from '@/features/orders/inbox/operations/orderDetail';
+import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
-import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
@@ -16,17 +17,21 @@ type Data = NonNullable<IncomingMessage['data']>;
 type AutoPrint = Parameters<typeof actionsPrinter.autoPrintOrder>[0];
 
 /** Prints an order, unless it has been printed by itself before. */
-const autoPrint = (order: AutoPrint): AppThunk<Promise<void>> =>
+export const autoPrint = (order: AutoPrint): AppThunk<Promise<void>> =>
   getIsLockPrintQueueStorageEnabled()
     ? actionsPrinter.lockedAutoPrintOrder(order)
     : actionsPrinter.autoPrintOrder(order);
 
+/** Whether the lists show the kitchen. They show nothing at all until somebody has chosen a mode, as after a power cut. */
+export function isShownKitchen(businessId: number): boolean {
+  const state = getStore().getState();
+  return !state.businessType || isListed(state, businessId);
+}
+
 /** For an order that this device has accepted. `onSend` runs with the first command to a printer, unless a record is written then. */
-export function printAcceptedOrder(
-  order: {businessId: number; orderId: number},
-  onSend: () => Promise<void>,
-): Promise<unknown> {
+export function printAcceptedOrder(ids: OrderIds, onSend: () => Promise<void>): Promise<unknown> {
   const {dispatch} = getStore();
+  const order = {...ids, isAcceptedHere: true};
   return dispatch(isAutoPrintReceiptClientEnabled() ? autoPrint(order) : actionsPrinter.printReceipt(order, {onSend}));
 }
 
@@ -49,8 +54,6 @@ export async function keepPrintRecords(data: Data): Promise<void> {
 
   if (data.orderStatus === ORDER_STATUS.IN_PROGRESS && isPrintedByServer) {
     await dispatch(autoPrint({businessId: Number(data.businessId), orderId, isRestaurantConfirmedGovernmentOrder}));
-    // With records of their own, orders are printed after that: wait until the printer is free again.
-    await printMutex.runExclusive(async () => {});
   } else if (data.orderStatus === ORDER_STATUS.FINISH && (isPrintedByServer || isPrintedByClient)) {
     const forget = getIsLockPrintQueueStorageEnabled()
       ? actionsPrinter.lockedDeletePrintedOrder

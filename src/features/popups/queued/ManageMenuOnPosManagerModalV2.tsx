@@ -3,10 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {CloseButton} from '@/ui/CloseButton';
 import {gradient} from '@/ui/gradient';
-import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -39,13 +38,7 @@ export const ManageMenuOnPosManagerModalV2 = () => (
         </AppText>
         <AppText>{t('manageBranch.manageMenuPosManager.manageMenuDescription')}</AppText>
       </View>
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
-        onPress={onClose}
-        style={styles.close}
-        testID="posManager_close"
-      />
+      <CloseButton onPress={onClose} style={styles.close} testID="posManager_close" />
     </View>
     <Card
       name="Kelvra POS"
@@ -107,7 +100,7 @@ const styles = StyleSheet.create({
   content: {gap: Space.S16, paddingTop: Space.S16},
   header: {flexDirection: 'row', alignItems: 'flex-start'},
   texts: {flex: 1, gap: Space.S4},
-  close: {margin: -Space.S8, padding: 10},
+  close: {margin: -Space.S16},
   card: {
     flexDirection: 'row',
     alignItems: 'flex-end',

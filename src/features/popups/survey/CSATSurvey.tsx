@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -11,12 +11,11 @@ import {actionsStorage} from '@/store/operations/storage';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
-import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {actionsToast} from '@/ui/operations/toast';
+import {SheetTitle} from '@/ui/SheetTitle';
 import {Gray, Space} from '@/ui/tokens';
 
 import {actionsCSatSurvey} from '../operations/cSatSurvey';
@@ -90,18 +89,7 @@ export default function CSATSurvey() {
 
   return (
     <ModalBottomSheet visible disableOnDismiss>
-      <View style={styles.header}>
-        <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title} testID="cSatSurvey_title">
-          {question?.name} {progress}
-        </AppText>
-        <AppIcon
-          accessibilityLabel={t('common.close')}
-          icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
-          onPress={close}
-          style={styles.close}
-          testID="cSatSurvey_close"
-        />
-      </View>
+      <SheetTitle onClose={close} testID="cSatSurvey" text={`${question?.name ?? ''} ${progress}`} />
       {question && canBeAnswered(question) && (
         <KeyboardForm key={question.questionType} contentContainerStyle={styles.body}>
           <Impression progress={progress} />
@@ -127,9 +115,4 @@ function Impression({progress}: {progress: string}) {
   return null;
 }
 
-const styles = StyleSheet.create({
-  header: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S12},
-  title: {flex: 1},
-  close: {padding: Space.S12, marginRight: -Space.S12},
-  body: {gap: Space.S12, paddingVertical: Space.S12},
-});
+const styles = StyleSheet.create({body: {gap: Space.S12, paddingVertical: Space.S12}});

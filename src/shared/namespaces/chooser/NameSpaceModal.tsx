@@ -5,11 +5,10 @@ import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
+import {CloseButton} from '@/ui/CloseButton';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
 
 import {NameSpaceItem} from './NameSpaceItem';
@@ -31,11 +30,9 @@ export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Pr
 
   return (
     <ModalBottomSheet onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
+      <CloseButton
         onPress={onDismiss}
-        style={{alignSelf: 'flex-end', paddingVertical: Space.S12}}
+        style={{alignSelf: 'flex-end', marginRight: -Space.S16}}
         testID="namespaceModal_close"
       />
       <AppText role="heading" fontSize="S18" fontWeight="Bold" style={{marginBottom: Space.S12}}>

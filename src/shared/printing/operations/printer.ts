@@ -21,7 +21,12 @@ import {chosenReceiptType} from '../receiptType';
 import {eventPrinter} from '../state/printer';
 import {tellNoTicket} from '../tellNotPrinted';
 
-type Target = {businessId: number; orderId: number};
+type Target = {
+  businessId: number;
+  orderId: number;
+  /** Who accepts an order prints it, whichever mode the app is in. */
+  isAcceptedHere?: boolean;
+};
 type Options = {receiptType?: ReceiptType; printBy?: PrintBy; onSend?: OnSend};
 type AutoPrint = Target & RecordSet;
 
@@ -40,8 +45,9 @@ const fetchAndPrint =
   (target: Target & RecordSet, {receiptType, printBy}: Options = {}, record?: OnSend): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!hasPrinter()) return;
-    const {businessId, orderId} = target;
-    const findBusiness = () => selectBusinesses(getState()).find(({id}) => id === businessId);
+    const {businessId, orderId, isAcceptedHere} = target;
+    const selectShown = isAcceptedHere ? businessSelectors.allBusinessList : selectBusinesses;
+    const findBusiness = () => selectShown(getState()).find(({id}) => id === businessId);
     // Right after a sign-in the businesses may still be on their way.
     const isShown = () => !getState().chain.value || findBusiness() !== undefined;
     const isStillSignedIn = rememberUser();
@@ -52,8 +58,10 @@ const fetchAndPrint =
       await record?.();
     };
     const print = async () => {
+      attempts++;
+      const isUnattended = record !== undefined || attempts > 1;
       // Staff may have printed it meanwhile.
-      if (++attempts > 1 && (await isPrintedOrder(orderId, target))) return false;
+      if (isUnattended && (await isPrintedOrder(orderId, target))) return false;
       const userId = selectUserId(getState());
       const business = findBusiness();
       if (!userId || !business) throw new Error('not enough infomation to print');
@@ -61,7 +69,7 @@ const fetchAndPrint =
       try {
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
-        if ((record || attempts > 1) && hasEnded(order.orderStatus)) return false;
+        if (isUnattended && hasEnded(order.orderStatus)) return false;
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));
@@ -168,7 +176,7 @@ export const actionsPrinter = {
       await dispatch(printClaimed(args, 'list'));
     },
 
-  /** The same with a record of its own for each order. Ends when the print has begun. */
+  /** The same with a record of its own for each order. */
   lockedAutoPrintOrder:
     (args: AutoPrint): AppThunk<Promise<void>> =>
     async dispatch => {
@@ -177,7 +185,7 @@ export const actionsPrinter = {
         userLog.record('lockedAutoPrintOrder', `Order print is checking args=${JSON.stringify(args)}`);
         await claim('lockedAutoPrintOrder', args);
       });
-      dispatch(printClaimed(args, 'key')).catch(() => {});
+      await execPromise(dispatch(printClaimed(args, 'key')));
     },
 
   /** For an order that is over: it will not be announced again. */

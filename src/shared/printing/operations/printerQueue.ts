@@ -8,7 +8,9 @@ import type {AppThunk} from '@/store/types';
 
 import {fetchPrintOrder} from '../fetchPrintOrder';
 import {printMutex} from '../locks';
+import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
+import {recordPrintedOrder} from '../printedOrders';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinterQueue} from '../state/printerQueue';
@@ -29,17 +31,21 @@ const printQueued =
     const listed = findOrderInLists(getState().orders, orderId);
     const businessId = listed?.business?.id ?? businessIds.get(orderId);
     if (!businessId) return;
+    // Whoever looks for missed orders after a restart must not print it anew.
+    const record = () => recordPrintedOrder(orderId, {}, 'key');
 
     const load = async () => fetchPrintOrder({userId: requireUserId(getState()), businessId, orderId});
     const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());
     const business = selectBusinesses(getState()).find(({id}) => id === businessId);
     if (!order || !business) {
       // This tries again, and the next order needn't wait for it.
-      void execPromise(dispatch(actionsPrinter.printReceipt({businessId, orderId})));
+      void execPromise(dispatch(actionsPrinter.printReceipt({businessId, orderId}, {onSend: record})));
       return;
     }
     const isPrinted = await printMutex.runExclusive(
-      async () => !hasEnded(order.orderStatus) && printByReceiptType(order, business, await chosenReceiptType()),
+      async () =>
+        !hasEnded(order.orderStatus) &&
+        printByReceiptType(order, business, await chosenReceiptType(), PrintBy.Auto, record),
     );
     if (isPrinted) dispatch(actionsPrinter.markAsPrint(orderId)).catch(() => {});
   };

@@ -5,8 +5,8 @@ import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {CustomSwitch} from '@/ui/CustomSwitch';
-import {Gray, Red, Space} from '@/ui/tokens';
+import {SwitchRow} from '@/ui/SwitchRow';
+import {Red, Space} from '@/ui/tokens';
 import {DayBox} from '../DayBox';
 import {actionsSmpPromotionForm1} from '../state/smpPromotionFormPage';
 import type {DiscountErrors} from './validateSmpForm';
@@ -77,22 +77,14 @@ function NoEndDate({startDate, endDate, error, setNoExpired, onEndDate}: NoEndDa
   };
   return (
     <>
-      <View style={styles.row}>
-        <View style={styles.texts}>
-          <AppText fontWeight="Bold" fontSize="S16">
-            {t('promotion.noEndDateTitle')}
-          </AppText>
-          <AppText color={Gray[550]}>
-            {t(isOn ? 'promotion.noEndDateDescription_active' : 'promotion.noEndDateDescription_inactive')}
-          </AppText>
-        </View>
-        <CustomSwitch
-          accessibilityLabel={t('promotion.noEndDateTitle')}
-          onValueChange={toggle}
-          value={isOn}
-          testID="discount_noEndDate"
-        />
-      </View>
+      <SwitchRow
+        isHeading
+        description={t(isOn ? 'promotion.noEndDateDescription_active' : 'promotion.noEndDateDescription_inactive')}
+        onValueChange={toggle}
+        testID="discount_noEndDate"
+        title={t('promotion.noEndDateTitle')}
+        value={isOn}
+      />
       {!isOn && (
         <DayBox
           date={endDate}
@@ -108,8 +100,4 @@ function NoEndDate({startDate, endDate, error, setNoExpired, onEndDate}: NoEndDa
   );
 }
 
-const styles = StyleSheet.create({
-  form: {gap: Space.S12},
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
-  texts: {flex: 1},
-});
+const styles = StyleSheet.create({form: {gap: Space.S12}});

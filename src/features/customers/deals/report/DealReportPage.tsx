@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {t} from '@/i18n/i18n';
@@ -7,9 +7,9 @@ import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
 import {Tabs} from '@/ui/Tabs';
-import {Orange, Space} from '@/ui/tokens';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -77,7 +77,7 @@ function DealList({reload}: {reload: () => void}) {
         // oxlint-disable-next-line react/no-array-index-key -- the server may send a coupon twice
         <DealItem key={index} displayState item={coupon} />
       ))}
-      {isFetching && <ActivityIndicator color={Orange[600]} style={styles.spinner} />}
+      <LoadingMore isFetching={isFetching} />
       {value.items.length === 0 && (
         <NoRows {...{isFetching, hasFailed}} retry={reload}>
           <NoResults />
@@ -86,5 +86,3 @@ function DealList({reload}: {reload: () => void}) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({spinner: {padding: Space.S24}});

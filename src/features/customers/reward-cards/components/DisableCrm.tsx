@@ -1,5 +1,3 @@
-import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -10,9 +8,8 @@ import {actionsAlert} from '@/store/operations/alert';
 import {selectUserId} from '@/store/selectUserId';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {Message} from '@/ui/Message';
+import {MessagePage} from '@/ui/MessagePage';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
 
 /** Stands in place of a reward card that is switched off, and switches it on. */
 export function DisableCrm() {
@@ -30,21 +27,9 @@ export function DisableCrm() {
     if (!failure) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   });
   return (
-    <View style={styles.page}>
+    <MessagePage title={t('rewardCard.disabled_title')} text={t('rewardCard.enable_description')}>
       <Spinner visible={isEnabling} />
-      <Message title={t('rewardCard.disabled_title')} text={t('rewardCard.enable_description')} />
       <AppButton onPress={enable} testID="rewardCard_enable" text={t('rewardCard.enable_button')} />
-    </View>
+    </MessagePage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Space.S16,
-    padding: Space.S16,
-    backgroundColor: Gray.white,
-  },
-});

@@ -4,10 +4,9 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {SheetTitle} from '@/ui/SheetTitle';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
-import {SheetTitle} from './SheetTitle';
 
 type Props = {
   visible: boolean;

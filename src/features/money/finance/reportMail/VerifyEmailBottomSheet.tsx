@@ -6,9 +6,8 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {SheetTitle} from '@/ui/SheetTitle';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
-import {SheetTitle} from './SheetTitle';
 
 type Props = {
   visible: boolean;

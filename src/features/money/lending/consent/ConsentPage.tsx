@@ -6,11 +6,14 @@ import type {UserConsent} from '@/store/userConsent';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {ConsentDocument} from './ConsentDocument';
 
 type Props = {
   consent?: UserConsent;
+  /** Given when the consent didn't come. */
+  retry?: () => void;
   title: string;
   /** Stands above the document. */
   picture: ReactNode;
@@ -19,7 +22,7 @@ type Props = {
 };
 
 /** One of the bank's consents. It can be given once its document has been read to the end. */
-export function ConsentPage({consent, title, picture, isAccepting, onAccept}: Props) {
+export function ConsentPage({consent, retry, title, picture, isAccepting, onAccept}: Props) {
   // A newer version may arrive while the old one is being read.
   const [readLink, setReadLink] = useState<string>();
   const {id, link} = consent?.latestConsent ?? {};
@@ -28,7 +31,11 @@ export function ConsentPage({consent, title, picture, isAccepting, onAccept}: Pr
     <CustomSafeAreaView style={styles.page}>
       <View style={styles.picture}>{picture}</View>
       <View style={styles.document}>
-        {link && <ConsentDocument key={link} onRead={() => setReadLink(link)} title={title} url={link} />}
+        {link ? (
+          <ConsentDocument key={link} onRead={() => setReadLink(link)} title={title} url={link} />
+        ) : (
+          <WaitingPage hasFailed={retry !== undefined} retry={retry} />
+        )}
       </View>
       <AppButton
         disabled={!id || !isRead || isAccepting}

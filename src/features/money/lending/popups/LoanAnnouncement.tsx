@@ -10,9 +10,8 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
+import {CloseButton} from '@/ui/CloseButton';
 import {Message} from '@/ui/Message';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -33,13 +32,7 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
   return (
     <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
       <SafeAreaView style={styles.page}>
-        <AppIcon
-          accessibilityLabel={t('common.close')}
-          icon={<Icon name="Close" height={20} width={20} />}
-          onPress={close}
-          style={styles.close}
-          testID="loanAnnouncement_close"
-        />
+        <CloseButton onPress={close} size={20} testID="loanAnnouncement_close" />
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {picture}
           <Message title={announcement?.title} text={announcement?.subtitle} />
@@ -59,7 +52,6 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {
     ...Column.Form,
     flexGrow: 1,

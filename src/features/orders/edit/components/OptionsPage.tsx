@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
+import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -13,7 +14,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: () => void}) => (
   <CustomSafeAreaView style={styles.page} testID="editOrderOption_page">
     <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
-    <View style={styles.buttons}>
+    <FootBar>
       <ButtonGroup
         textLeft={t('order.edit_cancel')}
         onPressLeft={goBack}
@@ -21,7 +22,7 @@ export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: ()
         testIDLeft="editOrderOption_cancel"
         testIDRight="editOrderOption_save"
       />
-    </View>
+    </FootBar>
   </CustomSafeAreaView>
 );
 
@@ -40,5 +41,4 @@ export const tellMissingChoices =
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S24, padding: Space.S16},
-  buttons: {...Column.Form, padding: Space.S16},
 });

@@ -9,10 +9,9 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
+import {CloseButton} from '@/ui/CloseButton';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontWeight, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {actionClickQuickShopClose, impressQuickShopCloseLayer, TempClosePeriod} from './quickSwitchTracker';
 import {useChosenBranch} from './useChosenBranch';
@@ -92,9 +91,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
           </AppText>
           <AppText color={Gray[550]}>{t(`open_close.shopCloseOpen.${text}.description`)}</AppText>
         </View>
-        <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={10} onPress={onClose}>
-          <Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />
-        </TouchableOpacity>
+        <CloseButton onPress={onClose} style={styles.close} />
       </View>
       <View role="radiogroup" style={styles.periods}>
         {periods.map(({label, tempClosePeriod}, index) => {
@@ -127,6 +124,7 @@ const styles = StyleSheet.create({
   sheet: {paddingTop: Space.S16, gap: Space.S16},
   heading: {flexDirection: 'row', gap: Space.S8},
   texts: {flex: 1},
+  close: {margin: -Space.S16},
   periods: {gap: Space.S8},
   period: {...Frame, flexDirection: 'row', alignItems: 'center', paddingHorizontal: Space.S12},
   selected: {borderColor: Orange[600]},

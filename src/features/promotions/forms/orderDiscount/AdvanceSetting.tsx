@@ -6,6 +6,7 @@ import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {WorkingHourPicker} from '@/shared/workingHours/WorkingHourPicker';
 import {AppText} from '@/ui/AppText';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
@@ -87,16 +88,14 @@ export function AdvanceSetting() {
   const [{isAdvanceSetting}, change] = useOrderDiscount();
   return (
     <View style={styles.part}>
-      <TouchableOpacity
-        aria-expanded={isAdvanceSetting}
-        delay={0}
+      <FoldHeader
+        isOpen={isAdvanceSetting}
         onPress={() => change({isAdvanceSetting: !isAdvanceSetting})}
-        style={styles.title}
+        style={styles.head}
         testID="orderDiscount_advanced"
       >
         <Heading text={t(`${texts}.title`)} />
-        <Icon name={isAdvanceSetting ? 'UpArrow' : 'DownArrow'} width={20} height={20} color={Gray[550]} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isAdvanceSetting && (
         <>
           <AppText color={Gray[550]}>{t(`${texts}.selectWeekdays`)}</AppText>
@@ -111,7 +110,7 @@ export function AdvanceSetting() {
 
 const styles = StyleSheet.create({
   part: {gap: Space.S12},
-  title: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
+  head: {paddingHorizontal: 0},
   days: {flexDirection: 'row', gap: Space.S4},
   day: {...Frame, flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44},
   chosen: {borderColor: Orange[600], backgroundColor: Orange[10]},

@@ -41,7 +41,7 @@ export default function ContactInfo() {
   const shop = useHeldShop();
   return (
     <CustomSafeAreaView style={styles.screen}>
-      {shop ? <NumbersForm business={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {shop ? <NumbersForm business={shop} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 }

@@ -14,9 +14,9 @@ import {animateNextLayout} from '@/ui/animation';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {ToolTip} from '@/ui/ToolTip';
 import {FontSize, Gray} from '@/ui/tokens';
-import {SwitchRow} from './SwitchRow';
 
 async function readLogo() {
   const logo = await loadLogo();
@@ -67,7 +67,7 @@ export function ReceiptLook() {
         title={t('receipt.receipt.logo')}
         description={t('receipt.receipt.logoDescription')}
         value={printerLogo}
-        onChange={change('printerLogo')}
+        onValueChange={change('printerLogo')}
         testID="receiptSetting_logo"
       />
       {printerLogo && (
@@ -95,7 +95,7 @@ export function ReceiptLook() {
       <SwitchRow
         title={t('receipt.receipt.footer')}
         value={printerFooterEnable}
-        onChange={change('printerFooterEnable')}
+        onValueChange={change('printerFooterEnable')}
         testID="receiptSetting_footer"
       />
       {printerFooterEnable && (

@@ -9,9 +9,9 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Radio} from '@/ui/Radio';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, FontSize, Gray, Radius, Space} from '@/ui/tokens';
 import {ReceiptLook} from './ReceiptLook';
-import {SwitchRow} from './SwitchRow';
 
 const {RECEIPT, ORDER, ALL} = RECEIPT_TYPE;
 
@@ -62,7 +62,7 @@ export default function ReceiptSetting() {
               title={t('receipt.printReceipt')}
               description={t('receipt.hintPrintReceipt')}
               value={isAutoPrint}
-              onChange={value => save('auto_print_receipt', value)}
+              onValueChange={value => save('auto_print_receipt', value)}
               testID="receiptSetting_autoPrint"
             />
           </Card>

@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {CustomSwitch} from '@/ui/CustomSwitch';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 const shown: Record<'th' | 'en', ImageSourcePropType> = {
@@ -36,13 +36,10 @@ export default function SalesDisplaySetting() {
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.row}>
-          <AppText fontSize="S16" style={styles.text}>
-            {t('salesDisplaySetting.menu')}
-          </AppText>
-          <CustomSwitch
-            accessibilityLabel={t('salesDisplaySetting.menu')}
+          <SwitchRow
             onValueChange={onSwitch}
             testID="salesDisplaySetting_switch"
+            title={t('salesDisplaySetting.menu')}
             value={isShown}
           />
         </View>
@@ -63,15 +60,7 @@ export default function SalesDisplaySetting() {
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: Column.Form,
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S16,
-    padding: Space.S16,
-    borderBottomWidth: 0.5,
-    borderBottomColor: Gray[100],
-  },
-  text: {flex: 1},
+  row: {padding: Space.S16, borderBottomWidth: 0.5, borderBottomColor: Gray[100]},
   heading: {padding: Space.S16},
   picture: {width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Space.S32, marginBottom: Space.S32},
 });

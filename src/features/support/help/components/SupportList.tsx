@@ -1,9 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
-import {AppText} from '@/ui/AppText';
-import {RightArrow} from '@/ui/RightArrow';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
+import {LinkRow} from '@/ui/LinkRow';
+import {Space} from '@/ui/tokens';
 
 type SupportRow = {
   /** Its name in tests. */
@@ -15,31 +13,12 @@ type SupportRow = {
 
 /** Rows that lead on. */
 export const SupportList = ({rows}: {rows: SupportRow[]}) => (
-  <View>
+  <View style={styles.rows}>
     {rows.map(
       ({name, text, onPress, hidden}) =>
-        !hidden && (
-          <TouchableOpacity key={name} onPress={onPress} style={styles.row} testID={`support_${name}`}>
-            <AppText fontSize="S16" style={styles.text}>
-              {text}
-            </AppText>
-            <RightArrow />
-          </TouchableOpacity>
-        ),
+        !hidden && <LinkRow key={name} onPress={onPress} testID={`support_${name}`} text={text} />,
     )}
   </View>
 );
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    minHeight: 52,
-    padding: Space.S12,
-    paddingHorizontal: Space.S16,
-    borderBottomWidth: 1,
-    borderBottomColor: Gray[50],
-  },
-  text: {flex: 1},
-});
+const styles = StyleSheet.create({rows: {paddingHorizontal: Space.S16}});

@@ -4,9 +4,8 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {GrowingField} from '@/ui/GrowingField';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
 import {DateView} from './DateView';
@@ -30,17 +29,11 @@ export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
   if (isQuotaWrong && !isOpen) setOpen(true);
   return (
     <>
-      <TouchableOpacity
-        aria-expanded={isOpen}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.row}
-        testID="item_advanced"
-      >
+      <FoldHeader isOpen={isOpen} onPress={() => setOpen(!isOpen)} style={styles.head} testID="item_advanced">
         <AppText fontSize="S16" fontWeight="Bold">
           {t(`${texts}.advanceSettings`)}
         </AppText>
-        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} width={20} height={20} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isOpen && (
         <>
           <DateView
@@ -80,6 +73,6 @@ export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44},
+  head: {paddingHorizontal: 0},
   part: {gap: Space.S12},
 });

@@ -120,7 +120,7 @@ const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
   const shop = useHeldShop(cardSetup && params.shop);
   return (
     <PermissionRoute scope={cardSetup ? 'CRM_SETTING' : 'PROMOTION_EDIT'}>
-      {shop ? <Form cardSetup={cardSetup} shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {shop ? <Form cardSetup={cardSetup} shop={shop} /> : <WaitingPage />}
     </PermissionRoute>
   );
 };

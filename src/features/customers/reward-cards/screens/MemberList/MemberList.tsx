@@ -1,5 +1,5 @@
-import {useEffectEvent, useLayoutEffect, useState} from 'react';
-import {ActivityIndicator, Animated, FlatList, StyleSheet, View} from 'react-native';
+import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {Animated, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -16,9 +16,10 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -26,6 +27,9 @@ import {EmptyCard} from '../../pictures';
 import {eventCrmMember} from '../../state/crmMember';
 import {filterMembers} from './filterMembers';
 import {useHidingBar} from './useHidingBar';
+
+/** More rows than any screen shows at once. */
+const SCREENFUL = 30;
 
 const ColumnTitles = () => (
   <View style={[styles.row, styles.titles]}>
@@ -90,6 +94,13 @@ function Members({businessId}: {businessId?: string}) {
   useLayoutEffect(() => open(), []);
   const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
 
+  const found = filterMembers(cards, text);
+  const searchOn = useEffectEvent(() => {
+    if (text && found.length < SCREENFUL) loadMore();
+  });
+  // The list itself asks for more when its height changes, which a page without a match leaves as it is.
+  useEffect(() => searchOn(), [cards, text]);
+
   const isWaiting = isFetching || !businessId;
   if (cards.length === 0 && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
   if (cards.length === 0) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
@@ -97,13 +108,13 @@ function Members({businessId}: {businessId?: string}) {
     <View style={styles.page}>
       <FlatList
         contentContainerStyle={styles.list}
-        data={filterMembers(cards, text)}
+        data={found}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({gid}) => gid}
-        ListEmptyComponent={<EmptyList picture={<EmptyCard />} text={t('member.nomember')} />}
-        ListFooterComponent={isFetching ? <ActivityIndicator color={Orange[600]} style={styles.loading} /> : null}
+        ListEmptyComponent={isFetching ? null : <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />}
+        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         ListHeaderComponent={ColumnTitles}
-        onEndReached={loadMore}
+        onEndReached={found.length > 0 ? loadMore : undefined}
         onEndReachedThreshold={0.1}
         onScroll={onScroll}
         renderItem={({item, index}) => <Member card={item} isEven={index % 2 === 0} />}
@@ -158,5 +169,4 @@ const styles = StyleSheet.create({
   phone: {width: 110},
   name: {flex: 1},
   arrow: {alignItems: 'flex-end', width: 12},
-  loading: {padding: Space.S16},
 });

@@ -91,7 +91,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       <BackConfirmGuard enabled={isChanged} />
       <Spinner visible={isSaving} />
       {isFetching ? (
-        <WaitingPage hasFailed={false} retry={() => {}} />
+        <WaitingPage />
       ) : (
         <FormPage button={t('rewardCard.next')} onPress={next} testID="rewardTemplate_next">
           <View style={styles.part}>
@@ -166,7 +166,7 @@ const RewardTemplate: Screen = ({navigation}) => {
   const shop = useHeldShop();
   return (
     <PermissionRoute scope="CRM_SETTING">
-      {shop ? <Form navigation={navigation} shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {shop ? <Form navigation={navigation} shop={shop} /> : <WaitingPage />}
     </PermissionRoute>
   );
 };

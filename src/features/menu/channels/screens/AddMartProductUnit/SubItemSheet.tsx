@@ -1,11 +1,10 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Space} from '@/ui/tokens';
+import {SheetTitle} from '@/ui/SheetTitle';
+import {Space} from '@/ui/tokens';
 import {CoffeePack, EggPack, WaterPack} from './packs';
 
 const texts = 'menu.addProductUnit.subItemModal';
@@ -44,18 +43,7 @@ const examples = [
 /** What counts as a subitem. */
 export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
   <ModalBottomSheet visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
-    <View style={styles.head}>
-      <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.text}>
-        {t(`${texts}.title`)}
-      </AppText>
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="Close" width={20} height={20} color={Gray[700]} />}
-        onPress={onDismiss}
-        style={styles.close}
-        testID="addMartProductUnit_closeSubItems"
-      />
-    </View>
+    <SheetTitle onClose={onDismiss} testID="addMartProductUnit_subItems" text={t(`${texts}.title`)} />
     <ScrollView contentContainerStyle={styles.content}>
       <AppText>{t(`${texts}.description`)}</AppText>
       <AppText fontWeight="Medium">{t(`${texts}.forExample`)}</AppText>
@@ -78,8 +66,6 @@ export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss:
 );
 
 const styles = StyleSheet.create({
-  head: {flexDirection: 'row', alignItems: 'center'},
-  close: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, marginRight: -Space.S12},
   content: {gap: Space.S16},
   example: {flexDirection: 'row', gap: Space.S12},
   text: {flex: 1},

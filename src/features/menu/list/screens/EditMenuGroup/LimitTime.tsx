@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {CustomSwitch} from '@/ui/CustomSwitch';
 import {DropDown} from '@/ui/DropDown';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {sellingTimes} from '../../sellingTime';
 import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
@@ -26,20 +26,14 @@ export function LimitTime() {
   };
   return (
     <View style={styles.section}>
-      <View style={styles.head}>
-        <View style={styles.texts}>
-          <AppText fontWeight="Bold" fontSize="S16">
-            {t('menugroup.limit_time')}
-          </AppText>
-          <AppText color={Gray[500]}>{t('menugroup.limit_description')}</AppText>
-        </View>
-        <CustomSwitch
-          accessibilityLabel={t('menugroup.limit_time')}
-          onValueChange={toggle}
-          value={activeLimiteTime}
-          testID="editMenuGroup_limitTime"
-        />
-      </View>
+      <SwitchRow
+        isHeading
+        description={t('menugroup.limit_description')}
+        onValueChange={toggle}
+        testID="editMenuGroup_limitTime"
+        title={t('menugroup.limit_time')}
+        value={activeLimiteTime}
+      />
       {activeLimiteTime && (
         <PeriodPicker
           start={startTime.value}
@@ -85,8 +79,6 @@ function PeriodPicker({start, end, errorMessage, onChange}: PeriodProps) {
 
 const styles = StyleSheet.create({
   section: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white},
-  head: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
-  texts: {flex: 1},
   period: {flexDirection: 'row', gap: Space.S16},
   time: {flex: 1},
   wrong: {borderColor: Red[600]},

@@ -15,12 +15,10 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useListedShop} from '@/store/useHeldShop';
-import {AppIcon} from '@/ui/AppIcon';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
+import {SearchField} from '@/ui/SearchField';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
 import {SearchMenuItem} from './SearchMenuItem';
@@ -72,22 +70,11 @@ const SearchMenu: Screen = () => {
   return (
     <CustomSafeAreaView style={styles.page} testID="searchMenu_page">
       <View style={styles.bar}>
-        <FormTextField
-          $hideLabel
-          $label={t('menu.picker_search')}
-          $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
-          $endIcon={
-            text !== '' && (
-              <AppIcon
-                icon={<Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />}
-                testID="searchMenu_clearSearch"
-              />
-            )
-          }
-          $endIconLabel={t('common.delete')}
-          $onPressEndIcon={() => type('')}
+        <SearchField
           autoFocus
+          clearID="searchMenu_clearSearch"
           onChangeText={type}
+          placeholder={t('menu.picker_search')}
           testID="searchMenu_updateSearch"
           value={text}
         />

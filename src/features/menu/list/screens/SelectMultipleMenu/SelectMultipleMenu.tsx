@@ -10,9 +10,9 @@ import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
 import {useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
@@ -132,9 +132,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
           )}
         />
       </View>
-      <View style={styles.button}>
-        <AppButton disabled={!onSave} onPress={save} testID="selectMultipleMenu_save" />
-      </View>
+      <ButtonBar disabled={!onSave} onPress={save} testID="selectMultipleMenu_save" />
     </CustomSafeAreaView>
   );
 };
@@ -143,7 +141,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   band: {paddingHorizontal: Space.S16, paddingVertical: Space.S8, backgroundColor: Gray[25]},
   list: {...Column.List, flex: 1},
-  button: {...Column.List, padding: Space.S16},
 });
 
 export default SelectMultipleMenu;

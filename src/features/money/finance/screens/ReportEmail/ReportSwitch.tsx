@@ -1,5 +1,3 @@
-import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -7,8 +5,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {CustomSwitch} from '@/ui/CustomSwitch';
-import {Gray, Green, Space} from '@/ui/tokens';
+import {SwitchRow} from '@/ui/SwitchRow';
+import {Gray, Green} from '@/ui/tokens';
 
 const {updateUserAcceptDailyBalanceReport, updateUserSubscribeMonthlyReport, updateUserSubscribeWeeklyReport} =
   actionsUserSettings;
@@ -49,21 +47,14 @@ export function ReportSwitch() {
       {rows
         .filter(({isVisible}) => isVisible && Boolean(settings?.emailVerifiedTime))
         .map(({text, isOn, change}) => (
-          <View key={text} style={styles.row}>
-            <AppText style={styles.text}>{text}</AppText>
-            <CustomSwitch
-              accessibilityLabel={text}
-              disabled={isFetching}
-              onValueChange={next => void execPromise(dispatch(change(next)))}
-              value={isOn ?? false}
-            />
-          </View>
+          <SwitchRow
+            key={text}
+            disabled={isFetching}
+            onValueChange={next => void execPromise(dispatch(change(next)))}
+            title={text}
+            value={isOn ?? false}
+          />
         ))}
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
-  text: {flex: 1},
-});

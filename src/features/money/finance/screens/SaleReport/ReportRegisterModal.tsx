@@ -6,10 +6,10 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {SheetTitle} from '@/ui/SheetTitle';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {ChatReport, EmailReport} from '../../reportMail/pictures';
-import {SheetTitle} from '../../reportMail/SheetTitle';
 
 type Props = {
   visible: boolean;

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {PriceField} from '@/ui/PriceField';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Space} from '@/ui/tokens';
 
 import {DescriptionLink, DescriptionModal} from './Description';
-import {SwitchHeading} from './SwitchHeading';
 import {usePage} from './usePage';
 
 /** `max` in percent. */
@@ -17,11 +17,12 @@ export function ServiceChargeSetting({max}: {max: number}) {
 
   return (
     <View style={styles.part}>
-      <SwitchHeading
+      <SwitchRow
+        isHeading
         title={t('vatAndServiceCharge.serviceCharge')}
         description={t('vatAndServiceCharge.serviceChargeDescription')}
         value={serviceChargeActive}
-        onToggle={toggle}
+        onValueChange={toggle}
         testID="vatAndServiceCharge_serviceCharge"
       />
       {serviceChargeActive && (

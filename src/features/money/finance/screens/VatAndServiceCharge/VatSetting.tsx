@@ -6,9 +6,9 @@ import {t} from '@/i18n/i18n';
 import {VatType} from '@/shared/orders/orderKinds';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Radio} from '@/ui/Radio';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {Space} from '@/ui/tokens';
 
-import {SwitchHeading} from './SwitchHeading';
 import {usePage} from './usePage';
 
 export function VatSetting() {
@@ -21,13 +21,14 @@ export function VatSetting() {
   ];
   return (
     <View style={styles.part}>
-      <SwitchHeading
+      <SwitchRow
+        isHeading
         title={t('vatAndServiceCharge.vat')}
         description={t(
           vatActive ? 'vatAndServiceCharge.vatDescriptionActive' : 'vatAndServiceCharge.vatDescriptionInAcitve',
         )}
         value={vatActive}
-        onToggle={() => change({vatActive: !vatActive, vatType: VatType.INCLUSIVE})}
+        onValueChange={() => change({vatActive: !vatActive, vatType: VatType.INCLUSIVE})}
         testID="vatAndServiceCharge_vat"
       />
       {hasTypes && (

@@ -12,8 +12,8 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
@@ -78,13 +78,7 @@ export default function ColendingApproved() {
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
       <Spinner visible={isFetching} />
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="Close" height={20} width={20} />}
-        onPress={close}
-        style={styles.close}
-        testID="colendingApproved_close"
-      />
+      <CloseButton onPress={close} size={20} testID="colendingApproved_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <NationalIdPicture height="100%" width="100%" />
@@ -122,7 +116,6 @@ export default function ColendingApproved() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {...Column.Form, alignItems: 'center', gap: Space.S16, padding: Space.S16},
   picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
   person: {

@@ -3,10 +3,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -22,13 +21,7 @@ const goHome = (label: 'accept' | 'close') => () => {
 export default function ColendingConsentAccepted() {
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="Close" />}
-        onPress={goHome('close')}
-        style={styles.close}
-        testID="consentAccepted_close"
-      />
+      <CloseButton onPress={goHome('close')} testID="consentAccepted_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <WaitingPicture height="100%" width="100%" />
@@ -53,7 +46,6 @@ export default function ColendingConsentAccepted() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S16, padding: Space.S16},
   picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
   button: {width: '100%', maxWidth: 608, marginTop: Space.S16},

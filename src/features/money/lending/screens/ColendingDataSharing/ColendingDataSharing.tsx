@@ -1,7 +1,8 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
@@ -23,10 +24,15 @@ export default function ColendingDataSharing() {
   const dispatch = useAppDispatch();
   const consent = useAppSelector(({coLending}) => coLending.dataSharingConsent.value);
 
+  const [load, hasFailed] = useLoad(async () => {
+    const [, failure] = await execAsyncAction(dispatch(actionsCoLending.update(dataSharingKey)));
+    if (failure) throw failure;
+  });
+  const open = useEffectEvent(load);
   useEffect(() => {
-    void execAsyncAction(dispatch(actionsCoLending.update(dataSharingKey)));
+    void open();
     trackColendingDataSharingPage.impress();
-  }, [dispatch]);
+  }, []);
 
   const [accept, isAccepting] = useOneAtATime(async (consentId: number) => {
     trackColendingDataSharingPage.click('accept');
@@ -48,6 +54,7 @@ export default function ColendingDataSharing() {
           </View>
         </View>
       }
+      retry={hasFailed ? load : undefined}
       title={t('coLending.onboarding.dataSharing.title')}
     />
   );

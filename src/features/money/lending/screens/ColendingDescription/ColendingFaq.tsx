@@ -3,8 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {FoldHeader} from '@/ui/FoldHeader';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
 const questions = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'] as const;
@@ -21,8 +20,8 @@ export function ColendingFaq() {
         const isOpen = open === index;
         return (
           <View key={question}>
-            <TouchableOpacity
-              aria-expanded={isOpen}
+            <FoldHeader
+              isOpen={isOpen}
               onPress={() => setOpen(isOpen ? undefined : index)}
               style={styles.question}
               testID={`faq-expandable-card-${index}`}
@@ -30,8 +29,7 @@ export function ColendingFaq() {
               <AppText fontSize="S16" style={styles.text}>
                 {t(`coLending.onboarding.faq.${question}.title`)}
               </AppText>
-              <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} color={Gray[700]} height={20} width={20} />
-            </TouchableOpacity>
+            </FoldHeader>
             {isOpen && (
               <View style={styles.answer}>
                 <AppText color={Gray[700]}>{t(`coLending.onboarding.faq.${question}.subTitle`)}</AppText>
@@ -45,7 +43,7 @@ export function ColendingFaq() {
 }
 
 const styles = StyleSheet.create({
-  question: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingVertical: Space.S12},
+  question: {paddingHorizontal: 0},
   text: {flex: 1},
   answer: {padding: Space.S16, borderRadius: Radius.R8, backgroundColor: Gray[50]},
 });

@@ -17,6 +17,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -119,7 +120,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
           onDeleteItem={index => change(current => removeItem(current, 'additionalItems', index))}
         />
       </KeyboardForm>
-      <View style={styles.bottom}>
+      <FootBar>
         <DiscountMinimums
           {...dispatch(actionsOrderDetailPage.couponAndPromotionDetail())}
           isCouponLost={isBelowCouponMinimum(cart, order)}
@@ -145,7 +146,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
             testIDRight="editOrder_save"
           />
         )}
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 }
@@ -160,7 +161,6 @@ const EditOrder: Screen<Params> = props => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S16, padding: Space.S16},
-  bottom: {...Column.Form, gap: Space.S8, padding: Space.S16, paddingTop: Space.S8},
   total: {flexDirection: 'row', alignItems: 'center'},
   label: {flex: 1},
 });

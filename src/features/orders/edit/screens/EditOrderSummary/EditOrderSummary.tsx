@@ -12,6 +12,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
+import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
@@ -97,7 +98,7 @@ function Summary({order, route, navigation}: Props) {
         <UnavailableList summary={summary} />
         <EditableList summary={summary} />
       </ScrollView>
-      <View style={styles.buttons}>
+      <FootBar>
         <ButtonGroup
           textLeft={t('editOrder.summary.editAgain')}
           textRight={t('editOrder.summary.confirm')}
@@ -107,7 +108,7 @@ function Summary({order, route, navigation}: Props) {
           testIDLeft="editOrderSummary_editAgain"
           testIDRight="editOrderSummary_confirm"
         />
-      </View>
+      </FootBar>
     </CustomSafeAreaView>
   );
 }
@@ -123,7 +124,6 @@ const styles = StyleSheet.create({
   content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   heading: {paddingBottom: Space.S8, borderBottomWidth: 1, borderBottomColor: Gray[100]},
   extraItem: {paddingVertical: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[50]},
-  buttons: {...Column.Form, padding: Space.S16},
 });
 
 export default EditOrderSummary;

@@ -8,12 +8,12 @@ import {Stamp} from '@/features/orders/detail/pictures/Stamp';
 import {SadBearPicture} from '@/features/orders/detail/pictures/scenes';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';
@@ -67,15 +67,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
   };
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="walletError_page">
-      <TouchableOpacity
-        accessibilityLabel={t('common.close')}
-        hitSlop={12}
-        onPress={close}
-        style={styles.close}
-        testID="walletError_close"
-      >
-        <Icon name="Close" width={24} height={24} color={Gray[700]} />
-      </TouchableOpacity>
+      <CloseButton onPress={close} testID="walletError_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <SadBearPicture />
@@ -109,9 +101,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
         </AppText>
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
       </ScrollView>
-      <View style={styles.button}>
-        <AppButton text={t('editOrder.walletError2.backToEdit')} onPress={editAgain} testID="walletError_backToEdit" />
-      </View>
+      <ButtonBar text={t('editOrder.walletError2.backToEdit')} onPress={editAgain} testID="walletError_backToEdit" />
     </CustomSafeAreaView>
   );
 }
@@ -124,7 +114,6 @@ const WalletError: Screen<Params> = ({route: {params}}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {...Column.Form, gap: Space.S12, padding: Space.S16, paddingTop: 0},
   picture: {alignItems: 'center'},
   stamp: {position: 'absolute', bottom: 0},
@@ -132,7 +121,6 @@ const styles = StyleSheet.create({
   condition: {flexDirection: 'row', gap: Space.S8},
   text: {flex: 1},
   divider: {height: 1, backgroundColor: Gray[100]},
-  button: {...Column.Form, padding: Space.S16},
 });
 
 export default WalletError;

@@ -1,5 +1,5 @@
 import {Fragment, useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -10,10 +10,10 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Column, Gray, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {leaveTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
@@ -163,15 +163,13 @@ function SoldOutItems({
         <Items order={order} />
         <PromotionItems order={order} />
       </ScrollView>
-      <View style={styles.button}>
-        <AppButton
-          text={`${t('menu.save_menu')} (${count})`}
-          // An order of nothing but free texts has nothing to tick, and there is no other way out.
-          disabled={count === 0 && totalMenu > 0}
-          onPress={onSave}
-          testID="outOfStock_save"
-        />
-      </View>
+      <ButtonBar
+        text={`${t('menu.save_menu')} (${count})`}
+        // An order of nothing but free texts has nothing to tick, and there is no other way out.
+        disabled={count === 0 && totalMenu > 0}
+        onPress={onSave}
+        testID="outOfStock_save"
+      />
     </CustomSafeAreaView>
   );
 }
@@ -198,7 +196,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.S16,
   },
   option: {paddingLeft: Space.S24},
-  button: {...Column.Form, padding: Space.S16},
 });
 
 export default OutOfStock;

@@ -4,9 +4,9 @@ import type {Screen} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {PressReady} from '../../components/list/pictures';
@@ -32,14 +32,7 @@ const ReadyToPickupIntroduction: Screen = ({navigation}) => {
   };
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="readyToPickupIntroduction">
-      <TouchableOpacity
-        accessibilityLabel={t('common.close')}
-        onPress={() => dismiss('closeButton')}
-        style={styles.close}
-        testID="readyToPickupIntroduction_close"
-      >
-        <Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />
-      </TouchableOpacity>
+      <CloseButton onPress={() => dismiss('closeButton')} testID="readyToPickupIntroduction_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <PressReady
@@ -73,7 +66,6 @@ const ReadyToPickupIntroduction: Screen = ({navigation}) => {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   content: {
     flexGrow: 1,
     justifyContent: 'center',

@@ -5,8 +5,7 @@ import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
+import {SearchField} from '@/ui/SearchField';
 import {Gray, Space} from '@/ui/tokens';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
@@ -34,16 +33,12 @@ export function SearchBar() {
   const change = (text: string) => dispatch(eventSearchOrders.setSearchQuery(trimNonDecimalNumber(text)));
   return (
     <View style={styles.bar}>
-      <FormTextField
-        $clearable
-        $hideLabel
-        $label={t('order.fourDigitsOfOrderNumber')}
-        $onClearText={() => change('')}
-        $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
+      <SearchField
         autoFocus
         inputMode="numeric"
         maxLength={MAX_SHORT_ID_LENGTH}
         onChangeText={change}
+        placeholder={t('order.fourDigitsOfOrderNumber')}
         testID="searchOrders_query"
         value={searchQuery}
       />

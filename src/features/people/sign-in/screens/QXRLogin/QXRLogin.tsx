@@ -11,10 +11,9 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
-import {Icon} from '@/ui/Icon';
+import {CloseButton} from '@/ui/CloseButton';
 import {cameraAccess} from '@/ui/photos/cameraAccess';
 import {Spinner} from '@/ui/Spinner';
 import type {SvgProps} from '@/ui/svgProps';
@@ -61,18 +60,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   };
 
   return (
-    <FormPage
-      hasHeader={false}
-      top={
-        <AppIcon
-          accessibilityLabel={t('common.close')}
-          icon={<Icon name="Close" width={25} height={25} color={Gray[700]} />}
-          onPress={close}
-          style={styles.close}
-          testID="qxrLogin_close"
-        />
-      }
-    >
+    <FormPage hasHeader={false} top={<CloseButton onPress={close} testID="qxrLogin_close" />}>
       {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => verify()} />}
       {loginState === LOGIN_STATE.SUCCESS && <QXRLoginSuccess onClose={close} />}
       {loginState === LOGIN_STATE.FAIL && <QXRLoginFail onScan={() => void scan()} />}
@@ -141,7 +129,6 @@ function HalfButton(props: {text: string; onPress: () => void; testID: string; m
 }
 
 const styles = StyleSheet.create({
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   view: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S12, paddingBottom: Space.S64},
   button: {maxWidth: 300, marginTop: Space.S12},
 });

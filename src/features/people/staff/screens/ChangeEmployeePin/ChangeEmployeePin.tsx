@@ -9,11 +9,10 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Message} from '@/ui/Message';
@@ -98,13 +97,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="changeEmployeePin">
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="CloseRegular" width={32} height={32} color={Gray[700]} />}
-        onPress={leave}
-        style={styles.close}
-        testID="changePin_close"
-      />
+      <CloseButton onPress={leave} size={32} style={styles.close} testID="changePin_close" />
       <KeyboardForm contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Images.ChangePin width={170} height={120} />
         <Message title={t('editEmployee.setPin')} text={t('editEmployee.pinDescription', {value: name})} />

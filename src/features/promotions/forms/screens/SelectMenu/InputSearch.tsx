@@ -1,12 +1,17 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {Space} from '@/ui/tokens';
 import {SearchField} from '@/ui/SearchField';
+import {Space} from '@/ui/tokens';
 
 export const InputSearch = ({text, onChange}: {text: string; onChange: (text: string) => void}) => (
   <View style={styles.bar}>
-    <SearchField onChangeText={onChange} placeholder={t('menu.picker_search')} testID="selectMenu_search" value={text} />
+    <SearchField
+      onChangeText={onChange}
+      placeholder={t('menu.picker_search')}
+      testID="selectMenu_search"
+      value={text}
+    />
   </View>
 );
 

@@ -4,6 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {NothingFound} from '@/shared/menu/NothingFound';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {LoadingMore} from '@/ui/LoadingMore';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
 import {Orange, Space} from '@/ui/tokens';
@@ -14,7 +15,7 @@ type Props = ListProps & {text: string /** The results are those of an earlier t
 /** What the server finds for the text. */
 export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
   const dispatch = useAppDispatch();
-  const {results, isFetching: isLoadingMore, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
+  const {results, isFetching, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 
   const searchAgain = () => void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, text));
   const loadMore = () => {
@@ -31,7 +32,7 @@ export function SearchList({restaurantId, text, isSearching, ...row}: Props) {
           <NothingFound />
         </NoRows>
       }
-      ListFooterComponent={isLoadingMore ? spinner : null}
+      ListFooterComponent={<LoadingMore isFetching={isFetching} />}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       renderItem={({item}) => <MenuItem {...row} data={item} />}

@@ -13,9 +13,9 @@ import {PickerType} from '@/shared/menu/pickerType';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -96,9 +96,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
         )}
         style={styles.list}
       />
-      <View style={styles.button}>
-        <AppButton onPress={() => onSave?.(chosen)} testID="addMenuToPromotion_save" />
-      </View>
+      <ButtonBar onPress={() => onSave?.(chosen)} testID="addMenuToPromotion_save" />
     </CustomSafeAreaView>
   );
 };
@@ -107,7 +105,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   list: Column.List,
   header: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, padding: Space.S16},
-  button: {...Column.List, padding: Space.S16},
 });
 
 export default AddMenuToPromotion;

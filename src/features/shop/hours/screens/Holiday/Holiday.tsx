@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -15,8 +15,8 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -113,9 +113,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           testID="holiday_end"
         />
       </ScrollView>
-      <View style={styles.form}>
-        <AppButton onPress={() => save()} testID="holiday_save" />
-      </View>
+      <ButtonBar onPress={() => save()} testID="holiday_save" />
       <BackConfirmGuard ref={guard} enabled />
       <Spinner visible={isSaving} />
     </CustomSafeAreaView>

@@ -1,6 +1,6 @@
 import {StackActions} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -12,9 +12,9 @@ import {t} from '@/i18n/i18n';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
@@ -114,9 +114,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
           <AppText color={Gray[550]}>{t('workingHour.temporarilyClosed.description', {date: reopening})}</AppText>
         )}
       </ScrollView>
-      <View style={styles.form}>
-        <AppButton disabled={!businessId} onPress={() => save()} testID="temporarilyClosed_save" />
-      </View>
+      <ButtonBar disabled={!businessId} onPress={() => save()} testID="temporarilyClosed_save" />
       <Spinner visible={isSaving} />
     </CustomSafeAreaView>
   );

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
@@ -51,4 +51,14 @@ it('goes back with a single choice, and at once when a link led there', async ()
 
   await act(async () => navigate('categoryPicker' as 'editBasic'));
   expect(openScreens()).toBe('main editBasic');
+});
+
+it('asks again for categories that did not come', async () => {
+  const reload = jest.fn();
+  await open({onChange: jest.fn(), reload});
+  await act(async () => store.dispatch(eventCategories.setCategories([])));
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  expect(reload).toHaveBeenCalledTimes(1);
+  await act(async () => store.dispatch(eventCategories.isFetching(true)));
+  expect(screen.queryByText(t('common.try_again'))).toBeNull();
 });

@@ -13,11 +13,12 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import type {BusinessCategories} from '../../state/categories';
 
 /** The answer to a single choice is its id, else the whole list after every press. */
-type Params = {categoryIds?: number[]} & (
+type Params = {categoryIds?: number[]; reload?: () => void} & (
   | {single: true; onChange: (id: number) => void}
   | {single?: false; onChange: (ids: number[]) => void}
 );
@@ -37,7 +38,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
   const isAsked = typeof params?.onChange === 'function';
   useLeaveUnasked(isAsked);
   const leave = useLeaveScreen();
-  const categories = useAppSelector(state => state.categories.value);
+  const {value: categories, isFetching} = useAppSelector(state => state.categories);
   const [order, setOrder] = useState<Order>('popular');
   const [chosen, setChosen] = useState(params?.categoryIds ?? []);
   if (!isAsked) return null;
@@ -62,6 +63,8 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
         data={[...categories].sort(comparisons[order])}
         extraData={chosen}
         keyExtractor={({id}) => String(id)}
+        // A platform without categories is one that didn't answer.
+        ListEmptyComponent={<WaitingPage hasFailed={!isFetching} retry={params.reload} />}
         ListHeaderComponent={
           <View role="radiogroup" style={styles.orders}>
             <Radio

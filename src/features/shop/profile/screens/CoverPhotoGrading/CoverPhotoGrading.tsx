@@ -10,7 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useHeldShop} from '@/store/useHeldShop';
-import {AppIcon} from '@/ui/AppIcon';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
@@ -114,13 +114,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.screen}>
       <Spinner visible={isSaving || isReplacing} />
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        icon={<Icon name="CloseRegular" width={25} height={25} color={Gray[900]} />}
-        onPress={leave}
-        style={styles.close}
-        testID="coverPhotoGrading_close"
-      />
+      <CloseButton onPress={leave} testID="coverPhotoGrading_close" />
       <View style={[styles.card, nicePhoto && styles.niceCard]}>
         <View style={styles.badge}>
           <GradeBadge nicePhoto={nicePhoto} />
@@ -148,7 +142,6 @@ function Photo({address, type}: {address?: string | null; type: DeliveryPhotoTyp
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  close: {alignSelf: 'flex-start', padding: Space.S16},
   card: {
     flex: 1,
     marginTop: Space.S24,

@@ -41,7 +41,7 @@ const EditBasicRestaurant: Screen = () => {
   const shop = useHeldShop();
   return (
     <CustomSafeAreaView style={styles.page} testID="editBasic_page">
-      {shop ? <BasicInformation shop={shop} /> : <WaitingPage hasFailed={false} retry={() => {}} />}
+      {shop ? <BasicInformation shop={shop} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 };
@@ -90,6 +90,7 @@ function BasicInformation({shop}: {shop: Business}) {
     loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_main'),
+      reload: loadCategories,
       onChange: (mainCategoryId: number) => change({mainCategoryId}),
       single: true,
     });
@@ -98,6 +99,7 @@ function BasicInformation({shop}: {shop: Business}) {
     loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_sub'),
+      reload: loadCategories,
       categoryIds: form.subCategoryIds,
       onChange: (subCategoryIds: number[]) => change({subCategoryIds}),
     });

@@ -46,11 +46,7 @@ const EditContactRestaurant: Screen<Params> = ({route}) => {
   const shop = useHeldShop();
   return (
     <CustomSafeAreaView style={styles.page} testID="editContact_page">
-      {shop ? (
-        <ContactForm shop={shop} startsAtPhones={Boolean(route.params.scrollToTelephone)} />
-      ) : (
-        <WaitingPage hasFailed={false} retry={() => {}} />
-      )}
+      {shop ? <ContactForm shop={shop} startsAtPhones={Boolean(route.params.scrollToTelephone)} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 };

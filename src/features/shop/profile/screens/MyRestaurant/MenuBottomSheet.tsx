@@ -1,11 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet} from 'react-native';
 
-import {AppText} from '@/ui/AppText';
+import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {RightArrow} from '@/ui/RightArrow';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
 
 type Item<Id> = {id: Id; label: string; iconLeft?: ReactNode};
 
@@ -20,30 +16,13 @@ type Props<Id> = {
 export const MenuBottomSheet = <Id extends string>({visible, items, onSelect, onDismiss}: Props<Id>) => (
   <ModalBottomSheet onDismiss={onDismiss} visible={visible}>
     {items.map((item, position) => (
-      <TouchableOpacity
+      <LinkRow
         key={item.id}
+        icon={item.iconLeft}
         onPress={() => onSelect(item, position)}
-        style={styles.row}
         testID={`menuBottomSheet_${item.id}`}
-      >
-        {item.iconLeft}
-        <AppText fontSize="S16" style={styles.label}>
-          {item.label}
-        </AppText>
-        <RightArrow />
-      </TouchableOpacity>
+        text={item.label}
+      />
     ))}
   </ModalBottomSheet>
 );
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S12,
-    paddingVertical: Space.S16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: Gray[150],
-  },
-  label: {flex: 1},
-});

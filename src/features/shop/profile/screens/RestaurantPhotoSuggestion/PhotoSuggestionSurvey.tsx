@@ -1,16 +1,14 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
-import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {Gray, Space} from '@/ui/tokens';
+import {SheetTitle} from '@/ui/SheetTitle';
+import {Space} from '@/ui/tokens';
 
 import {
   trackClickCloseSurvey,
@@ -56,21 +54,14 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
 
   return (
     <ModalBottomSheet visible={isVisible} disableOnDismiss>
-      <View style={styles.header}>
-        <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
-          {t('restaurantPhotoSuggestion.popup.whyNotInterested')}
-        </AppText>
-        <AppIcon
-          accessibilityLabel={t('common.close')}
-          icon={<Icon name="CloseRegular" width={24} height={24} color={Gray[700]} />}
-          onPress={() => {
-            trackClickCloseSurvey();
-            close();
-          }}
-          style={styles.close}
-          testID="photoSurvey_close"
-        />
-      </View>
+      <SheetTitle
+        onClose={() => {
+          trackClickCloseSurvey();
+          close();
+        }}
+        testID="photoSurvey"
+        text={t('restaurantPhotoSuggestion.popup.whyNotInterested')}
+      />
       <KeyboardForm contentContainerStyle={styles.answers}>
         {answers.map(answer => (
           <CheckBox
@@ -104,9 +95,4 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  header: {flexDirection: 'row', alignItems: 'center', paddingTop: Space.S12},
-  title: {flex: 1},
-  close: {padding: Space.S12, marginRight: -Space.S12},
-  answers: {gap: Space.S16, paddingVertical: Space.S12},
-});
+const styles = StyleSheet.create({answers: {gap: Space.S16, paddingVertical: Space.S12}});

@@ -6,9 +6,8 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {campaignRegisterTracker} from '@/shared/campaigns/campaignRegisterTracker';
 import {AppButton} from '@/ui/AppButton';
-import {AppIcon} from '@/ui/AppIcon';
+import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
 import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
@@ -33,13 +32,7 @@ const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) =
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
-      <AppIcon
-        accessibilityLabel={t('common.close')}
-        hitSlop={10}
-        icon={<Icon name="Close" />}
-        onPress={leave}
-        style={styles.close}
-      />
+      <CloseButton onPress={leave} style={styles.close} />
       <View style={styles.message}>
         <Images.ChecklistSuccess height={160} width={240} />
         <Message
@@ -58,7 +51,7 @@ const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) =
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white, padding: Space.S16},
-  close: {alignSelf: 'flex-start'},
+  close: {margin: -Space.S16},
   message: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S8},
   button: {alignSelf: 'center', width: '100%', maxWidth: 480},
 });

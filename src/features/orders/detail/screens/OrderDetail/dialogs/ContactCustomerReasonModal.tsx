@@ -19,6 +19,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -27,7 +28,6 @@ import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
 import {cancelForClosedShop} from '../../../operations/closedShop';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
 import {eventOrderDetailPage} from '../../../state/orderDetailPage';
-import {SheetRow} from './SheetRow';
 
 /** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
 export function ContactCustomerReasonModal() {
@@ -90,20 +90,19 @@ export function ContactCustomerReasonModal() {
           <Icon name="CloseRegular" width={18} height={18} color={Gray[700]} />
         </TouchableOpacity>
       </View>
-      <SheetRow
+      <LinkRow
         icon={<ShopCloseIcon />}
         text={t('order.contactReason.shopCloseReason')}
         onPress={tellShopIsClosed}
         testID="contactReason_shopClose"
       />
-      <SheetRow
+      <LinkRow
         icon={<OutOfStockIcon />}
         text={t('order.contactReason.outOfStockReason')}
         onPress={tellOutOfStock}
         testID="contactReason_outOfStock"
       />
-      <SheetRow
-        isLast
+      <LinkRow
         icon={<PhoneIcon />}
         text={t('order.contactReason.otherReason')}
         onPress={tellSomethingElse}

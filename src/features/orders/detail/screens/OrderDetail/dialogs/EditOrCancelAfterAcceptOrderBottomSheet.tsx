@@ -14,13 +14,13 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
+import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {editOpenOrder} from '../../../operations/editOpenOrder';
 import {eventOrderDetailPage} from '../../../state/orderDetailPage';
-import {SheetRow} from './SheetRow';
 
 /** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {
@@ -57,14 +57,13 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
         testID="orderDetail_editOrCancelAfterAcceptOrderBottomSheet"
       >
         <View style={{paddingTop: Space.S16}}>
-          <SheetRow
+          <LinkRow
             icon={<Icon name="Pencil" color={Gray[700]} />}
             text={t('order.editSomeItems')}
             onPress={pressEdit}
             testID="orderDetail_editSomeItemsButton"
           />
-          <SheetRow
-            isLast
+          <LinkRow
             icon={<Icon name="CancelOrder" color={Gray[700]} />}
             text={t('order.cancelThisOrder')}
             onPress={cancel}

@@ -4,9 +4,8 @@ import {StyleSheet} from 'react-native';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
+import {FoldHeader} from '@/ui/FoldHeader';
+import {Gray} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 import {OrderFoodList, OrderStructureList} from './orderLists';
@@ -32,24 +31,14 @@ function Group({title, isOpenAtFirst, children}: {title: string; isOpenAtFirst?:
   const [isOpen, toggle] = useToggle({value: isOpenAtFirst});
   return (
     <>
-      <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.header}>
-        <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
+      <FoldHeader isOpen={isOpen} onPress={toggle} style={styles.header}>
+        <AppText fontWeight="Bold" fontSize="S16">
           {title}
         </AppText>
-        <Icon name={isOpen ? 'UpArrow' : 'DownArrow'} />
-      </TouchableOpacity>
+      </FoldHeader>
       {isOpen && children}
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: Space.S16,
-    backgroundColor: Gray[50],
-  },
-  title: {flex: 1},
-});
+const styles = StyleSheet.create({header: {backgroundColor: Gray[50]}});

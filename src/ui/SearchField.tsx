@@ -1,0 +1,37 @@
+import {t} from '@/i18n/i18n';
+
+import {FormTextField, type FormTextFieldProps} from './FormTextField';
+import {Icon} from './Icon';
+import {Gray} from './tokens';
+
+type Props = Pick<FormTextFieldProps, 'autoFocus' | 'inputMode' | 'maxLength'> & {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder: string;
+  testID: string;
+  /** Names the cross that empties the field, for tests. */
+  clearID?: string;
+};
+
+/** What to look for. A cross empties it. */
+export const SearchField = ({
+  value,
+  onChangeText,
+  placeholder,
+  testID,
+  clearID = `${testID}_clear`,
+  ...input
+}: Props) => (
+  <FormTextField
+    {...input}
+    $endIcon={value !== '' && <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} testID={clearID} />}
+    $endIconLabel={t('common.delete')}
+    $hideLabel
+    $label={placeholder}
+    $onPressEndIcon={() => onChangeText('')}
+    $startIcon={<Icon name="Search" width={20} height={20} color={Gray[400]} />}
+    onChangeText={onChangeText}
+    testID={testID}
+    value={value}
+  />
+);
