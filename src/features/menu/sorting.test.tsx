@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, navigate, openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '@/shared/menu/state/menu';
 import {store} from '@/store/setup';
@@ -64,7 +65,9 @@ test('sorted groups follow the recommended one, also where only a link has loade
   await start();
   const [recommended, ...others] = getState().menu.value.groups;
   act(() => void dispatch(eventMenu.resetMenuState()));
+  backend.fail({operation: 'getMenuGroups', status: 500});
   await act(async () => openRoute('sortMenuGroups'));
+  fireEvent.press(await screen.findByText(t('common.try_again')));
   await screen.findByText(others[0]?.name.primary ?? '');
   await sort<MenuGroup>(recommended ? [recommended, ...others] : []);
   await save();

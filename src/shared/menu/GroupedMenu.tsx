@@ -101,6 +101,20 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   );
 }
 
+/**
+ * Looks for itself whether groups load. The list would be drawn anew with other rows, take its end for a new one, and so
+ * ask for ever for groups that fail to come.
+ */
+function Foot({businessId, reload}: Pick<Props, 'businessId' | 'reload'>) {
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  return (
+    <>
+      <MissingMenu businessId={businessId} reload={reload} />
+      <LoadingMore isFetching={isFetching} />
+    </>
+  );
+}
+
 const allItems = ({menuGids}: MenuGroup) => menuGids;
 
 /** A menu's groups, and under each open one its items. */
@@ -117,7 +131,6 @@ export function GroupedMenu({
 }: Props) {
   const dispatch = useAppDispatch();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [isAtTop, setIsAtTop] = useState(true);
 
   const loadMore = () => {
@@ -146,12 +159,7 @@ export function GroupedMenu({
       data={toRows(groups, open, itemsOf)}
       getItemType={({part}) => part}
       keyExtractor={({key}) => key}
-      ListFooterComponent={
-        <>
-          <MissingMenu businessId={businessId} reload={reload} />
-          <LoadingMore isFetching={isFetching} />
-        </>
-      }
+      ListFooterComponent={<Foot {...{businessId, reload}} />}
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}
       // What is read keeps its place when groups come in above it. At the top they must be seen.

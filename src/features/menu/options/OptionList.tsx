@@ -1,5 +1,5 @@
 import type {FlashListRef} from '@shopify/flash-list';
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -47,7 +47,11 @@ const DRAG = 50;
 function useOptions(searchName: string) {
   const options = useAppSelector(({menuOption}) => menuOption.value?.data ?? noOptions);
   const text = searchName.toLowerCase();
-  return text ? options.filter(({name}) => name.primary.toLowerCase().includes(text)) : options;
+  // With another array the list would take its end for a new one, and ask for more.
+  return useMemo(
+    () => (text ? options.filter(({name}) => name.primary.toLowerCase().includes(text)) : options),
+    [options, text],
+  );
 }
 
 /** The options of the menu, to switch their choices on and off. */

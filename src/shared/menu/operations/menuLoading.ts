@@ -116,7 +116,7 @@ export const menuLoading = {
         }
         const groups = page.data.map(withoutItems);
         dispatch(eventMenu.setMenuGroups(groups));
-        dispatch(eventMenu.setNextGroup(page.nextPage ?? undefined));
+        dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
     },

@@ -60,6 +60,12 @@ it('switches dishes off and on, and shows what the server holds after a refusal'
   expect(await stands(fixed?.id ?? '')).toBe(false);
 });
 
+it('says so when there is no menu yet', async () => {
+  Object.assign(menu(), {groups: [], items: []});
+  await open();
+  expect(await screen.findByText('No menu group yet, please create one first')).toBeTruthy();
+});
+
 it('gives a dish the photo that it lacks', async () => {
   const plain = dish(0, 0);
   plain.image = null;

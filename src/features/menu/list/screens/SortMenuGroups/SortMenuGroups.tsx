@@ -4,6 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {currentLocale} from '@/i18n/i18n';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
+import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
@@ -11,6 +12,7 @@ import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNam
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 import {useGroupsThere} from '../../useGroupsThere';
@@ -55,6 +57,7 @@ const SortMenuGroups: Screen = () => {
   const {businessId} = useGroupsThere();
   const [restaurantId] = useState(businessId);
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [groups, setGroups] = useState(loaded);
   // A link opens the screen before its groups have come.
   if (groups.length === 0 && loaded.length > 0 && businessId === restaurantId) setGroups(loaded);
@@ -72,6 +75,7 @@ const SortMenuGroups: Screen = () => {
     dispatch(eventMenu.resetToggleExpandMenuGroup());
     return Boolean(sorted);
   };
+  if (groups.length === 0) return isFetching ? <WaitingPage /> : <MissingMenu businessId={restaurantId} />;
   return (
     <SortPage
       data={groups}
