@@ -8,6 +8,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {findList} from '@/features/orders/inbox/orderStates';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -69,12 +70,18 @@ function eventOf({id, business, customerType}: ListedOrder): Alert {
 const isOfKitchen = ({customerType}: {customerType: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
 /** What the server accepts by itself isn't among the new orders any more, and has to ring and to be printed, too. */
-async function catchUpAccepted(alert: Alert, isToRing: boolean) {
-  const order = await findOrder(idsOf(alert));
-  if (order?.options?.autoAcceptType !== AUTO_ACCEPT_TYPE.SERVER) return;
-  if (isToRing) void alertNewOrder(alert, Promise.resolve(order));
-  // Kitchens print whatever they begin with, whoever has accepted it.
-  if (!isOfKitchen(order)) await keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS});
+async function catchUpAccepted(alert: Alert) {
+  const ids = idsOf(alert);
+  const isStillSignedIn = rememberUser();
+  const order = await findOrder(ids);
+  if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
+    if (isMissed(selectKnown().arrivals, ids.orderId)) void alertNewOrder(alert, Promise.resolve(order));
+    // Kitchens print whatever they begin with, whoever has accepted it.
+    if (!isOfKitchen(order))
+      await execPromise(keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS}));
+  }
+  // The next look tries again.
+  if (!order || !isStillSignedIn()) selectKnown().accepted?.delete(ids.orderId);
 }
 
 /** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
@@ -94,12 +101,12 @@ async function lookForNewOrders() {
 }
 
 async function lookForAcceptedOrders() {
-  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  // After a power cut the one on USB starts as late as the app.
+  // After a power cut the printer on USB starts as late as the app.
   if (!hasPrinter()) await getStore().dispatch(actionsPrinter.connectStarPrinter());
+  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = await takeInterrupted();
   const current = selectKnown();
-  const {arrivals, additions, preparations, accepted: before} = current;
+  const {additions, preparations, accepted: before} = current;
   current.accepted = new Set(accepted.map(({id}) => id));
 
   const enlarged = accepted.filter(
@@ -118,7 +125,7 @@ async function lookForAcceptedOrders() {
     if (interrupted.has(id)) void execPromise(withNote(id, drop => printAcceptedOrder(ids, drop)));
     if (!isNews(order)) continue;
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-    if (isOfServer) void execPromise(catchUpAccepted(alert, isMissed(arrivals, id)));
+    if (isOfServer) void execPromise(catchUpAccepted(alert));
     if (isOfKitchen(order) && isShownKitchen(ids.businessId) && isMissed(preparations, id)) {
       void execPromise(getStore().dispatch(autoPrint(ids)));
     }
