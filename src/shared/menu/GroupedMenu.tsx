@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -101,20 +101,6 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   );
 }
 
-/**
- * Looks for itself whether groups load. The list would be drawn anew with other rows, take its end for a new one, and so
- * ask for ever for groups that fail to come.
- */
-function Foot({businessId, reload}: Pick<Props, 'businessId' | 'reload'>) {
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
-  return (
-    <>
-      <MissingMenu businessId={businessId} reload={reload} />
-      <LoadingMore isFetching={isFetching} />
-    </>
-  );
-}
-
 const allItems = ({menuGids}: MenuGroup) => menuGids;
 
 /** A menu's groups, and under each open one its items. */
@@ -131,6 +117,9 @@ export function GroupedMenu({
 }: Props) {
   const dispatch = useAppDispatch();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
+  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
+  const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);
   const [isAtTop, setIsAtTop] = useState(true);
 
   const loadMore = () => {
@@ -156,10 +145,15 @@ export function GroupedMenu({
   };
   return (
     <LongList
-      data={toRows(groups, open, itemsOf)}
+      data={rows}
       getItemType={({part}) => part}
       keyExtractor={({key}) => key}
-      ListFooterComponent={<Foot {...{businessId, reload}} />}
+      ListFooterComponent={
+        <>
+          <MissingMenu businessId={businessId} reload={reload} />
+          <LoadingMore isFetching={isFetching} />
+        </>
+      }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}
       // What is read keeps its place when groups come in above it. At the top they must be seen.

@@ -66,6 +66,17 @@ it('says so when there is no menu yet', async () => {
   expect(await screen.findByText('No menu group yet, please create one first')).toBeTruthy();
 });
 
+// With other rows the list takes its end for a new one: it would ask for ever for groups that fail to come.
+it('keeps its rows while more groups load', async () => {
+  await open(menu().groups[0]?.id);
+  await waitFor(() => expect(getState().menu.isFetching).toBe(false));
+  const rows = () => screen.getByTestId('groupedMenu').props.data;
+  const before = rows();
+  expect(before.length).toBeGreaterThan(0);
+  act(() => void dispatch(eventMenu.isFetching(true)));
+  expect(rows()).toBe(before);
+});
+
 it('gives a dish the photo that it lacks', async () => {
   const plain = dish(0, 0);
   plain.image = null;
