@@ -64,7 +64,7 @@ async function autoPrintOrderCk(data: Data) {
   const {dispatch, getState} = getStore();
   if (data.orderStatus !== ORDER_STATUS.CK_IN_PROGRESS || !data.businessId) return;
   if (!selectUserId(getState()) || !isSignedIn()) return;
-  if (!notePreparation(Number(data.orderId)) || data.ckStatus !== 'false') return;
+  if (data.ckStatus !== 'false' || !notePreparation(Number(data.orderId))) return;
 
   const businessId = Number(data.businessId);
   const [order, business] = await Promise.all([
