@@ -2,13 +2,11 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
 import {actionsPosSubscription} from './operations/posSubscription';
 
-/** Loads the shop's subscription to the point-of-sale system. Gives what `useLoad` gives. */
-export function usePosLoads() {
+/** Loads a shop's subscription to the point-of-sale system. Gives what `useLoad` gives. */
+export function usePosLoads(publicId?: string) {
   const dispatch = useAppDispatch();
-  const publicId = useListedShop()?.businessInformation.publicId;
   const [load, hasFailed] = useLoad(async () => {
     if (!publicId) return;
     await Promise.all([

@@ -24,7 +24,7 @@ import {businessOf} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
 import {alertNewOrder} from './newOrder';
-import {forgetNews, isMissed, selectKnown, takePushed} from './news';
+import {forgetNews, noteMissed, selectKnown, takePushed} from './news';
 import {findOrder, idsOf} from './orderOfEvent';
 import {autoPrint, isShownKitchen, keepPrintRecords, printAcceptedOrder} from './printRecords';
 
@@ -75,7 +75,7 @@ async function catchUpAccepted(alert: Alert) {
   const isStillSignedIn = rememberUser();
   const order = await findOrder(ids);
   if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
-    if (isMissed(selectKnown().arrivals, ids.orderId)) void alertNewOrder(alert, Promise.resolve(order));
+    if (noteMissed(selectKnown().arrivals, ids.orderId)) void alertNewOrder(alert, Promise.resolve(order));
     // Kitchens print whatever they begin with, whoever has accepted it.
     if (!isOfKitchen(order))
       await execPromise(keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS}));
@@ -93,7 +93,7 @@ async function lookForNewOrders() {
   const {arrivals} = selectKnown();
   for (const order of created) {
     if (takePushed(order.id)) void execPromise(autoAcceptOrder(eventOf(order), order));
-    if (!order.new || !isMissed(arrivals, order.id)) continue;
+    if (!order.new || !noteMissed(arrivals, order.id)) continue;
     if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.
     void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
@@ -110,7 +110,7 @@ async function lookForAcceptedOrders() {
   current.accepted = new Set(accepted.map(({id}) => id));
 
   const enlarged = accepted.filter(
-    ({id, orderStatus}) => orderStatus === ORDER_STATUS.PENDING_ADD && isMissed(additions, id),
+    ({id, orderStatus}) => orderStatus === ORDER_STATUS.PENDING_ADD && noteMissed(additions, id),
   );
   for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
 
@@ -126,7 +126,7 @@ async function lookForAcceptedOrders() {
     if (!isNews(order)) continue;
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
     if (isOfServer) void execPromise(catchUpAccepted(alert));
-    if (isOfKitchen(order) && isShownKitchen(ids.businessId) && isMissed(preparations, id)) {
+    if (isOfKitchen(order) && isShownKitchen(ids.businessId) && noteMissed(preparations, id)) {
       void execPromise(getStore().dispatch(autoPrint(ids)));
     }
   }

@@ -51,7 +51,7 @@ export const noteAddedItems = (orderId: number) => note(selectKnown().additions,
 export const notePreparation = (orderId: number) => note(selectKnown().preparations, orderId);
 
 /** The same for a look, which leaves to the events what they have told. */
-export const isMissed = (news: News, orderId: number) => !news.has(orderId) && Boolean(news.set(orderId, 'look'));
+export const noteMissed = (news: News, orderId: number) => !news.has(orderId) && Boolean(news.set(orderId, 'look'));
 
 /** Notes what the system has rung for. The app itself still owes the order its acceptance. */
 export function notePush(orderId: number) {

@@ -295,7 +295,7 @@ export const menuChanges = {
         const groups = required(menuGroupUpdateAll).menuGroups.map(withoutItems);
         if (holdsMenuOf(getState(), input.restaurantId)) {
           dispatch(eventMenu.setMenuGroups(groups));
-          dispatch(eventMenu.setNextGroup());
+          dispatch(eventMenu.setNextGroup(null));
         }
         return groups;
       }),

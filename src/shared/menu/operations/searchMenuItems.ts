@@ -31,8 +31,10 @@ export const actionsSearchMenuItems = {
       dispatch(eventSearchMenuItems.setAsked(asked));
       const [found] = await execPromise(dispatch(search(businessId, text)));
       if (getState().searchMenuItems.asked !== asked) return;
-      dispatch(eventSearchMenuItems.setHasFailed(!found));
-      if (!found) return;
+      if (!found) {
+        dispatch(eventSearchMenuItems.setHasFailed(true));
+        return;
+      }
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
       dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
     },

@@ -42,7 +42,7 @@ const PAUSES = [2000, 5000, 13_000, 40_000];
 
 /** Where no command has left for a printer, nothing is on paper, and another attempt can only help. */
 const fetchAndPrint =
-  (target: Target & RecordSet, {receiptType, printBy}: Options = {}, record?: OnSend): AppThunk<Promise<void>> =>
+  (target: Target & RecordSet, {receiptType, printBy, onSend: record}: Options = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!hasPrinter()) return;
     const {businessId, orderId, isAcceptedHere} = target;
@@ -113,7 +113,7 @@ const printClaimed =
     let recorded: Promise<void> | undefined;
     const record = () => (recorded ??= recordPrintedOrder(args.orderId, args, form));
     try {
-      await dispatch(fetchAndPrint(args, {}, record));
+      await dispatch(fetchAndPrint(args, {onSend: record}));
     } finally {
       underWay.delete(nameOf(args));
     }
@@ -164,8 +164,7 @@ export const actionsPrinter = {
     },
 
   /** Fetches an order, prints it and tells the server. */
-  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> =>
-    fetchAndPrint(target, options, options?.onSend),
+  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> => fetchAndPrint(target, options),
 
   /** Prints an order unless this device printed it by itself before. */
   autoPrintOrder:

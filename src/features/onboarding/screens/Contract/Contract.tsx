@@ -19,7 +19,7 @@ import {NoContract} from './NoContract';
 function useContractLoads() {
   const dispatch = useAppDispatch();
   const publicId = useListedShop()?.businessInformation.publicId;
-  const [loadPos, hasNoPos] = usePosLoads();
+  const [loadPos, hasNoPos] = usePosLoads(publicId);
   const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
   });

@@ -4,9 +4,8 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
-import {checkPermission} from '@/store/currentReaders';
+import {staffStep} from '@/shared/shop/staffStep';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
@@ -35,16 +34,11 @@ export default function StartOnBoard() {
     trackOnboardingStart.skip();
     goBack();
   };
-  const start = () => {
-    // A link leads here without the home's question.
-    if (!checkPermission('BIZINFO_MANAGE_DELIVERY_STATUS')) {
-      const [title, message] = [t('onboarding.alert.permission_title'), t('onboarding.alert.permission_description')];
-      dispatch(actionsAlert.setCustomAlert(title, message));
-      return;
-    }
+  // A link leads here without the home's question.
+  const start = staffStep('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
     trackOnboardingStart.next();
     navigate('onboardingBasicInfo');
-  };
+  });
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
       <SkipLink onPress={skip} testID="onboarding_skip" />
@@ -52,7 +46,7 @@ export default function StartOnBoard() {
         <StartPicture width="100%" height={200} />
         <Message title={t('onboarding.main_title')} text={t('onboarding.main_description')} />
       </ScrollView>
-      <ButtonBar onPress={start} testID="onboarding_start" text={t('onboarding.button.start')} />
+      <ButtonBar onPress={() => dispatch(start)} testID="onboarding_start" text={t('onboarding.button.start')} />
     </CustomSafeAreaView>
   );
 }

@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {TryAgain} from '@/ui/TryAgain';
@@ -17,7 +18,7 @@ import {stepsOf} from './posSteps';
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
   const {isFetching, status} = useAppSelector(({posSubscription}) => posSubscription);
-  const [refresh, hasFailed] = usePosLoads();
+  const [refresh, hasFailed] = usePosLoads(useListedShop()?.businessInformation.publicId);
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView

@@ -10,6 +10,7 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {tabOf} from '@/shared/promotions/tabOf';
+import {isManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
@@ -60,9 +61,8 @@ export const promotionList = {
   showTabOf:
     (shopId: number, startDate: ConfigType): AppThunk =>
     (dispatch, getState) => {
-      const {restaurant, promotion} = getState();
       const tab = tabOf(startDate);
-      if (restaurant.value?.id !== shopId || promotion.ui.status === tab) return;
+      if (!isManaged(shopId) || getState().promotion.ui.status === tab) return;
       dispatch(eventPromotion.setCurrentStatus(tab));
       dispatch(load());
     },

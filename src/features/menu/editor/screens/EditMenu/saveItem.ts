@@ -33,12 +33,10 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
 }
 
 /** The item may have been switched off since the editor was opened: for an order that it was missing in. */
-const withStatusOfNow =
-  (input: UpdateMenuInput): AppThunk<UpdateMenuInput> =>
-  (_dispatch, getState) => {
-    const item = findMenuItemById(getState().menu.value.items, String(input.menu.id));
-    return item ? {...input, menu: {...input.menu, menuStatus: item.availableStatus}} : input;
-  };
+function withStatusOfNow(input: UpdateMenuInput, items: LoadedMenuItem[]): UpdateMenuInput {
+  const item = findMenuItemById(items, String(input.menu.id));
+  return item ? {...input, menu: {...input.menu, menuStatus: item.availableStatus}} : input;
+}
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const checkItem =
@@ -126,7 +124,7 @@ export const saveItem =
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
-    const input = dispatch(withStatusOfNow(toInput(userId, shop, page)));
+    const input = withStatusOfNow(toInput(userId, shop, page), getState().menu.value.items);
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);

@@ -2,7 +2,6 @@ import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
-import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
@@ -34,7 +33,6 @@ const openOrder =
 /** Makes the order the store's open one for as long as the screen is there, and keeps popups away from it. */
 export function useOpenedOrder(route: OrderRoute) {
   const dispatch = useAppDispatch();
-  const tellsFailures = useRefactorShowErrorPopupLogicEnabled();
   const [hasFailed, setHasFailed] = useState(false);
 
   const load = async () => {
@@ -57,8 +55,7 @@ export function useOpenedOrder(route: OrderRoute) {
   }, [dispatch]);
   useEffect(() => {
     loadFirst().then(setHasFailed);
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- the request asks the flag who tells its failure
-  }, [tellsFailures]);
+  }, []);
 
   const retry = async () => {
     setHasFailed(false);
