@@ -1,6 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 
 import {useInterval} from './useInterval';
+import {useLoad} from './useLoad';
 import {useOneAtATime} from './useOneAtATime';
 import {useToggle} from './useToggle';
 
@@ -45,4 +46,28 @@ it('saves once however often it is pressed, and again afterwards', async () => {
   expect(result.current.slice(1)).toEqual([false, undefined]);
   act(() => result.current[0]('third'));
   expect(save).toHaveBeenLastCalledWith('third');
+});
+
+it('loads when it opens and for each subject, and tells only of the newest load', async () => {
+  const asked: {subject: number; answer: () => void; fail: (failure: Error) => void}[] = [];
+  const ask = (subject: number) => new Promise<void>((answer, fail) => void asked.push({subject, answer, fail}));
+  const {result, rerender} = renderHook(({subject}: {subject: number}) => useLoad(() => ask(subject), [subject]), {
+    initialProps: {subject: 1},
+  });
+  const state = () => result.current.slice(1);
+  rerender({subject: 1});
+  rerender({subject: 2});
+  expect([asked.map(({subject}) => subject), state()]).toEqual([
+    [1, 2],
+    [false, true],
+  ]);
+  await act(async () => asked[0]?.fail(new Error('Late')));
+  expect(state()).toEqual([false, true]);
+  await act(async () => asked[1]?.fail(new Error('No')));
+  expect(state()).toEqual([true, false]);
+
+  act(() => void result.current[0]());
+  expect(state()).toEqual([false, true]);
+  await act(async () => asked[2]?.answer());
+  expect(state()).toEqual([false, false]);
 });

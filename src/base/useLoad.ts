@@ -1,18 +1,25 @@
-import {useRef, useState} from 'react';
+import {type DependencyList, useEffect, useEffectEvent, useRef, useState} from 'react';
 
 import {execPromise} from './execPromise';
 
-/** What a page loads, and whether it didn't come: `const [load, hasFailed] = useLoad(async () => …)`. The newest load tells. */
-export function useLoad<Answer>(ask: () => Promise<Answer>) {
-  const [hasFailed, setHasFailed] = useState(false);
+/**
+ * What a page loads when it opens, and anew when one of `subjects` changes:
+ * `const [load, hasFailed, isLoading] = useLoad(async () => …, [shopId])`. The newest load tells.
+ */
+export function useLoad<Answer>(ask: () => Promise<Answer>, subjects: DependencyList = []) {
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const newest = useRef<symbol>(undefined);
 
   const load = async (): Promise<Answer | undefined> => {
     const current = Symbol();
     newest.current = current;
+    setState('loading');
     const [answer, failure] = await execPromise(ask());
-    if (newest.current === current) setHasFailed(Boolean(failure));
+    if (newest.current === current) setState(failure ? 'failed' : 'loaded');
     return answer;
   };
-  return [load, hasFailed] as const;
+  const open = useEffectEvent(load);
+  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- the page names them, and waits again
+  useEffect(() => void open(), subjects);
+  return [load, state === 'failed', state === 'loading'] as const;
 }

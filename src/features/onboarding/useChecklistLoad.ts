@@ -1,5 +1,4 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent} from 'react';
 
 import {useLoad} from '@/base/useLoad';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
@@ -11,12 +10,7 @@ export function useChecklistLoad() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const shopId = useListedShop()?.id;
-  const [load, hasFailed] = useLoad(async () => {
-    if (shopId) await dispatch(actionsOnboardingChecklist.getOnboardingChecklist());
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    if (isFocused) void open();
+  return useLoad(async () => {
+    if (isFocused && shopId) await dispatch(actionsOnboardingChecklist.getOnboardingChecklist());
   }, [isFocused, shopId]);
-  return [load, hasFailed] as const;
 }

@@ -1,5 +1,3 @@
-import {useEffect, useEffectEvent} from 'react';
-
 import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPosSubscription} from './operations/posSubscription';
@@ -7,14 +5,11 @@ import {actionsPosSubscription} from './operations/posSubscription';
 /** Loads a shop's subscription to the point-of-sale system. Gives what `useLoad` gives. */
 export function usePosLoads(publicId?: string) {
   const dispatch = useAppDispatch();
-  const [load, hasFailed] = useLoad(async () => {
+  return useLoad(async () => {
     if (!publicId) return;
     await Promise.all([
       dispatch(actionsPosSubscription.getPosSubscriptionStatus(publicId)),
       dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)),
     ]);
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => void open(), [publicId]);
-  return [load, hasFailed] as const;
+  }, [publicId]);
 }

@@ -9,8 +9,8 @@ export const isNotFound = (failure: unknown) => failure instanceof THandleErrorR
 export const isUnanswered = (failure: unknown) =>
   failure instanceof THandleErrorResponse && failure.statusCode === 'Unknown' && !failure.apiRequest;
 
-/** Tells of a failed call whose own alert was switched off. */
+/** Tells of a failed call whose own alert was switched off. The end of a session, a 401, tells of itself. */
 export function alertFailure(failure: unknown) {
-  if (!(failure instanceof THandleErrorResponse)) return;
+  if (!(failure instanceof THandleErrorResponse) || failure.statusCode === '401') return;
   AlertAPI.showAlert(t('error.error'), `${failure.errorMessage}\n${failure.time}`);
 }

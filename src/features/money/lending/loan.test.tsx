@@ -95,6 +95,11 @@ test('data are shared after reading, by one press, once', async () => {
   const send = jest.spyOn(actionsCoLending, 'set');
   backend.fail({operation: 'getUserConsents', message: '500 Busy'});
   await press('signUp_loan');
+  const answered = jest.spyOn(actionsCoLending, 'update').mockReturnValueOnce(async () => ({}));
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await settle();
+  // The answer held no consent.
+  expect(answered).toHaveBeenCalled();
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
   await load(3);

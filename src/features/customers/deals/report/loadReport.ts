@@ -1,12 +1,13 @@
 import {reportPeriod} from '@/shared/reports/reportPeriod';
 import {businessSelectors} from '@/store/businessSelectors';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 
 import {actionsDeal} from '../operations/deal';
 
 /** The businesses that the chosen branch stands for. */
 const reported = (state: RootState) =>
-  state.branch.id === -1
+  state.branch.id === ALL_BRANCHES
     ? businessSelectors.businessesFilterPermission(state, 'DEAL_DEAL').map(({id}) => id)
     : [state.branch.id];
 

@@ -1,9 +1,8 @@
-import {type ReactNode, useState} from 'react';
+import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
-import {formatPrice} from '@/shared/menu/formatPrice';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -14,13 +13,13 @@ import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
-import {PriceField} from '@/ui/PriceField';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {ToolTip} from '@/ui/ToolTip';
 import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {EditMenuPage} from '../../editor/state/editMenuPage';
+import {WholePriceField} from './WholePriceField';
 
 /** Whether an item is sold in each of the three ways, and at what price. */
 export type WaysToSell = Pick<
@@ -132,34 +131,28 @@ type RowProps = {
   testID: string;
 };
 
-/** Prices are whole baht here. Without its point, "12.50" would become 1250. */
-function PriceRow({active, disabled, editable, icon, onChange, onToggle, price, text, testID}: RowProps) {
-  const [isWriting, setIsWriting] = useState(false);
-  return (
-    <View style={styles.row}>
-      <CheckBox
-        active={active}
-        disable={disabled}
-        onActive={onToggle}
-        style={styles.channel}
-        text={text}
-        testID={testID}
-      />
-      <PriceField
-        $errorMessage={price.errorMessage}
-        $label={t('menu.menu_price')}
-        $startIcon={icon}
-        editable={editable}
-        onBlur={() => setIsWriting(false)}
-        onChangeText={typed => onChange(typed.replace(/\..*/, ''))}
-        onFocus={() => setIsWriting(true)}
-        style={styles.price}
-        testID={`${testID}Price`}
-        value={isWriting ? price.value : formatPrice(price.value)}
-      />
-    </View>
-  );
-}
+const PriceRow = ({active, disabled, editable, icon, onChange, onToggle, price, text, testID}: RowProps) => (
+  <View style={styles.row}>
+    <CheckBox
+      active={active}
+      disable={disabled}
+      onActive={onToggle}
+      style={styles.channel}
+      text={text}
+      testID={testID}
+    />
+    <WholePriceField
+      $errorMessage={price.errorMessage}
+      $label={t('menu.menu_price')}
+      $startIcon={icon}
+      editable={editable}
+      onChangeText={onChange}
+      style={styles.price}
+      testID={`${testID}Price`}
+      value={price.value}
+    />
+  </View>
+);
 
 /** Shown until it was pressed once on this device. */
 function CheckBoxTooltip() {

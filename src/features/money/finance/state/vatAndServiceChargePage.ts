@@ -20,7 +20,8 @@ export type VatAndServiceChargePage = {
   isFetching: boolean;
 };
 
-const initialState: VatAndServiceChargePage = {
+/** Of a shop that never had a setting. */
+export const emptyPage: VatAndServiceChargePage = {
   vatActive: false,
   vatType: VatType.INCLUSIVE,
   serviceChargeActive: false,
@@ -35,10 +36,10 @@ const initialState: VatAndServiceChargePage = {
 
 const slice = createSlice({
   name: 'vatAndServiceChargePage',
-  initialState,
+  initialState: emptyPage,
   reducers: {
     setVatAndServiceChargePage: mergeFields<VatAndServiceChargePage>(),
-    resetVatAndServiceChargePage: () => initialState,
+    resetVatAndServiceChargePage: () => emptyPage,
   },
 });
 

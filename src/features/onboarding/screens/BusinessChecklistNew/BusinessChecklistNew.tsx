@@ -75,7 +75,7 @@ const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: 
           title={t('onboardingChecklist.new.title')}
         />
         {!checklist && isFetching && <ActivityIndicator color={Orange[600]} />}
-        {!checklist && hasFailed && !isFetching && <TryAgain onPress={load} />}
+        {!checklist && hasFailed && <TryAgain onPress={load} />}
         {rowsOf(checklist).map((item, index) => (
           <ChecklistItem key={item.id} index={index} item={item} onPress={open} />
         ))}

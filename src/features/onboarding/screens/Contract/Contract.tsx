@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useMemo} from 'react';
+import {useMemo} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -22,9 +22,7 @@ function useContractLoads() {
   const [loadPos, hasNoPos] = usePosLoads(publicId);
   const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => void open(), [publicId]);
+  }, [publicId]);
   const refresh = () => {
     void load();
     void loadPos();
@@ -57,7 +55,7 @@ export default function Contract() {
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
       {rows.length === 0 && (
-        <NoRows hasFailed={hasFailed && !isLoading} retry={refresh}>
+        <NoRows hasFailed={hasFailed} retry={refresh}>
           <NoContract isLoading={isLoading} />
         </NoRows>
       )}

@@ -1,10 +1,11 @@
-import {act, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {errorReports} from '@/base/errorReports';
 import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {eventConfig} from '@/config/state/config';
 import {WebPage} from '@/device/webPage';
+import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -15,6 +16,7 @@ import {subscribeToPos} from '../../../../../backend/world/posSubscriptions';
 import POSContract from '../POSContract/POSContract';
 import POSSubscriptionChangeSwPackage from '../POSSubscriptionChangeSwPackage/POSSubscriptionChangeSwPackage';
 import POSSubscriptionDetail from '../POSSubscriptionDetail/POSSubscriptionDetail';
+import PosSubscriptionStatus from '../PosSubscriptionStatus/PosSubscriptionStatus';
 import POSSubscription from './POSSubscription';
 
 const {dispatch, getState} = store;
@@ -71,6 +73,16 @@ test('a changed package is loaded anew', async () => {
   subscribeToPos(backend.world, 1001, 'ACTIVE');
   await say('SUCCESS');
   expect(getState().posSubscription.registration?.status).toBe('ACTIVE');
+});
+
+test('what was ordered is asked for again when only its steps came', async () => {
+  await startOverAt(backend);
+  subscribeToPos(backend.world, 1001, 'APPROVED');
+  backend.fail({operation: 'getPosSubscriptionRegistration', message: '500 Busy'});
+  renderNavigation({homepage: blank, posSubscriptionStatus: PosSubscriptionStatus});
+  await act(async () => openRoute('posSubscriptionStatus'));
+  fireEvent.press(await screen.findByText(t('common.try_again')));
+  expect(await screen.findByTestId('posSubscriptionStatus_card')).toBeTruthy();
 });
 
 test('only the page gets to know who has ordered', async () => {

@@ -17,7 +17,7 @@ import {stepsOf} from './posSteps';
 
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
-  const {isFetching, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
   const [refresh, hasFailed] = usePosLoads(useListedShop()?.businessInformation.publicId);
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
@@ -30,11 +30,11 @@ export default function PosSubscriptionStatus() {
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('posSubscription.title')}
       </AppText>
-      {hasFailed && !isFetching && status.length === 0 ? (
+      {hasFailed && (!registration || status.length === 0) ? (
         <TryAgain onPress={refresh} />
       ) : (
         <>
-          <Card />
+          {registration && <Card />}
           <Steps steps={stepsOf(status)} />
         </>
       )}

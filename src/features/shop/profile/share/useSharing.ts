@@ -1,8 +1,7 @@
-import {useEffect} from 'react';
-
 import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/useHeldShop';
 
 import {displayName} from '../displayName';
@@ -13,17 +12,19 @@ export function useSharing() {
   const dispatch = useAppDispatch();
   const restaurant = useListedShop();
   const id = restaurant?.id;
-  useEffect(() => {
+  const isLoaded = useAppSelector(({share: {value}}) => Boolean(value.url) && value.shareTemplate.length > 0);
+  const [reload, hasFailed] = useLoad(async () => {
     if (!id) return;
-    // A failure has its own popup: what was loaded before stays.
     void execPromise(dispatch(actionsMenu.getMenuGroup(id)));
-    void execPromise(dispatch(actionsShare.update(id)));
-    void execPromise(dispatch(actionsShare.getShareTemplates(id)));
-  }, [dispatch, id]);
+    await Promise.all([dispatch(actionsShare.update(id)), dispatch(actionsShare.getShareTemplates(id))]);
+  }, [id]);
 
   return {
     restaurant,
     name: displayName(restaurant),
     photo: restaurant?.businessInformation?.highlightPicture?.largeUrl ?? '',
+    /** What was loaded before stays. */
+    hasFailed: hasFailed && !isLoaded,
+    reload,
   };
 }

@@ -1,11 +1,10 @@
-import {useEffectEvent, useLayoutEffect} from 'react';
+import {useLayoutEffect} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -85,14 +84,11 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
   const [load, hasFailed] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
   });
-  const [update] = useOneAtATime(load);
-  const open = useEffectEvent(() => {
-    // The entries of another card aren't this customer's.
+  // The entries of another card aren't this customer's.
+  useLayoutEffect(() => {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());
-    update();
-  });
-  useLayoutEffect(() => open(), []);
+  }, [dispatch]);
   const loadMore = () =>
     void (businessId && execPromise(dispatch(actionsCRMMember.loadHistoryMore(businessId, number))));
 
@@ -102,14 +98,14 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       data={memberHistory}
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
-        <NoRows {...{isFetching, hasFailed}} retry={update}>
+        <NoRows {...{isFetching, hasFailed}} retry={load}>
           <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
         </NoRows>
       }
       ListHeaderComponent={<Header card={card} />}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
-      refreshControl={<FocusAwareRefreshControl onRefresh={update} refreshing={isFetching} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isFetching} />}
       renderItem={({item, index}) => <Entry entry={item} isEven={index % 2 === 0} />}
       testID="memberDetail_history"
       windowSize={5}

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {useLoad} from '@/base/useLoad';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
@@ -81,17 +80,14 @@ function Members({businessId}: {businessId?: string}) {
   const [text, setText] = useState('');
   const {translateY, onScroll} = useHidingBar();
 
-  const [ask, hasFailed] = useLoad(async () => {
+  const [load, hasFailed] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMembers(businessId));
   });
-  const [load] = useOneAtATime(ask);
-  const open = useEffectEvent(() => {
-    // After a failure nobody reads here what was loaded earlier, for another shop maybe.
+  // After a failure nobody reads here what was loaded earlier, for another shop maybe.
+  useLayoutEffect(() => {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());
-    load();
-  });
-  useLayoutEffect(() => open(), []);
+  }, [dispatch]);
   const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
 
   const found = filterMembers(cards, text);

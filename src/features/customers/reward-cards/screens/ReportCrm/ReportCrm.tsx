@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
@@ -75,12 +75,8 @@ export default function ReportCrm() {
     const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
     await dispatch(actionsCRMReport.getCRMReport(question));
   });
-  const open = useEffectEvent(() => {
-    void load();
-    trackEvent('report_reward');
-  });
   useEffect(() => {
-    open();
+    trackEvent('report_reward');
     // The branch chosen here is nobody else's.
     return () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant());
   }, [dispatch]);

@@ -1,10 +1,11 @@
-import {type ReactNode, useCallback, useEffect} from 'react';
+import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {showFailure} from '@/services/graphql/showFailure';
@@ -24,6 +25,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {DisableCrm} from '../../components/DisableCrm';
 import {RewardCardCover} from '../../components/RewardCardCover';
@@ -46,11 +48,9 @@ function useLoadedSetting() {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
   const restaurantId = useRestaurant()?.businessInformation.publicId;
-  const load = useCallback(() => {
-    if (userId && restaurantId) void execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
-  }, [dispatch, userId, restaurantId]);
-  useEffect(load, [load]);
-  return load;
+  return useLoad(async () => {
+    if (userId && restaurantId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}));
+  }, [userId, restaurantId]);
 }
 
 /** Every change of a picture is saved at once. */
@@ -86,12 +86,8 @@ function CardPhotos() {
 
 function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   trackEvent(event);
-  if (checkPermission('CRM_ADJUST_POINT')) {
-    navigate(route);
-    return;
-  }
-  const refusal = 'common.permission_denied';
-  getStore().dispatch(actionsAlert.setCustomAlert(t(`${refusal}.title`), t(`${refusal}.description`)));
+  if (checkPermission('CRM_ADJUST_POINT')) navigate(route);
+  else getStore().dispatch(actionsAlert.refuse());
 }
 
 /** Switches the card off, after a question. */
@@ -121,7 +117,8 @@ function DisablingRow({reload}: {reload: () => void}) {
 /** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
 const RewardSetting: Screen = () => {
   const {setting, isFetching} = useAppSelector(({crm}) => crm.value);
-  const reload = useLoadedSetting();
+  const [reload, hasFailed] = useLoadedSetting();
+  if (!setting && hasFailed) return <WaitingPage hasFailed retry={reload} />;
   if (setting?.crmFeatured === false) return <DisableCrm />;
 
   const {bahtToPointRatio = 0, welcomeBonus = 0} = setting ?? {};

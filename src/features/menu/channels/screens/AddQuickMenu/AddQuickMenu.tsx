@@ -66,9 +66,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   }, []);
   const [loadPartners, hasFailed] = useLoad(async () => {
     if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
-  });
-  const open = useEffectEvent(loadPartners);
-  useEffect(() => void open(), [userId, businessId]);
+  }, [userId, businessId]);
   const load = (partnerId: string) => {
     if (!userId || !businessId) return;
     void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));

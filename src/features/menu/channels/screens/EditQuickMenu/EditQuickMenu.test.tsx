@@ -99,6 +99,14 @@ test('a combo gets the items, sold in the ways that are ticked', async () => {
   expect(getState().ui.comboPromotionPage.partnerMenu).toMatchObject([{price: {exact: 25}, offlineAvailable: true}]);
 });
 
+test('the groups are asked for again when they did not come', async () => {
+  backend.fail({operation: 'getMenuGroups', status: 500});
+  await openOver('addQuickMenu');
+  fireEvent.press(await screen.findByText(t('common.try_again')));
+  await pressGroup();
+  expect(getState().ui.editQuickMenuPage.menuGroupIds.value).toHaveLength(1);
+});
+
 test('a link without items leads to where they are chosen', async () => {
   await act(async () => openRoute('editQuickMenu', {}));
   await waitFor(() => expect(openScreens()).toBe('main home addQuickMenu'));

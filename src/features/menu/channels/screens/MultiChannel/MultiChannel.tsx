@@ -1,4 +1,3 @@
-import {useEffect, useEffectEvent} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -27,9 +26,7 @@ export default function MultiChannel() {
 
   const [load, hasFailed] = useLoad(async () => {
     if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => void open(), [businessId]);
+  }, [businessId]);
   const loadMore = () => {
     if (businessId) void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
   };
@@ -39,7 +36,7 @@ export default function MultiChannel() {
         contentContainerStyle={styles.list}
         data={value?.items}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={hasFailed && !isFetching ? <TryAgain onPress={load} /> : null}
+        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
         ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         onEndReached={loadMore}

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {VatServiceCharge} from '@/features/shop/profile/components/VatServiceCharge';
 import {i18n} from '@/i18n/i18n';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
@@ -58,6 +60,20 @@ it('saves what is added to the bills, and shows it', async () => {
   expect(shop().posSetting).toEqual({vat: 0, vatType: 'INCLUSIVE', serviceCharge: 7.5, roundingType: 'ROUND_UP'});
   expect(openScreens()).toBe('main myRestaurant');
   for (const row of ['VAT: No', 'Service Charge: 7.50 %', 'Rounding: Rounding up']) screen.getByText(row);
+});
+
+it('asks before the first setting of a shop is lost', async () => {
+  await open();
+  await act(async () => goBack());
+  const {value} = store.getState().restaurant;
+  act(() => void store.dispatch(eventRestaurant.setRestaurant(value && {...value, restaurantSetting: null})));
+  await act(async () => navigate('vatAndServiceCharge'));
+  turn('vatAndServiceCharge_vat');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('vatAndServiceCharge');
+  turn('vatAndServiceCharge_vat');
+  await act(async () => goBack());
+  expect(openScreens()).not.toContain('vatAndServiceCharge');
 });
 
 it('lets nobody save who may not', async () => {

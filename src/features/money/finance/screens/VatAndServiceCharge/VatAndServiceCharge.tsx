@@ -15,7 +15,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+import {emptyPage, eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
 import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
 import {fillPage, toPercent, toSettingInput} from './settingForm';
@@ -39,7 +39,7 @@ export default function VatAndServiceCharge() {
 
   const setting = shop?.restaurantSetting?.setting;
   const contentOf = (form: typeof page) => JSON.stringify(toSettingInput(0, form));
-  const isChanged = Boolean(setting) && contentOf(page) !== contentOf({...page, ...(setting && fillPage(setting))});
+  const isChanged = contentOf(page) !== contentOf({...emptyPage, ...(setting && fillPage(setting))});
 
   const fill = useEffectEvent(() => {
     dispatch(resetVatAndServiceChargePage());

@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
@@ -17,6 +18,7 @@ import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
+import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useOnReturn} from '@/ui/useOnReturn';
 
@@ -65,14 +67,13 @@ export default function ColendingApproved() {
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();
 
-  const load = useEffectEvent(() => {
-    void loadTerms();
-    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
-  });
-  useEffect(() => {
+  const [loadPerson, hasFailed] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+
+  const open = useEffectEvent(() => {
     trackImpressDataSharingContractDetail.impress();
-    load();
-  }, []);
+    void loadTerms();
+  });
+  useEffect(() => open(), []);
   useOnReturn(() => isBeforeBank() && close());
 
   return (
@@ -86,13 +87,17 @@ export default function ColendingApproved() {
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
           {t('coLending.onboarding.approve.title')}
         </AppText>
-        <View style={styles.person}>
-          <Icon name="Profile" color={Gray[550]} />
-          <View style={styles.texts}>
-            <AppText>{t('coLending.onboarding.approve.name') + (value?.name ?? offer?.name ?? '')}</AppText>
-            <AppText>{`${t('coLending.onboarding.approve.id')} ${offer?.maskedNationalId ?? ''}`}</AppText>
+        {hasFailed && !offer ? (
+          <TryAgain onPress={loadPerson} />
+        ) : (
+          <View style={styles.person}>
+            <Icon name="Profile" color={Gray[550]} />
+            <View style={styles.texts}>
+              <AppText>{t('coLending.onboarding.approve.name') + (value?.name ?? offer?.name ?? '')}</AppText>
+              <AppText>{`${t('coLending.onboarding.approve.id')} ${offer?.maskedNationalId ?? ''}`}</AppText>
+            </View>
           </View>
-        </View>
+        )}
         <AppText color={Orange[600]} fontWeight="Bold" textAlign="center">
           {t('coLending.onboarding.approve.warning')}
         </AppText>

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -24,15 +24,8 @@ export default function ColendingDataSharing() {
   const dispatch = useAppDispatch();
   const consent = useAppSelector(({coLending}) => coLending.dataSharingConsent.value);
 
-  const [load, hasFailed] = useLoad(async () => {
-    const [, failure] = await execAsyncAction(dispatch(actionsCoLending.update(dataSharingKey)));
-    if (failure) throw failure;
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    void open();
-    trackColendingDataSharingPage.impress();
-  }, []);
+  const [load, , isLoading] = useLoad(() => execAsyncAction(dispatch(actionsCoLending.update(dataSharingKey))));
+  useEffect(() => trackColendingDataSharingPage.impress(), []);
 
   const [accept, isAccepting] = useOneAtATime(async (consentId: number) => {
     trackColendingDataSharingPage.click('accept');
@@ -54,7 +47,7 @@ export default function ColendingDataSharing() {
           </View>
         </View>
       }
-      retry={hasFailed ? load : undefined}
+      retry={isLoading ? undefined : load}
       title={t('coLending.onboarding.dataSharing.title')}
     />
   );

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useLoad} from '@/base/useLoad';
@@ -33,16 +33,13 @@ function useOnlyNamespace() {
 /** The staff of a group of shops, and their roles where it may have its own. */
 export default function EmployeeAndRoleManage() {
   const dispatch = useAppDispatch();
-  const [isLoading, setLoading] = useState(true);
-  const [load, hasFailed] = useLoad(() => dispatch(loadStaff()));
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
   useOnlyNamespace();
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
-  const open = useEffectEvent(load);
   // Another group can be chosen here, and from the settings while this screen lies under them.
-  useEffect(() => void open().then(() => setLoading(false)), [namespaceId]);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [namespaceId]);
 
   const staff = {hasFailed, reload: load};
   return (

@@ -1,8 +1,9 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {SectionList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {RoleFragment} from '@/services/graphql/types.generated';
@@ -67,7 +68,6 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   const selectedRole = route.params?.selectedRole;
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
-  const [hasFailed, setFailed] = useState(false);
   const guard = useRef<ConfirmBack>(null);
   const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
@@ -75,13 +75,7 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
   const [onSubmit] = useOneAtATime(() => dispatch(save(leave, showFaults)));
 
-  const [loadGroups] = useOneAtATime(async () => {
-    setFailed(false);
-    const [, failure] = await execPromise(dispatch(actionsPermissionGroup.getAllPermissions()));
-    setFailed(Boolean(failure));
-  });
-  const loadOnce = useEffectEvent(() => loadGroups());
-  useEffect(() => loadOnce(), []);
+  const [loadGroups, hasFailed] = useLoad(() => dispatch(actionsPermissionGroup.getAllPermissions()));
 
   useEffect(() => {
     if (selectedRole) {

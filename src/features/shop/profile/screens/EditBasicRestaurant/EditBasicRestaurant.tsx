@@ -1,10 +1,10 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
@@ -62,14 +62,13 @@ function BasicInformation({shop}: {shop: Business}) {
   const editable = !isOfPartner;
   const hasBranchFields = editable || form.branch.primary !== '';
 
-  const loadCategories = useCallback(
-    () => void execPromise(dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode))),
-    [dispatch, uiMode],
+  const [loadCategories, , isLoading] = useLoad(
+    () => dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode)),
+    [uiMode],
   );
-  useEffect(loadCategories, [loadCategories]);
   /** The picker shows them when they come. */
   const loadMissing = () => {
-    if (categories.length === 0) loadCategories();
+    if (categories.length === 0 && !isLoading) void loadCategories();
   };
 
   const change = (edit: Partial<BasicForm>) => {

@@ -3,6 +3,7 @@ import {ScrollView} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Space} from '@/ui/tokens';
 
 import {trackShareShown} from '../../share/shareTracker';
@@ -13,7 +14,7 @@ import {ShareTemplateList} from './ShareTemplateList';
 
 /** What brings customers: the shop's links, and pictures for its posts. */
 export default function Share() {
-  const {restaurant, name, photo} = useSharing();
+  const {restaurant, name, photo, hasFailed, reload} = useSharing();
   const templates = useAppSelector(({share}) => share.value.shareTemplate);
   const isAllowed = restaurant?.menuApproved ?? true;
 
@@ -26,7 +27,11 @@ export default function Share() {
   return (
     <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
       <ScrollView contentContainerStyle={{gap: Space.S32, padding: Space.S16}}>
-        <ShareTemplateList templates={templates} defaultPhotoUrl={photo} name={name} />
+        {hasFailed ? (
+          <TryAgain onPress={reload} />
+        ) : (
+          <ShareTemplateList templates={templates} defaultPhotoUrl={photo} name={name} />
+        )}
         <ShareLink />
       </ScrollView>
     </CustomSafeAreaView>

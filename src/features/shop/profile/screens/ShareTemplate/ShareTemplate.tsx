@@ -8,6 +8,7 @@ import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {launchImagePickerLibrary, shareImagePicker} from '@/ui/photos/pickPhoto';
 import {Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {trackChooseTemplate, trackFrameShown} from '../../share/shareTracker';
 import {useSharing} from '../../share/useSharing';
@@ -25,7 +26,7 @@ type Params = {
 
 /** Makes a picture of the shop for its posts, and hands it on. */
 const ShareTemplate: Screen<Params> = ({route}) => {
-  const {name, photo} = useSharing();
+  const {name, photo, hasFailed, reload} = useSharing();
   const templates = useAppSelector(({share}) => share.value.shareTemplate);
   const hasMenu = useAppSelector(state => menuGroupSelectors.getMenuGroups(state).length > 0);
   const [ownPhoto, setOwnPhoto] = useState<string>();
@@ -52,6 +53,7 @@ const ShareTemplate: Screen<Params> = ({route}) => {
     if (address) setOwnPhoto(address);
   };
 
+  if (hasFailed) return <WaitingPage hasFailed retry={reload} />;
   return (
     <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
       <ScrollView contentContainerStyle={{paddingBottom: Space.S32}}>
