@@ -1,8 +1,6 @@
-type Tree = Record<string, unknown>;
+import {isPlainRecord} from './shape';
 
-const isTree = (value: unknown): value is Tree =>
-  Array.isArray(value) ||
-  (typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype);
+const isTree = (value: unknown): value is Record<string, unknown> => Array.isArray(value) || isPlainRecord(value);
 
 /** The next value, in which all that says the same as before is the same value: what shows it isn't drawn again. */
 export function reuseParts<Value>(before: unknown, next: Value): Value;

@@ -1,7 +1,4 @@
-type PlainRecord = Record<string, unknown>;
-
-const isPlainRecord = (value: unknown): value is PlainRecord =>
-  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
+import {isPlainRecord} from '@/base/shape';
 
 function clean(value: unknown, before: unknown): unknown {
   if (Array.isArray(value)) return value.map(element => (isPlainRecord(element) ? omitEmptyDeep(element) : element));
@@ -15,7 +12,7 @@ const isEmpty = (value: unknown) =>
  * A copy without the fields that say nothing: absent, null, "" or a record of such. Lists keep every element. Where
  * `before` has a text, "" says that it is gone.
  */
-export function omitEmptyDeep(record: object, before?: unknown): PlainRecord {
+export function omitEmptyDeep(record: object, before?: unknown): Record<string, unknown> {
   const had = isPlainRecord(before) ? before : {};
   return Object.fromEntries(
     Object.entries(record)

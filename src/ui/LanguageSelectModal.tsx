@@ -9,6 +9,7 @@ import {Locale} from '@/i18n/locale';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsBranch} from '@/store/operations/branch';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk} from '@/store/types';
 import {AppModal} from './AppModal';
 import {Radio} from './Radio';
@@ -30,7 +31,7 @@ const restartIn =
     await changeLanguage(locale);
     dateLib.locale(locale);
     // "All branches" keeps the language in which it was chosen.
-    if (getState().branch.id === -1) dispatch(actionsBranch.reset());
+    if (getState().branch.id === ALL_BRANCHES) dispatch(actionsBranch.reset());
     setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
   };
 

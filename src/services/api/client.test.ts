@@ -177,11 +177,13 @@ describe('a call', () => {
     expect(second?.headers['x-signature']).toBeUndefined();
   });
 
-  test('is answered to nobody who has signed out meanwhile', async () => {
+  test.each([
+    ['bff-proxy/businesses/1001/settings', () => api.chainSettings(1001)],
+    ['photos', () => api.uploadImage(photo())],
+  ])('to %s is answered to nobody who has signed out meanwhile', async (path, call) => {
     signIn();
-    const path = 'bff-proxy/businesses/1001/settings';
     const answer = backend.hold({path});
-    const result = api.chainSettings(1001);
+    const result = call();
     await until(() => sentTo(path).length === 1);
     store.dispatch({type: 'RESET'});
     answer();

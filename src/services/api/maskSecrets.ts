@@ -1,3 +1,4 @@
+import {isPlainRecord} from '@/base/shape';
 import {maskToken} from '@/base/url';
 
 const SECRETS = new Set([
@@ -13,9 +14,6 @@ const SECRETS = new Set([
   'refreshToken',
   'firebaseToken',
 ]);
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
 /** Texts hold secrets too: in JSON within JSON, and in the addresses of pages. */
 function maskText(text: string, moreSecrets: readonly string[]): string {
@@ -34,7 +32,7 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);
   if (Array.isArray(value)) return value.map(element => maskSecrets(element, moreSecrets));
-  if (!isRecord(value)) return value;
+  if (!isPlainRecord(value)) return value;
   return Object.fromEntries(
     Object.entries(value).map(([key, held]) => {
       const isSecret = held != null && (SECRETS.has(key) || moreSecrets.includes(key));

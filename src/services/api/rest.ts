@@ -115,8 +115,12 @@ export class RestClient {
     return {...page, next: () => this.apiCursor(...following)};
   }
 
-  /** Posts a form with a picture. It may take as long as it takes. */
-  async fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
+  /** Posts a form with a picture. It may take as long as it takes, and like `api` fails for who has signed out by then. */
+  fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
+    return forAsker(() => this.post(data, onProgress, url));
+  }
+
+  private async post(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
     const options = {
       headers: MULTIPART,
       onUploadProgress:

@@ -5583,10 +5583,10 @@ export type EditOrderSummaryQuery = {
       }>;
       isValidEditPrice: boolean;
       minimumPurchase?: number | null;
-      oldSubTotalPrice: number;
-      newSubTotalPrice: number;
-      oldTotalPriceWithDeliveryFee: number;
-      newTotalPriceWithDeliveryFee: number;
+      oldSubTotalPrice?: number | null;
+      newSubTotalPrice?: number | null;
+      oldTotalPriceWithDeliveryFee?: number | null;
+      newTotalPriceWithDeliveryFee?: number | null;
       items: Array<{
         name: string;
         unitPrice: number;

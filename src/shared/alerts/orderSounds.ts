@@ -56,7 +56,6 @@ const ringing = new Map<number, OrderIds>();
 export const dontRingFor = (orderId: number) => void ringing.delete(orderId);
 
 export const isRinging = () => ringing.size > 0;
-export const ringsFor = (orderId: number) => ringing.has(orderId);
 export const ringingOrders = () => [...ringing.values()];
 
 let isSilenced = false;

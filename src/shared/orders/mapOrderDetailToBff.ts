@@ -12,7 +12,7 @@ const named = ({name, displayName}: {name: string; displayName?: string | null})
 export const mapStructuredOrderItems = (items: StructuredItems) =>
   items.map(item => ({
     ...item,
-    options: (item.options ?? []).map(option => ({
+    options: item.options.map(option => ({
       ...option,
       ...named(option),
       values: option.values.map(value => ({...value, ...named(value)})),

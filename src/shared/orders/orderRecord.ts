@@ -10,6 +10,8 @@ import type {
 } from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 
+import {wholeOrder} from './wholeOrder';
+
 /** An order with all that the server tells of it. */
 export type OrderDetail = OnlineOrderDetailFieldsFragment;
 
@@ -32,7 +34,8 @@ export async function findOrderDetail(wanted: Wanted, isQuiet = false): Promise<
   const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted, {
     showDefaultAlert: !isQuiet && !getRefactorShowErrorPopupLogicEnabled(),
   });
-  return my?.business?.order?.onlineOrderDetail?.foodOrder ?? undefined;
+  const order = my?.business?.order?.onlineOrderDetail?.foodOrder;
+  return order ? wholeOrder(order) : undefined;
 }
 
 export const getOrderDetail = async (wanted: Wanted, isQuiet?: boolean): Promise<OrderDetail> =>

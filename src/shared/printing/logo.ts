@@ -48,7 +48,7 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
   const after = pathOf(filename);
   await files.copy(path, after);
   await storage.setItem(FILENAME_KEY, filename);
-  if (data) cache = data;
+  cache = data ?? undefined;
   // Last, so that a failure never leaves the restaurant without a logo.
   if (before && before !== after) await files.remove(before).catch(() => {});
   return after;

@@ -8,7 +8,7 @@ import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch, getPermissionsByNamespaceId} from '@/store/operations/branch';
 import type {Permission} from '@/store/permission';
-import {type Branch, getAllBranchData} from '@/store/state/branch';
+import {ALL_BRANCHES, type Branch, getAllBranchData} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
@@ -78,7 +78,7 @@ export function BranchBottomSheet({
         <View role="radiogroup">
           {canSelectAll && (
             <BranchList
-              isChosen={chosenId === -1}
+              isChosen={chosenId === ALL_BRANCHES}
               name={t('branch.all')}
               selectBranch={selectAll}
               testID="reportBranch_0"

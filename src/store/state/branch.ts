@@ -2,8 +2,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {t} from '@/i18n/i18n';
 
+/** In place of a business's id. */
+export const ALL_BRANCHES = -1;
+
 export type Branch = {
-  /** The id of the business; -1 means all branches. */
+  /** The id of the business, or `ALL_BRANCHES`. */
   id: number;
   name: string;
   publicId: string;
@@ -12,7 +15,12 @@ export type Branch = {
   permissions: string[];
 };
 
-export const getAllBranchData = (): Branch => ({id: -1, name: t('branch.all'), publicId: '', permissions: []});
+export const getAllBranchData = (): Branch => ({
+  id: ALL_BRANCHES,
+  name: t('branch.all'),
+  publicId: '',
+  permissions: [],
+});
 
 /** The branch that the user looks at, or all of them. */
 const slice = createSlice({

@@ -21,20 +21,11 @@ export type Cart = {
 /** The server leaves out items without a name: their price would be lost. */
 export const lacksName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
-/** Old orders can hold empty entries. */
-const present = <Entry>(entries: readonly (Entry | null)[]) => entries.filter(entry => entry !== null);
-
-const withoutGaps = <Value, Option extends {values: Value[]}, Item extends {options: Option[]}>(items: Item[]) =>
-  present(items).map(item => ({
-    ...item,
-    options: present(item.options).map(option => ({...option, values: present(option.values)})),
-  }));
-
-export const cartOf = (order: OrderDetail): Cart => ({
-  items: present(order.items),
-  structuredOrderItems: withoutGaps(order.structuredOrderItems),
-  promotionItems: withoutGaps(order.promotionItems),
-  additionalItems: present(order.additionalItems),
+export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
+  items,
+  structuredOrderItems,
+  promotionItems,
+  additionalItems,
 });
 
 /** Both hold plain data, with the fields in the order in which the server sends them. */

@@ -3,10 +3,26 @@ import {execPromise} from '@/base/execPromise';
 import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
 import type {CancelRequest} from './cancelReasons';
+
+/** Asks staff once more: nothing brings a cancelled order back. */
+export const confirmCancellation = (onClose: () => void, onConfirm: () => void, impressionTracker?: () => void) =>
+  actionsAlert.setCustomAlert(
+    t('order.alertCancelOrder.title'),
+    t('order.alertCancelOrder.description'),
+    [
+      {text: t('common.close'), onPress: onClose},
+      {text: t('common.confirm'), onPress: onConfirm},
+    ],
+    undefined,
+    undefined,
+    impressionTracker,
+  );
 
 /**
  * Whether the server has taken the cancellation. If not, staff have been told why: nothing that follows may happen.

@@ -3,6 +3,7 @@ import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {dateLib} from '@/i18n/dates';
 import {actionsDateRange} from '@/store/operations/dateRange';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk} from '@/store/types';
 
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
@@ -15,8 +16,6 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
   return types.length === entries[sort] ? [] : types;
 }
 
-const allBranches = -1;
-
 /** Reads the list of orders again, as the branch, the range and the filters stand. */
 export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
   const {branch, dateRange, ui} = getState();
@@ -24,7 +23,7 @@ export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
   const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
   void execPromise(
     dispatch(
-      branch.id === allBranches
+      branch.id === ALL_BRANCHES
         ? actionsOrderHistory.update(dateRange, ...lists)
         : actionsOrderHistory.updateWithId(dateRange, branch.id, ...lists),
     ),
@@ -35,7 +34,7 @@ const reloadStatistics = (): AppThunk => (dispatch, getState) => {
   const {branch, dateRange} = getState();
   void execPromise(
     dispatch(
-      branch.id === allBranches
+      branch.id === ALL_BRANCHES
         ? actionsOrderHistory.updateStatistic(dateRange)
         : actionsOrderHistory.updateStatisticWithId(dateRange, branch.id),
     ),

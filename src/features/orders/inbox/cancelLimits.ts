@@ -1,3 +1,4 @@
+import {secondsSince} from '@/base/secondsSince';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -16,7 +17,7 @@ export const getLimits = (business?: Business) => ({
 
 /** Reads the clock: the last second still counts. */
 export const isWithinCancelWindow = ({acceptedTime}: OrderDetail, business?: Business) =>
-  Math.trunc((Date.now() - (acceptedTime ?? 0)) / 1000) <= getLimits(business).duration;
+  secondsSince(acceptedTime ?? 0) <= getLimits(business).duration;
 
 export function isWithinQuota(business?: Business) {
   const {count, quota} = getLimits(business);

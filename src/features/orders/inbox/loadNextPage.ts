@@ -2,11 +2,10 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
+import {ALL_BRANCHES} from '@/store/state/branch';
 
 import {actionsOrder} from './operations/order';
 import {selectCurrentOrderState, selectOrdersByStatus} from './useOrderList';
-
-const ALL_BRANCHES = -1;
 
 /** Asks for nothing when the list that keeps the token has none. */
 function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {

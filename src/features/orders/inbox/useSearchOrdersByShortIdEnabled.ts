@@ -1,12 +1,13 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 
 /** Short numbers are only clear within one branch. */
 export function useSearchOrdersByShortIdEnabled(): boolean {
   const isEnabled = useFeatureFlagEnabled('dpq.omx-app.search-orders-by-short-id.allowed-version');
   const isOneShop = useAppSelector(
-    ({branch, businessType}) => branch.id !== -1 && businessType !== BUSINESS_TYPE.CLOUD_KITCHEN,
+    ({branch, businessType}) => branch.id !== ALL_BRANCHES && businessType !== BUSINESS_TYPE.CLOUD_KITCHEN,
   );
   return isEnabled && isOneShop;
 }

@@ -1,7 +1,6 @@
-import type {Link} from '../operation';
+import {isPlainRecord} from '@/base/shape';
 
-const isPlain = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
+import type {Link} from '../operation';
 
 /**
  * Records that came from the server go back without their type names. Inside a record that had one, type names stay:
@@ -9,7 +8,7 @@ const isPlain = (value: unknown): value is Record<string, unknown> =>
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);
-  if (!isPlain(value)) return value;
+  if (!isPlainRecord(value)) return value;
   const {__typename, ...rest} = value;
   if (__typename) return rest;
   return Object.fromEntries(Object.entries(value).map(([key, held]) => [key, omitTypenameDeep(held)]));

@@ -18,7 +18,7 @@ export type PromotionMenuItem = {
   name: {primary: string; thai: string; english: string};
   businessPublicId: string;
   image: null;
-  options: ({id: string; name: string; values: (PromotionOptionValue | null)[]} | null)[];
+  options: {id: string; name: string; values: PromotionOptionValue[]}[];
 };
 
 type State = {
@@ -73,24 +73,23 @@ const slice = createSlice({
     setSelectedOptionValueIdForStatusChange: set('selectedOptionValueIdForStatusChange'),
     updateMenuItemStatus(state, {payload}: PayloadAction<{id: string; status: TGenMenuStatus}>) {
       for (const list of [state.menuItemList, state.structuredMenuList])
-        for (const item of list ?? []) if (item.gid === payload.id) item.availableStatus = payload.status;
+        for (const item of list) if (item.gid === payload.id) item.availableStatus = payload.status;
     },
     updateOptionValueStatus(state, {payload}: PayloadAction<{gid: string; status: TGenPropertyValueStatus}>) {
-      for (const item of state.structuredMenuList ?? [])
-        for (const property of item.properties ?? [])
-          for (const value of property.values ?? []) if (value.gid === payload.gid) value.status = payload.status;
+      for (const item of state.structuredMenuList)
+        for (const property of item.properties)
+          for (const value of property.values) if (value.gid === payload.gid) value.status = payload.status;
     },
     updatePromotionMenuItemStatus(state, {payload}: PayloadAction<{id: string; status: TGenRoamlyPromotionStatus}>) {
-      for (const item of state.promotionMenuList ?? [])
-        if (item.id === payload.id) item.promotionStatus = payload.status;
+      for (const item of state.promotionMenuList) if (item.id === payload.id) item.promotionStatus = payload.status;
     },
     updatePromotionOptionValueStatus(
       state,
       {payload}: PayloadAction<{valueId: string; status: TGenPropertyValueStatus}>,
     ) {
-      for (const item of state.promotionMenuList ?? [])
-        for (const option of item.options ?? [])
-          for (const value of option?.values ?? []) if (value?.id === payload.valueId) value.status = payload.status;
+      for (const item of state.promotionMenuList)
+        for (const option of item.options)
+          for (const value of option.values) if (value.id === payload.valueId) value.status = payload.status;
     },
     resetDisableOrderItemConfirmation: () => initialState,
   },

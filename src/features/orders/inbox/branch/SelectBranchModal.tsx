@@ -6,6 +6,7 @@ import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -30,7 +31,7 @@ export function SelectBranchModal() {
   const [isPeriodOpen, setIsPeriodOpen] = useState(false);
   // As it was when the list opened: the strip must not jump while somebody works below it.
   const [shops] = useState(() => businesses.filter(takesOrders).length);
-  const canSwitch = branch.id !== -1 && !isCloudKitchen;
+  const canSwitch = branch.id !== ALL_BRANCHES && !isCloudKitchen;
   useHeaderSwitch(shops === 1 && canSwitch, setIsPeriodOpen);
   if (shops === 0) return null;
 
@@ -51,7 +52,7 @@ export function SelectBranchModal() {
           {canSwitch && <ShopCloseOpenSwitch isChain onPress={() => setIsPeriodOpen(true)} />}
         </View>
       )}
-      {branch.id !== -1 && <ShopCloseOpenStatus />}
+      {branch.id !== ALL_BRANCHES && <ShopCloseOpenStatus />}
       {isChoosing && (
         <BranchBottomSheet visible permission="ONLINEORDER_VIEW" onCloseModal={() => setIsChoosing(false)} />
       )}

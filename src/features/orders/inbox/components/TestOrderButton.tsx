@@ -9,6 +9,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {openMenu} from '@/shared/menu/openMenu';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius} from '@/ui/tokens';
@@ -37,7 +38,7 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
     if (isFetching) return;
     const {id} = getStore().getState().branch;
     const [, failure] = await execPromise(
-      getGraphqlSdk().createTestOrder({in: {businessId: id === -1 ? undefined : id}}),
+      getGraphqlSdk().createTestOrder({in: {businessId: id === ALL_BRANCHES ? undefined : id}}),
     );
     if (failure) handleError(failure);
     else onCreated();

@@ -20,6 +20,7 @@ import {
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {requireUserId} from '@/store/requireUserId';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
@@ -52,7 +53,7 @@ export const isBusinessInBusinessType = (businesses: Business[], businessId: num
 
 /** Whether the order lists show orders of this business. */
 export function isListed(state: RootState, businessId: number): boolean {
-  return state.branch.id === -1
+  return state.branch.id === ALL_BRANCHES
     ? isBusinessInBusinessType(businessSelectors.businessList(state), businessId)
     : state.branch.id === businessId;
 }

@@ -60,14 +60,17 @@ it('shows the answer to the last filter, whichever comes last', async () => {
   expect(getState().orderHistory.isFetching).toBe(false);
 });
 
-it('shows nothing of one branch under the name of another, though the other cannot be loaded', async () => {
+it.each([
+  ['branch', today, 1002],
+  ['range', {startDate: now, endDate: new Date(now.getTime() + 86_400_000)}, 1001],
+])('shows nothing of one %s under the name of another, though the other cannot be loaded', async (_, range, branch) => {
   await start();
   await dispatch(actionsOrderHistory.updateWithId(today, 1001, [], []));
   await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
   expect([ids().length > 0, history().statistics[key] !== undefined]).toEqual([true, true]);
   for (const operation of ['getOrderHistory', 'getOrderStatistics']) backend.fail({operation, message: '500 No'});
-  await expect(dispatch(actionsOrderHistory.updateWithId(today, 1002, [], []))).rejects.toThrow('500 No');
-  await expect(dispatch(actionsOrderHistory.updateStatisticWithId(today, 1002))).rejects.toThrow('500 No');
+  await expect(dispatch(actionsOrderHistory.updateWithId(range, branch, [], []))).rejects.toThrow('500 No');
+  await expect(dispatch(actionsOrderHistory.updateStatisticWithId(range, branch))).rejects.toThrow('500 No');
   expect([ids(), history().statistics[key]]).toEqual([[], undefined]);
 });
 

@@ -37,8 +37,11 @@ const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
 
 // Ranges, branches and filters share a day's list: only the answer to the newest question may fill it.
 const newestList = new Map<string, OrdersHistoryInput>();
-const newestStatistics = new Map<string, {businessId?: number}>();
+const newestStatistics = new Map<string, object>();
 let newestCancelledList = 0;
+
+/** What answers one question may not stand under the range, the branch or the filters of another one meanwhile. */
+const isAskedAgain = (asked: object, before?: object) => JSON.stringify(asked) === JSON.stringify(before);
 
 const loadHistory =
   ({startDate, endDate}: DateRange, filter: Filter, businessId?: number): AppThunk<Promise<void>> =>
@@ -52,12 +55,10 @@ const loadHistory =
       isCloudKitchen: isCloudKitchen(getState()),
       ...(businessId !== undefined && {businessId}),
     };
-    newestList.set(date, asked);
-    // Neither the orders nor the sales of another branch may stand under this one's name meanwhile.
-    const held = getState().orderHistory.value.itemsPagination[date];
-    if (held && held.businessId !== businessId) {
+    if (!isAskedAgain(asked, newestList.get(date))) {
       dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: asked}));
     }
+    newestList.set(date, asked);
     dispatch(eventOrderHistory.setHasFailed(false));
     await fetching(dispatch, async () => {
       const load = async () =>
@@ -85,7 +86,7 @@ const loadStatistics =
       isCloudKitchen: isCloudKitchen(getState()),
       ...(businessId !== undefined && {businessId}),
     };
-    if (newestStatistics.get(date)?.businessId !== businessId) {
+    if (!isAskedAgain(asked, newestStatistics.get(date))) {
       dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
     }
     newestStatistics.set(date, asked);

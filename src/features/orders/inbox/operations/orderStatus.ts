@@ -18,6 +18,7 @@ import {
   type OrderUpdate,
   restOrder,
 } from '@/shared/orders/orderRecord';
+import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {requireUserId} from '@/store/requireUserId';
@@ -75,7 +76,7 @@ const send =
       dispatch(eventAsyncOrder.showBottomSheet(sheet));
       return null;
     }
-    return answer?.foodOrder ?? null;
+    return answer?.foodOrder ? wholeOrder(answer.foodOrder) : null;
   };
 
 /** The reload files the order into its new list. That it fails doesn't undo the change, so it is only reported. */

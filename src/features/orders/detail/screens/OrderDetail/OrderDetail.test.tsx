@@ -213,6 +213,12 @@ it.each(['page', 'popup'])('offers another try when the order could not be loade
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
+it('says so when the server knows no such order', async () => {
+  renderNavigation(pages);
+  act(() => navigate('orderDetail', {orderId: 1, businessId: 1001}));
+  expect(await screen.findByTestId('orderError')).toBeTruthy();
+});
+
 it('still knows the shop of the order when the flags come late', async () => {
   await open(find('In a hurry'));
   flagsOn.add('refactor-show-error-popup-logic');
@@ -357,6 +363,16 @@ it.each([
   flagsOn.add('refactor-show-error-popup-logic');
   await open(order);
   await waitFor(() => expect(screen.queryByTestId('orderDetail_callCustomer') !== null).toBe(isCallable));
+});
+
+it('tells once that the money did not come, though a reload draws the page anew', async () => {
+  flagsOn.add('refactor-show-error-popup-logic');
+  await open(find('Edit whose payment failed'));
+  press('paymentFail_viewOrder');
+  await act(async () => screen.getByTestId('orderDetail_scrollDetail').props.refreshControl.props.onRefresh());
+  await settle();
+  expect(screen.getByTestId('orderDetail_scrollDetail')).toBeTruthy();
+  expect(screen.queryByTestId('paymentFail_viewOrder')).toBeNull();
 });
 
 it('tells once that the customer has paid for an edit', async () => {

@@ -79,7 +79,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const managedId = useRestaurantId() ?? 0;
   const {orderId, businessId = managedId, readonly = false} = params;
   const dispatch = useAppDispatch();
-  const {hasFailed, retry} = useOpenedOrder({orderId, businessId});
+  const {load, isLoading} = useOpenedOrder({orderId, businessId});
   const openOrder = useOrderDetail();
   const order = openOrder?.id === orderId ? openOrder : undefined;
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
@@ -99,7 +99,8 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
 
   if (outage) return <ServerDown customizedMessage={outage} />;
   if (isRefactored && isFetching) return <WaitingPage />;
-  if (!order) return hasFailed ? <OrderError onRetry={retry} /> : null;
+  // The server may not know the order of a link, or of an old notice.
+  if (!order) return isLoading ? <WaitingPage /> : <OrderError onRetry={load} />;
   if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>

@@ -1,6 +1,7 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
 import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
@@ -33,13 +34,6 @@ const openOrder =
 /** Makes the order the store's open one for as long as the screen is there, and keeps popups away from it. */
 export function useOpenedOrder(route: OrderRoute) {
   const dispatch = useAppDispatch();
-  const [hasFailed, setHasFailed] = useState(false);
-
-  const load = async () => {
-    const [, failure] = await execPromise(dispatch(openOrder(route)));
-    return failure !== undefined;
-  };
-  const loadFirst = useEffectEvent(load);
   const {orderId} = route;
   useEffect(() => {
     attendTo(orderId);
@@ -53,13 +47,6 @@ export function useOpenedOrder(route: OrderRoute) {
       dispatch(actionsPopup.setDisable(false));
     };
   }, [dispatch]);
-  useEffect(() => {
-    loadFirst().then(setHasFailed);
-  }, []);
-
-  const retry = async () => {
-    setHasFailed(false);
-    setHasFailed(await load());
-  };
-  return {hasFailed, retry};
+  const [load, , isLoading] = useLoad(() => dispatch(openOrder(route)));
+  return {load, isLoading};
 }

@@ -111,25 +111,21 @@ export function PromotionEntry({
         onPress={turn}
         testID={`disableOrderItem_promotion${id}`}
       />
-      {options
-        .filter(option => option !== null)
-        .map(option => (
-          <View key={option.id}>
-            <OptionLabel name={option.name} />
-            {option.values
-              .filter(value => value !== null)
-              .map(value => (
-                <Entry
-                  key={value.id}
-                  name={value.name}
-                  status={textOf(value.status === 'AVAILABLE')}
-                  isOn={value.status === 'AVAILABLE'}
-                  isBusy={isBusy(value.id)}
-                  onPress={() => turnChoice(value.id, value.status === 'AVAILABLE')}
-                />
-              ))}
-          </View>
-        ))}
+      {options.map(option => (
+        <View key={option.id}>
+          <OptionLabel name={option.name} />
+          {option.values.map(value => (
+            <Entry
+              key={value.id}
+              name={value.name}
+              status={textOf(value.status === 'AVAILABLE')}
+              isOn={value.status === 'AVAILABLE'}
+              isBusy={isBusy(value.id)}
+              onPress={() => turnChoice(value.id, value.status === 'AVAILABLE')}
+            />
+          ))}
+        </View>
+      ))}
     </View>
   );
 }

@@ -66,9 +66,7 @@ const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confi
     properties.flatMap(({values}) => values.map(({gid, status}) => ({id: gid, status}))),
   ),
   ...promotionMenuList.map(({id, promotionStatus}) => ({id, status: promotionStatus})),
-  ...promotionMenuList.flatMap(({options}) =>
-    options.flatMap(option => option?.values ?? []).filter(value => value !== null),
-  ),
+  ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
 ];
 
 /** How much there is to switch, and what is off. */

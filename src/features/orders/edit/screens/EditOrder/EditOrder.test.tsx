@@ -178,11 +178,14 @@ test('changed options are not left without a question', async () => {
   expect(front()).toBe('orderDetail');
 });
 
-test('an answer that comes after staff have left takes them nowhere', async () => {
+test.each([
+  ['updateFoodOrderItem', 'editOrder_save'],
+  ['getMenuItemById', 'editOrder_structuredItem0_options'],
+])('the answer to %s takes staff nowhere who have left meanwhile', async (operation, button) => {
   await edit('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
-  const answer = backend.hold({operation: 'updateFoodOrderItem'});
-  await press('editOrder_save');
+  const answer = backend.hold({operation});
+  await press(button);
   act(() => openRoute('order'));
   answer();
   await settle();

@@ -2,12 +2,10 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/detail/operations/closedShop';
-import {cancelOrder} from '@/features/orders/history/cancelOrder';
+import {cancelOrder, confirmCancellation} from '@/features/orders/history/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/history/cancelReasons';
-import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
-import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 
@@ -51,18 +49,5 @@ export const askToCancel =
       dispatch(leaveToSupport(refusal));
       return;
     }
-    const buttons = [
-      {text: t('common.close'), onPress: trackPressCancelOrderCloseButton},
-      {text: t('common.confirm'), onPress: cancel},
-    ];
-    dispatch(
-      actionsAlert.setCustomAlert(
-        t('order.alertCancelOrder.title'),
-        t('order.alertCancelOrder.description'),
-        buttons,
-        undefined,
-        undefined,
-        trackImpressCancelOrder,
-      ),
-    );
+    dispatch(confirmCancellation(trackPressCancelOrderCloseButton, cancel, trackImpressCancelOrder));
   };

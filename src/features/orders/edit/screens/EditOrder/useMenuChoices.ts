@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -13,6 +13,13 @@ import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
 import {isOffered, orderItem, orderStructuredItem, toOrderOptions} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
+/** Nothing when it fails, which tells itself, or when staff have left the screen that waits for it. */
+async function answerOf<Answer>(asked: Promise<Answer>): Promise<Answer | undefined> {
+  const asking = getCurrentRoute();
+  const [answer] = await execPromise(asked);
+  return getCurrentRoute() === asking ? answer : undefined;
+}
+
 /** What staff choose on other screens, which stay open until `comeBack` closes them. */
 export function useMenuChoices(
   order: OrderDetail,
@@ -22,11 +29,8 @@ export function useMenuChoices(
 ) {
   const dispatch = useAppDispatch();
 
-  /** With its options. It tells a failure itself. */
-  const loadItem = async (id: string) => {
-    const [item] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
-    return item;
-  };
+  /** With its options. */
+  const loadItem = (id: string) => answerOf(dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
 
   const pickItem = async ({id}: {id: string}) => {
     const menu = await loadItem(id);
@@ -78,7 +82,9 @@ export function useMenuChoices(
     async editPromotionOptions({promotionId, options}: PromotionItem, index: number) {
       trackEditOptionPress();
       const {publicId} = restaurant.businessInformation;
-      const allOptions = await dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotionId), publicId));
+      const allOptions = await answerOf(
+        dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotionId), publicId)),
+      );
       if (!allOptions) return;
       navigate('editOrderPromotionOption', {
         selectedOptions: options,

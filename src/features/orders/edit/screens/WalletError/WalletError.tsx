@@ -25,17 +25,15 @@ type Params = {error: EditSummary};
 /** What the edited order has to keep to, and where it stands. */
 function limitOf(error: EditSummary) {
   const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = error;
-  return oldTotal || newTotal
-    ? {
-        isKept: newTotal <= oldTotal,
-        limit: t('editOrder.walletError2.errorChoice3', {value: oldTotal}),
-        current: t('editOrder.walletError2.currentTotalWithDeliveryPrice', {value: newTotal}),
-      }
-    : {
-        isKept: error.newSubTotalPrice <= error.oldSubTotalPrice,
-        limit: t('editOrder.walletError2.errorChoice1', {value: error.oldSubTotalPrice}),
-        current: t('editOrder.walletError2.currentTotalPrice', {value: error.newSubTotalPrice}),
-      };
+  const hasFee = Boolean(oldTotal || newTotal);
+  const limit = (hasFee ? oldTotal : error.oldSubTotalPrice) ?? 0;
+  const current = (hasFee ? newTotal : error.newSubTotalPrice) ?? 0;
+  const texts = 'editOrder.walletError2';
+  return {
+    isKept: current <= limit,
+    limit: t(`${texts}.${hasFee ? 'errorChoice3' : 'errorChoice1'}`, {value: limit}),
+    current: t(`${texts}.${hasFee ? 'currentTotalWithDeliveryPrice' : 'currentTotalPrice'}`, {value: current}),
+  };
 }
 
 const Condition = ({isKept, text}: {isKept: boolean; text: string}) => (
@@ -85,7 +83,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
         <View style={styles.box}>
           {minimumPurchase ? (
             <Condition
-              isKept={newSubTotalPrice >= minimumPurchase}
+              isKept={(newSubTotalPrice ?? 0) >= minimumPurchase}
               text={t('editOrder.walletError2.couponDescriptionChoice1', {minimumPurchase})}
             />
           ) : null}

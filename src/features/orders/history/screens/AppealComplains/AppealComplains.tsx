@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect} from 'react';
 import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -6,8 +6,9 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop, useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
@@ -23,8 +24,8 @@ import {actionsAppeals} from '../../operations/appeals';
 import type {Complains} from '../../state/appeals';
 import {ComplainItem} from './ComplainItem';
 
-function AppealHeader() {
-  const {name, branch} = useHeldShop()?.businessInformation ?? {};
+function AppealHeader({shop}: {shop?: Business}) {
+  const {name, branch} = shop?.businessInformation ?? {};
   return (
     <View style={styles.header}>
       <View style={styles.names}>
@@ -58,13 +59,11 @@ const renderItem: ListRenderItem<Complains[number]> = ({item}) => (
 /** What customers complain about, and how far each case is. */
 const AppealComplains: Screen = () => {
   const dispatch = useAppDispatch();
-  const shopId = useListedShop()?.id;
+  const shop = useListedShop();
   const {complains, isFetching} = useAppSelector(state => state.appeals);
-  const [load, hasFailed] = useLoad(() => dispatch(actionsAppeals.getComplains(true)));
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    if (shopId) void open();
-  }, [shopId]);
+  const [load, hasFailed] = useLoad(async () => {
+    if (shop) await dispatch(actionsAppeals.getComplains(true));
+  }, [shop?.id]);
   useEffect(() => trackAppealComplainOrderListImpress(), []);
   return (
     <CustomSafeAreaView style={styles.page} testID="appealComplains_page">
@@ -73,12 +72,12 @@ const AppealComplains: Screen = () => {
         data={complains}
         keyExtractor={keyOf}
         renderItem={renderItem}
-        ListHeaderComponent={AppealHeader}
+        ListHeaderComponent={<AppealHeader shop={shop} />}
         onEndReached={() => {
           if (!isFetching) void execPromise(dispatch(actionsAppeals.loadMoreComplains()));
         }}
         onEndReachedThreshold={0.1}
-        ListEmptyComponent={hasFailed && !isFetching ? <TryAgain onPress={load} /> : null}
+        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
       />
     </CustomSafeAreaView>

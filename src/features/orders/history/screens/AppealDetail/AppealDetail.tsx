@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -27,15 +27,11 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   useLeaveUnasked(Boolean(roamlyOrderId));
 
   const [load, hasFailed] = useLoad(async () => {
+    if (!roamlyOrderId) return;
     const [, failure] = await execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
     if (failure) throw failure;
-  });
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    if (!roamlyOrderId) return undefined;
-    void open();
-    return () => dispatch(actionsAppealDetail.resetComplainDetail());
-  }, [dispatch, roamlyOrderId]);
+  }, [roamlyOrderId]);
+  useEffect(() => () => void dispatch(actionsAppealDetail.resetComplainDetail()), [dispatch, roamlyOrderId]);
 
   useEffect(() => {
     if (!appealStatus) return;
@@ -45,7 +41,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
       <Spinner visible={isFetching} />
-      {!complain && hasFailed && !isFetching && <TryAgain onPress={load} />}
+      {!complain && hasFailed && <TryAgain onPress={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>
           <ComplainDetailSection complain={complain} />

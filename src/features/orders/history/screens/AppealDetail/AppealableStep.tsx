@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -12,6 +13,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Spinner} from '@/ui/Spinner';
 import {FontSize, Gray, Space} from '@/ui/tokens';
 import {selectAppealPreChat} from '../../appealPreChat';
 import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
@@ -47,8 +49,10 @@ export function AppealableStep({complain, isFirst}: Props) {
   const dispatch = useAppDispatch();
   const isRevised = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
+  const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain)));
   return (
     <View style={!isRevised && styles.row}>
+      <Spinner visible={isOpening} />
       {isFirst && appealableUntil ? (
         <AppText color={Gray[700]} style={styles.text}>
           {t('appeals.remedy.appealable.description', {date: formatDate(appealableUntil, DATE_TIME)})}
@@ -60,7 +64,7 @@ export function AppealableStep({complain, isFirst}: Props) {
           size="small"
           textStyle={FontSize.S14}
           text={t('order.finishClaimedBanner.actionAppeal')}
-          onPress={() => void dispatch(appeal(complain))}
+          onPress={() => openChat()}
           style={isRevised && styles.ownRow}
           testID="appealDetail_appeal"
         />

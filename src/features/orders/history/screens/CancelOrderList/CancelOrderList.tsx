@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 import {FlatList, type ListRenderItem, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -30,6 +30,11 @@ const readIds = (orderIds: unknown): number[] =>
 
 const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} showCancelOrderPrice />;
 
+function trackImpression(entries: ListedEntry[]) {
+  const orderId = entries.map(({foodOrder}) => foodOrder?.orderId).join('|') || undefined;
+  customTrackEvent({ec: 'metricCanceledOrderList', ea: EVENT_ACTION.impress, el: 'metricDashboard', c: {orderId}});
+}
+
 function openOrder({foodOrder: order}: ListedEntry, index: number) {
   if (!order) return;
   customTrackEvent({
@@ -58,23 +63,13 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   }, [navigation, title]);
 
   const ask = (isLoadMore: boolean) => execAsyncAction(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
+  const isTracked = useRef(false);
   const [load, hasFailed] = useLoad(async () => {
-    if (ids.length === 0) return [];
-    const [entries, failure] = await ask(false);
+    const [entries, failure] = ids.length > 0 ? await ask(false) : [[], null];
+    if (!isTracked.current) trackImpression(entries ?? []);
+    isTracked.current = true;
     if (!entries) throw failure;
-    return entries;
   });
-  const open = useEffectEvent(async () => {
-    const entries = (await load()) ?? [];
-    const orderId = entries.map(({foodOrder}) => foodOrder?.orderId).join('|') || undefined;
-    customTrackEvent({
-      ec: 'metricCanceledOrderList',
-      ea: EVENT_ACTION.impress,
-      el: 'metricDashboard',
-      c: {orderId},
-    });
-  });
-  useEffect(() => void open(), []);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="cancelOrderList_page">

@@ -19,14 +19,12 @@ function durationText(duration: number) {
 export function CancelCondition({order, restaurant, business}: Props) {
   const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = business?.businessSetting ?? {};
   const duration = cancelAfterAcceptDuration ?? 60;
+  const quota = cancelAfterAcceptQuota ?? 1;
   return (
     <View style={{gap: Space.S16}}>
-      <CancelLimits {...{order, restaurant, duration}} quota={cancelAfterAcceptQuota ?? 1} />
+      <CancelLimits {...{order, restaurant, duration, quota}} />
       <AppText color={Gray[550]}>
-        {t('order.inProgressCancel.condition.description', {
-          time: durationText(duration),
-          order: cancelAfterAcceptQuota,
-        })}
+        {t('order.inProgressCancel.condition.description', {time: durationText(duration), order: quota})}
       </AppText>
     </View>
   );

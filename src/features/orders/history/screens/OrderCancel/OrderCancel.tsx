@@ -21,7 +21,7 @@ import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
-import {cancelOrder} from '../../cancelOrder';
+import {cancelOrder, confirmCancellation} from '../../cancelOrder';
 import {directRequest, isHalfHalfReason} from '../../cancelReasons';
 import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '../../cancelTerms';
 import {
@@ -60,12 +60,7 @@ const askBeforeCancel =
       trackCancelConfirmPress();
       void dispatch(cancelNow(flow, reason));
     };
-    dispatch(
-      actionsAlert.setCustomAlert(t('order.alertCancelOrder.title'), t('order.alertCancelOrder.description'), [
-        {text: t('common.close'), onPress: trackCancelAbortPress},
-        {text: t('common.confirm'), onPress: confirm},
-      ]),
-    );
+    dispatch(confirmCancellation(trackCancelAbortPress, confirm));
   };
 
 const tellTimeIsOver =

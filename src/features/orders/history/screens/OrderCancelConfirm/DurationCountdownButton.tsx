@@ -1,5 +1,6 @@
 import {useState} from 'react';
 
+import {secondsSince} from '@/base/secondsSince';
 import {useInterval} from '@/base/useInterval';
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 
@@ -11,8 +12,6 @@ type Props = Omit<AppButtonProps, 'text'> & {
   beforeText: string;
   afterText?: string;
 };
-
-const secondsSince = (time: number) => Math.trunc((Date.now() - time) / 1000);
 
 /** Says something else once the time is over. Its owner reads the clock anew at a press: the text may be late. */
 export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {

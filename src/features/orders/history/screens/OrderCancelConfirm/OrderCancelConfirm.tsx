@@ -9,7 +9,6 @@ import {t, useTexts} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -26,7 +25,7 @@ import {
   onSelectedCloseTime,
   onShopClosed,
 } from '../../afterCancel';
-import {cancelOrder} from '../../cancelOrder';
+import {cancelOrder, confirmCancellation} from '../../cancelOrder';
 import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
 import {isAcceptedAlone, isHalfHalf} from '../../cancelTerms';
 import {
@@ -109,12 +108,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       trackConfirmationPress('confirmButton', reason);
       cancel();
     };
-    dispatch(
-      actionsAlert.setCustomAlert(t('order.alertCancelOrder.title'), t('order.alertCancelOrder.description'), [
-        {text: t('common.close'), onPress: () => trackConfirmationPress('closeButton', reason)},
-        {text: t('common.confirm'), onPress: confirm},
-      ]),
-    );
+    dispatch(confirmCancellation(() => trackConfirmationPress('closeButton', reason), confirm));
   };
 
   const confirmInTime = () => {

@@ -10,6 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
@@ -24,10 +25,8 @@ import {dayOf, isShortEnough} from './days';
 
 const SUCCESS_SHOWN = 2000;
 
-const allBranches = -1;
-
 const mayReportBranch = ({branch}: RootState) => branch.permissions.includes('REPORT_DOWNLOAD');
-const isAboutAll = ({branch}: RootState) => branch.id === allBranches;
+const isAboutAll = ({branch}: RootState) => branch.id === ALL_BRANCHES;
 
 /** Has the report of the range mailed, as the range is by now. Answers whether the server has taken the request. */
 const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -35,7 +34,7 @@ const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
   const request = {
     startDate: dayOf(dateRange.startDate),
     endDate: dayOf(dateRange.endDate),
-    restaurantId: branch.id === allBranches ? undefined : branch.id,
+    restaurantId: branch.id === ALL_BRANCHES ? undefined : branch.id,
   };
   const [sent] = await execPromise(dispatch(actionsReports.sendReport(request)));
   return sent !== undefined;

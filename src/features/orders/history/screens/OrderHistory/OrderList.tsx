@@ -19,7 +19,7 @@ import {NoRows} from '@/ui/NoRows';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {isShowAdsBadge, isUnread, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
-import {reloadHistoryList} from '../../reloadHistory';
+import {reloadHistory, reloadHistoryList} from '../../reloadHistory';
 import {dayOf} from './days';
 import {EmptyOrderList} from './EmptyOrderList';
 import {OrderHistoryHeader} from './OrderHistoryHeader';
@@ -76,8 +76,9 @@ export function OrderList() {
   const {isFetching, hasFailed} = useAppSelector(state => state.orderHistory);
   // The statistics may be there first, and end the fetching.
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
+  const hasTotal = useAppSelector(state => state.orderHistory.value.statistics[date] !== undefined);
 
-  const reload = () => dispatch(reloadHistoryList());
+  const reload = () => dispatch(hasTotal ? reloadHistoryList() : reloadHistory());
   const loadMore = () => {
     if (entries.length > 0 && !isFetching) void execPromise(dispatch(actionsOrderHistory.loadMore(startDate)));
   };

@@ -5,6 +5,7 @@ import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/conf
 import {useShouldShowTimeStatus} from '@/features/orders/detail/driverBadges';
 import {NewCustomerBadge} from '@/features/orders/detail/NewCustomerBadge';
 import {useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
@@ -36,7 +37,7 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
 
 function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   const showsNewCustomer = useIsNewCustomerBadgeEnabled();
-  const showsAllBranches = useAppSelector(state => state.branch.id === -1);
+  const showsAllBranches = useAppSelector(state => state.branch.id === ALL_BRANCHES);
   const branch = isChain && showsAllBranches && item.business?.branch?.primary;
   const branchName = (text: string) => (
     <AppText color={Gray[550]} numberOfLines={2} style={styles.branch}>

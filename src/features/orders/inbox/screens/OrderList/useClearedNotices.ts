@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {notifications} from '@/device/notifications';
 import {actionsNotification} from '@/features/orders/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 
@@ -23,7 +24,7 @@ export function useClearedNotices() {
   useEffect(() => {
     if (!isSeen || count === 0 || (tab !== 'CREATED' && tab !== 'IN_PROGRESS')) return;
     const showsAccepted = tab === 'IN_PROGRESS';
-    if (branchId === -1) {
+    if (branchId === ALL_BRANCHES) {
       dispatch(actionsNotification.removeLocalNotificationByAutoAccept(showsAccepted));
     } else if (isAutoAccept === showsAccepted) {
       dispatch(actionsNotification.removeLocalNotificationByRestaurantId(branchId));

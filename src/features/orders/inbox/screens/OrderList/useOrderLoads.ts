@@ -10,12 +10,12 @@ import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
 
 import {actionsOrder} from '../../operations/order';
 import {selectCurrentOrderState, selectOrdersByStatus} from '../../useOrderList';
 
-const ALL_BRANCHES = -1;
 const BUSINESS_REFRESH_INTERVAL = 300_000;
 
 /** The lists behind the current tab, each with the business that it is loaded for; without one it is for all. */

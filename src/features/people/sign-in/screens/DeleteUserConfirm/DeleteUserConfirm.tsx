@@ -1,4 +1,3 @@
-import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {formatPhoneNumberDisplay} from '@/base/phone';
@@ -25,9 +24,7 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
   const policy = useAppSelector(state => state.userDeletion.value);
-  const [load, hasFailed] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
-  const open = useEffectEvent(load);
-  useEffect(() => void open(), []);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
@@ -43,8 +40,8 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
       <Row label={t('account.deleteUser.name')} value={settings?.name} />
       <Row label={t('account.deleteUser.phone')} value={phone} />
       <Row label={t('account.deleteUser.email')} value={settings?.email || '-'} />
-      {hasFailed ? (
-        <WaitingPage hasFailed retry={load} />
+      {isLoading || hasFailed ? (
+        <WaitingPage hasFailed={hasFailed} retry={load} />
       ) : (
         <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
       )}

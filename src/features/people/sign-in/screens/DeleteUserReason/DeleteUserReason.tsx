@@ -4,6 +4,7 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {BranchBottomSheet, type BranchChoice} from '@/shared/shop/BranchBottomSheet';
 import {useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
@@ -26,7 +27,7 @@ const Reason: Screen = ({navigation}) => {
   const next = () => {
     if (!reason) return;
     if (reason === 'CLOSE_BUSINESS') {
-      if (branch.id === -1) setIsChoosingBranch(true);
+      if (branch.id === ALL_BRANCHES) setIsChoosingBranch(true);
       else openCloseStore(branch);
     } else if (reason === 'OTHER' && description === '') {
       setLacksDescription(true);

@@ -12,6 +12,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {FormPage} from '../../components/FormPage';
 import {ResendLink} from '../../components/ResendLink';
 import {openMainMenu} from '../../openMainMenu';
@@ -30,6 +31,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
   const {left, restart} = useCountdown(30);
+  useLeaveUnasked(phoneNumber !== '');
 
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
@@ -60,7 +62,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
         $hideLabel
         $label={t('login.otp_placeholder')}
         $endIcon={
-          error && <Icon name="CloseCircleOutlined" width={24} height={24} color={Red[600]} testID="otp_clear" />
+          error !== '' && <Icon name="CloseCircleOutlined" width={24} height={24} color={Red[600]} testID="otp_clear" />
         }
         $endIconLabel={t('common.delete')}
         $onPressEndIcon={() => setCode('')}

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {secondsSince} from '@/base/secondsSince';
 import {useInterval} from '@/base/useInterval';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -13,8 +14,6 @@ import {useOpenOrder} from '../../../openOrder';
 /** Whom the restaurant wants to call. */
 export const CallableType = {CUSTOMER: 0, RIDER: 1} as const;
 export type CallableType = (typeof CallableType)[keyof typeof CallableType];
-
-const secondsSince = (time: number) => Math.trunc((Date.now() - time) / 1000);
 
 /** Whether the restaurant may call now: while the order is under way, and for some time after its end. */
 export function useIsCallable(type: CallableType): boolean {

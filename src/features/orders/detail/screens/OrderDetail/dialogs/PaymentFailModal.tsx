@@ -1,31 +1,33 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 
 import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {getCustomTrackOrderData, trackImpressPaymentFailModal} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 
 import {CustomerCallCard} from '../../../CustomerCallCard';
 import {useOpenOrder} from '../../../openOrder';
 import {PaymentFailPicture} from '../../../pictures/scenes';
+import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {Notice} from './Notice';
 
 const LAYER = 'paymentFailModal';
 
 /** The customer's money didn't come. Makes room for the alerts that a call to the customer can raise. */
 export function PaymentFailModal() {
+  const dispatch = useAppDispatch();
   const {epaymentStatus, customer} = useOpenOrder();
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);
-  const [isOn, setIsOn] = useState(true);
-  const isToShow = isOn && epaymentStatus === EPAYMENT_STATUS.FAILED;
+  const isSeen = useAppSelector(state => state.ui.orderDetailPage.isPaymentFailureSeen);
+  const isToShow = !isSeen && epaymentStatus === EPAYMENT_STATUS.FAILED;
 
   useEffect(() => {
     if (isToShow) trackImpressPaymentFailModal(getCustomTrackOrderData({layer: LAYER}));
   }, [isToShow]);
 
-  const close = () => setIsOn(false);
+  const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({isPaymentFailureSeen: true}));
   return (
     <Notice
       isVisible={isToShow && !isAlertOpen}

@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {secondsSince} from '@/base/secondsSince';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
 import {useIsCloudKitchen} from '@/features/orders/inbox/cloudKitchen';
@@ -18,7 +19,7 @@ import {useOpenOrder} from '../../../openOrder';
 const WAIT = 900;
 const REFRESH_INTERVAL = 10_000;
 
-const hasWaited = (since: number) => Math.trunc((Date.now() - since) / 1000) > WAIT;
+const hasWaited = (since: number) => secondsSince(since) > WAIT;
 
 /** Ends a cloud kitchen's order for which no rider is found: the kitchen has delivered it by itself. */
 export function ForceFinish() {

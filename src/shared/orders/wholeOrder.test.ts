@@ -1,0 +1,15 @@
+import type {OrderDetail} from './orderRecord';
+import {wholeOrder} from './wholeOrder';
+
+test('an order without lists, or with gaps in them, has whole ones', () => {
+  const set = {name: 'Set', options: [null, {name: 'Drink', values: [null, {name: 'Tea'}]}]};
+  const order = {items: null, promotionItems: [null, set, {name: 'Rice', options: null}]};
+  expect(wholeOrder(order as unknown as OrderDetail)).toMatchObject({
+    items: [],
+    structuredOrderItems: [],
+    promotionItems: [
+      {name: 'Set', options: [{name: 'Drink', values: [{name: 'Tea'}]}]},
+      {name: 'Rice', options: []},
+    ],
+  });
+});
