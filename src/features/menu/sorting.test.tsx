@@ -76,6 +76,14 @@ test('sorted groups follow the recommended one, also where only a link has loade
   expect(ids(groups()).slice(0, 20)).toEqual(expected);
 });
 
+test('says so when there are no groups to sort', async () => {
+  await start();
+  act(() => void dispatch(eventMenu.resetMenuState()));
+  backend.world.menus.set(1001, {...backend.world.menus.get(1001), groups: [], items: []} as never);
+  await act(async () => openRoute('sortMenuGroups'));
+  expect(await screen.findByText(t('menu.nogroup'))).toBeTruthy();
+});
+
 test('asks before a new order is lost, but not once the old one is back', async () => {
   await start();
   await act(async () => navigate('sortMenuGroups'));

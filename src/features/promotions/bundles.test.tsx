@@ -135,12 +135,12 @@ test('a set is made for the shop for which it was begun', async () => {
   expect(made).toEqual([1, 0]);
 });
 
-test('without an answer there is nothing to go on with, and no suggestion is no obstacle', async () => {
+test('without an answer there is nothing to go on with but another try', async () => {
   backend.fail({operation: 'getBundleSuggestion', status: 500});
   await open('promotionBundle');
   await press('promotionBundle_next');
   expect(openScreens()).toBe('main home promotionBundle');
-  expect(screen.getByTestId('promotionBundle_none')).toBeTruthy();
+  expect(screen.getByText(t('common.try_again'))).toBeTruthy();
 });
 
 test.each([

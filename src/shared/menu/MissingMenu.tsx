@@ -1,5 +1,7 @@
 import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {EmptyList} from '@/ui/EmptyList';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsMenu} from './operations/menu';
@@ -11,13 +13,16 @@ type Props = {
   reload?: () => void;
 };
 
-/** Stands where the groups of a menu would: asks for them again when they didn't come. */
+/** Stands where the groups of a menu would: says that there are none, or asks for them again when they didn't come. */
 export function MissingMenu({businessId, reload}: Props) {
   const dispatch = useAppDispatch();
   const isMissing = useAppSelector(
-    ({menu}) => menu.hasFailed && !menu.isFetching && menu.value.groups.every(({id}) => isPseudoGroupId(id)),
+    ({menu}) => !menu.isFetching && menu.value.groups.every(({id}) => isPseudoGroupId(id)),
   );
+  const hasFailed = useAppSelector(({menu}) => menu.hasFailed);
+  const isLoaded = useAppSelector(({menu}) => menu.nextGroup !== undefined);
   if (!isMissing || businessId === undefined) return null;
   const loadGroups = () => void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
-  return <WaitingPage hasFailed retry={reload ?? loadGroups} />;
+  if (hasFailed) return <WaitingPage hasFailed retry={reload ?? loadGroups} />;
+  return isLoaded && <EmptyList text={t('menu.nogroup')} />;
 }

@@ -50,6 +50,13 @@ export const actionsAlert = {
     );
   },
 
+  /** Answers a press on what only others may do. */
+  refuse: (): AppThunk => dispatch => {
+    dispatch(
+      actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
+    );
+  },
+
   /** After a change of what customers see of the shop. `leave` closes its form. */
   tellSaved:
     (leave: () => void): AppThunk =>

@@ -1,4 +1,3 @@
-import {t} from '@/i18n/i18n';
 import {checkPermission} from '@/store/currentReaders';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -6,10 +5,6 @@ import type {AppThunk} from '@/store/types';
 /** Whether the user may change groups, who is told otherwise. Links open screens too. */
 export const mayEditGroups = (): AppThunk<boolean> => dispatch => {
   const isAllowed = checkPermission('MENU_EDIT_GROUP');
-  if (!isAllowed) {
-    dispatch(
-      actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
-    );
-  }
+  if (!isAllowed) dispatch(actionsAlert.refuse());
   return isAllowed;
 };

@@ -33,7 +33,7 @@ test('groups come in pages; one that is listed already is not listed again', asy
   await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
   await expect(more).resolves.toHaveLength(4);
   await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
-  expect(menu()).toMatchObject({isFetching: false, nextGroup: undefined});
+  expect(menu()).toMatchObject({isFetching: false, nextGroup: null});
 
   await dispatch(actionsMenu.getMenuGroup(SHOP));
   const input = {restaurantId: SHOP, name: {primary: 'ของหวาน'}};

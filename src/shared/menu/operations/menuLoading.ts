@@ -90,9 +90,9 @@ const fileItems =
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
   };
 
-/** An item that isn't the user's needs no alert. */
+/** An item that isn't the user's needs no alert, and the end of a session, a 401, tells of itself. */
 function tellFailure(error: unknown): never {
-  if (error instanceof THandleErrorResponse && error.statusCode !== '403') {
+  if (error instanceof THandleErrorResponse && !['401', '403'].includes(error.statusCode)) {
     const {statusCode, message, appVersion, time} = error;
     AlertAPI.showAlert(t('error.graphQLError.title', {value: statusCode}), `${message}\nV${appVersion}\n${time}`);
   }
@@ -138,7 +138,7 @@ export const menuLoading = {
         if (!page || nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
         const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
         dispatch(eventMenu.addMenuGroups(groups));
-        dispatch(eventMenu.setNextGroup(page.nextPage ?? undefined));
+        dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
     },

@@ -31,6 +31,7 @@ export const actionsSearchMenuItems = {
       dispatch(eventSearchMenuItems.setAsked(asked));
       const [found] = await execPromise(dispatch(search(businessId, text)));
       if (getState().searchMenuItems.asked !== asked) return;
+      dispatch(eventSearchMenuItems.setAsked(undefined));
       if (!found) {
         dispatch(eventSearchMenuItems.setHasFailed(true));
         return;

@@ -37,7 +37,7 @@ type State = {
   isFetching: boolean;
   /** Whether the groups didn't come when they were last asked for. */
   hasFailed: boolean;
-  /** The token of the next page of groups. Null when all came at once, undefined before that and after further pages. */
+  /** The token of the next page of groups. Null when all have come, undefined before the first. */
   nextGroup?: string | null;
   nextMenuItems: NextMenuItems[];
   popularPicks: PopularPick[];

@@ -17,7 +17,7 @@ type State = {
   nextGroup?: string | null;
   /** Whether the server search for this text brought no answer. */
   hasFailed: boolean;
-  /** The server search that may still fill the list. Answers overtake each other. */
+  /** The server search that is under way, and may still fill the list. Answers overtake each other. */
   asked?: number;
 };
 

@@ -2,6 +2,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
@@ -42,6 +43,7 @@ export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = f
         />
       ))}
     </View>
+    <MissingMenu businessId={restaurantId} />
     <LoadMoreButton restaurantId={restaurantId} />
   </Section>
 );

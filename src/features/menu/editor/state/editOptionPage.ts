@@ -13,6 +13,8 @@ export enum ValueCondition {
 
 /** One choice of the option, as its editor holds it. Prices are signed changes, as typed. */
 export type EditPropertyValue = {
+  /** New ones have none. */
+  id?: string;
   primaryName: Field<string>;
   englishName: Field<string>;
   previousPrimaryName: string;

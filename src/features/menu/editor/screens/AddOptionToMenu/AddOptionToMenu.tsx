@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -84,7 +84,10 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   if (listed.length === 0) {
     return (
       <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
-        <NoRows isFetching={isFetching} hasFailed={hasFailed} retry={load}>
+        <NoRows
+          spinner={<ActivityIndicator color={Orange[600]} size="large" />}
+          {...{isFetching, hasFailed, retry: load}}
+        >
           <NoOptions />
         </NoRows>
       </CustomSafeAreaView>

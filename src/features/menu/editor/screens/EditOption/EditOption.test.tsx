@@ -70,7 +70,7 @@ test('an option is built with its choices, and made once', async () => {
   fireEvent.press(screen.getByText(t('menu_option.choice_price_increase_title')));
   await press('editProperty_save');
   expect(screen.getByText(t('menuOption.errorRequirePrice'))).toBeTruthy();
-  await type('editProperty_additionalPrice', '+ ฿5');
+  await type('editProperty_additionalPrice', '5.5');
   await press('editProperty_save');
   await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
 
@@ -93,6 +93,17 @@ test('a preset fills the form, and its own name is good enough', async () => {
   await press('editOption_save');
   await isLeft();
   expect(options().map(({name}) => name.primary)).toContain('ซอส / เครื่องปรุง');
+});
+
+test('a save puts no choice on sale again that an order was missing meanwhile', async () => {
+  const option = listed(1);
+  const propertyValues = [{id: option.values[0]?.id ?? '', outOfStock: true}];
+  await open(option);
+  await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyValues}));
+  await type('editOption_primaryName', 'ชื่อใหม่');
+  await press('editOption_save');
+  await isLeft();
+  expect(options().find(({name}) => name.primary === 'ชื่อใหม่')?.values[0]?.status).toBe('SOLD_OUT_TODAY');
 });
 
 test('an option opens as the server has it, asks before changes are lost, and keeps them when refused', async () => {

@@ -68,7 +68,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
       </View>
       {values.map((value, index) => (
         <PropertyValueItem
-          // Choices have no ids here, and may be alike.
+          // New ones have no ids, and may be alike.
           key={index}
           {...{value, index, isTranslated}}
           onEdit={() => edit(value, index)}

@@ -3,13 +3,15 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import type {CreateMenuPropertyInput} from '@/services/graphql/types.generated';
+import type {MenuOption} from '@/shared/menu/menuRecords';
 import {isValidName} from '@/shared/menu/names';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {eventEditOptionPage} from '../../state/editOptionPage';
-import {type OptionSubject, toOptionInput} from './optionForm';
+import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
+import {loadOption} from './loadOption';
+import {type OptionSubject, toOptionInput, withAvailabilityOf} from './optionForm';
 import {isNameOfPreset} from './presets';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -62,6 +64,15 @@ const tellTaken =
     dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
   };
 
+/** The server takes the choices whole. Some may have been switched off since they were read: orders missed them. */
+const sendChanges =
+  (id: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+  async dispatch => {
+    const current = await dispatch(loadOption(subject));
+    const values = current ? withAvailabilityOf(page.values, current) : page.values;
+    return dispatch(actionsMenuOption.updateMenuProperty({...toOptionInput({...page, values}, subject), id}));
+  };
+
 /** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
 export const saveOption =
   (subject: OptionSubject): AppThunk<Promise<boolean>> =>
@@ -70,9 +81,7 @@ export const saveOption =
     const input = toOptionInput(page, subject);
     if (!dispatch(validateOption(input))) return false;
     const id = subject.option?.id;
-    const save = id
-      ? actionsMenuOption.updateMenuProperty({...input, id})
-      : actionsMenuOption.createMenuProperty(input);
+    const save = id ? sendChanges(id, page, subject) : actionsMenuOption.createMenuProperty(input);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellTaken(error, page.primaryName.value));
     return Boolean(saved);

@@ -1,33 +1,23 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
-import {withinTime} from '@/base/withinTime';
 import type {MenuOption} from '@/shared/menu/menuRecords';
-import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
-import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {useIsClosed} from '../../useIsClosed';
+import {loadOption} from './loadOption';
 import {fillForm, type OptionSubject} from './optionForm';
 import {useNameTranslation} from './useNameTranslation';
 
-/** After that the option is edited as the list has it. */
-const LONGEST_WAIT = 25_000;
-
 /** Fills the form for as long as the editor is open, and tells when that is done. */
-export function useInitEditOptionPage({option, restaurantId, isTranslated}: OptionSubject): boolean {
+export function useInitEditOptionPage(subject: OptionSubject): boolean {
+  const {option, isTranslated} = subject;
   const dispatch = useAppDispatch();
-  const userId = useUserId();
   const isClosed = useIsClosed();
   const [translate] = useNameTranslation();
   const [isFilled, setIsFilled] = useState(false);
 
-  const load = useEffectEvent(async () => {
-    if (!option || !userId) return option;
-    const answer = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: option.id}));
-    const [loaded] = await execPromise(withinTime(answer, LONGEST_WAIT, 'No answer'));
-    return loaded ?? option;
-  });
+  // One that doesn't come is edited as the list has it.
+  const load = useEffectEvent(async () => (await dispatch(loadOption(subject))) ?? option);
   const fill = useEffectEvent((loaded?: MenuOption) => {
     if (isClosed()) return;
     if (loaded) {

@@ -1,19 +1,17 @@
 import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import {formatPrice} from '@/shared/menu/formatPrice';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
+import {WholePriceField} from '../../../channels/components/WholePriceField';
 import {ValueCondition} from '../../state/editOptionPage';
 import {ExplainChannels} from '../EditMenu/ExplainChannels';
 import {changeChoice} from './choice';
@@ -76,23 +74,23 @@ type ChannelProps = {
   testID: string;
 };
 
-/** Whole baht. The sign is that of the condition above. */
+/** The sign is that of the condition above. */
 function Channel({label, icon, price: {value, errorMessage}, isDisabled = false, onChange, testID}: ChannelProps) {
   const isDecrease = useAppSelector(({ui}) => ui.editOptionPage.valueCondition === ValueCondition.Decrease);
   return (
     <View style={styles.channel}>
       <AppText style={styles.label}>{label}</AppText>
-      <FormTextField
+      <WholePriceField
         $errorMessage={errorMessage}
         $label={t('menu_option.choice_price')}
         $startIcon={icon}
         accessibilityLabel={`${label} ${t('menu_option.choice_price')}`}
         editable={!isDisabled}
-        keyboardType="number-pad"
-        onChangeText={text => onChange(trimNonDecimalNumber(text))}
+        onChangeText={onChange}
+        sign={isDecrease ? '- ' : '+ '}
         style={styles.price}
         testID={testID}
-        value={value && `${isDecrease ? '-' : '+'} ${formatPrice(Math.abs(Number(value)))}`}
+        value={value.replace('-', '')}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -55,15 +55,10 @@ function LinkedItems({route}: ScreenProps<Params>) {
   );
   const [removing, setRemoving] = useState<string[]>([]);
 
-  const [load, hasFailed] = useLoad(async () => {
-    if (!id || !userId || !restaurantId) return undefined;
-    return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
-  });
-  const [refresh, isLoading] = useOneAtATime(load);
-  const open = useEffectEvent(refresh);
   // The store forgets them while another shop is managed.
-  useEffect(() => {
-    if (isManaged) open();
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    if (!id || !userId || !restaurantId || !isManaged) return undefined;
+    return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
   }, [isManaged]);
 
   const remove = async ({id: itemId}: LinkedItem) => {
@@ -125,13 +120,11 @@ function LinkedItems({route}: ScreenProps<Params>) {
           <Item item={item} isBusy={removing.includes(item.id)} onRemove={() => askToRemove(item)} />
         )}
         ListEmptyComponent={
-          <NoRows isFetching={isRefreshing} hasFailed={hasFailed} retry={refresh}>
+          <NoRows isFetching={isRefreshing} hasFailed={hasFailed} retry={load}>
             <NoItems />
           </NoRows>
         }
-        refreshControl={
-          <FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={refresh} tintColor={Orange[600]} />
-        }
+        refreshControl={<FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={load} tintColor={Orange[600]} />}
         windowSize={5}
       />
       <ButtonBar

@@ -1,6 +1,4 @@
-import {useRef} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {type LayoutChangeEvent, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -17,16 +15,13 @@ const onManage = () => navigate('manageMenuSelection');
 /** Leads to all that can be added or changed, and tells the tutorial where it stands. */
 export function HeaderRight() {
   const dispatch = useAppDispatch();
-  const {top} = useSafeAreaInsets();
-  const button = useRef<View>(null);
   if (!useCanManageMenu()) return null;
 
-  const report = () =>
-    button.current?.measureInWindow((x, y, width, height) =>
-      dispatch(eventTutorial.setManageMenuButtonPosition({x, y: y - top, width, height})),
-    );
+  // In the header, and so below the status bar. The window may hold more above them.
+  const report = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+    dispatch(eventTutorial.setManageMenuButtonPosition(layout));
   return (
-    <View ref={button} onLayout={report} style={styles.button}>
+    <View onLayout={report} style={styles.button}>
       <AppButton
         mode="flat"
         size="small"

@@ -4,7 +4,6 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useManageRequiredOptionEnabled} from '@/config/flags';
-import {t} from '@/i18n/i18n';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -13,7 +12,6 @@ import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {EmptyList} from '@/ui/EmptyList';
 import {Column, Orange, Space} from '@/ui/tokens';
 
 import {RequiredOptionsPopup} from '../../../options/WarningPopup';
@@ -70,7 +68,6 @@ export function MenuList({showOptions}: Props) {
       ? menuGroupSelectors.sortMenuGroupUncatAndPopularPicks(state)
       : noGroups,
   );
-  const isLoaded = useAppSelector(({menu}) => menu.nextGroup !== undefined && !menu.isFetching);
   const isLoadingPicks = useAppSelector(({menu}) => menu.isPopularPicksFetching && menu.popularPicks.length === 0);
   const watchesOptions = useManageRequiredOptionEnabled();
   const [options, setOptions] = useState<RequiredOptions>();
@@ -88,7 +85,6 @@ export function MenuList({showOptions}: Props) {
   );
   return (
     <MenuListContext value={context}>
-      {isLoaded && groups.length === 0 && <EmptyList text={t('menu.nogroup')} />}
       {isLoadingPicks && <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />}
       <View style={styles.list}>
         <GroupedMenu

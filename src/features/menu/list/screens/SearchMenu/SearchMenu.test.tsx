@@ -56,6 +56,7 @@ it('says of no dish that it was not found when the search has failed', async () 
   const retry = await screen.findByText('Try Again');
   expect(screen.queryByText('No results found')).toBeNull();
   fireEvent.press(retry);
+  expect(screen.queryByText('Try Again')).toBeNull();
   await finds('ข้าวผัดกุ้ง');
 });
 

@@ -1,25 +1,23 @@
 import {useCallback, useState} from 'react';
-import {ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TGenMenuStatus} from '@/services/graphql/enums';
-import {NothingFound} from '@/shared/menu/NothingFound';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
+import {useSearchResults} from '@/shared/menu/useSearchResults';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {LoadingMore} from '@/ui/LoadingMore';
-import {NoRows} from '@/ui/NoRows';
 import {SearchField} from '@/ui/SearchField';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {SearchMenuItem} from './SearchMenuItem';
 import {useMenuSearch} from './useMenuSearch';
@@ -30,9 +28,9 @@ const keyOf = ({id}: FoundMenuItem) => id;
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useListedShop()?.id;
-  const {results, isFetching, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
   const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
+  const results = useSearchResults({restaurantId, isSearching, isLocal});
   /** The item that is about to be switched off. */
   const [subject, setSubject] = useState<FoundMenuItem>();
 
@@ -52,21 +50,12 @@ const SearchMenu: Screen = () => {
     },
     [dispatch, setStatus],
   );
-  const searchAgain = () => {
-    if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, text));
-  };
-  const loadMore = () => {
-    if (restaurantId && !isLocal && !isSearching) {
-      void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, text)));
-    }
-  };
   const renderItem: ListRenderItem<FoundMenuItem> = useCallback(
     ({item, index}) => (
       <SearchMenuItem item={item} index={index} onSwitchChange={canSwitch ? onSwitchChange : undefined} />
     ),
     [canSwitch, onSwitchChange],
   );
-  const loading = <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="searchMenu_page">
       <View style={styles.bar}>
@@ -80,19 +69,10 @@ const SearchMenu: Screen = () => {
         />
       </View>
       <FlatList
-        data={results}
+        {...results}
         keyExtractor={keyOf}
         renderItem={renderItem}
-        keyboardShouldPersistTaps="handled"
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
         windowSize={5}
-        ListEmptyComponent={
-          <NoRows isFetching={isSearching} spinner={loading} hasFailed={hasFailed} retry={searchAgain}>
-            <NothingFound />
-          </NoRows>
-        }
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         style={styles.list}
         testID="searchMenu_results"
       />
@@ -113,7 +93,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   bar: {...Column.List, padding: Space.S16, paddingBottom: 0},
   list: {...Column.List, flex: 1},
-  loading: {padding: Space.S24},
 });
 
 export default SearchMenu;

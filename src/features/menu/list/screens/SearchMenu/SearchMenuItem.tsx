@@ -1,7 +1,6 @@
 import {memo} from 'react';
 
 import {navigate} from '@/base/navigate';
-import {t} from '@/i18n/i18n';
 import {MenuItem} from '@/shared/menu/MenuItem';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {checkPermission} from '@/store/currentReaders';
@@ -22,12 +21,8 @@ export const SearchMenuItem = memo(function SearchMenuItem({item, index, onSwitc
   const isFetching = useAppSelector(({menu}) => menu.statusChangeFetchingMenuIds.includes(item.id));
 
   const edit = () => {
-    if (checkPermission('MENU_EDIT')) {
-      navigate('editMenu', {item});
-    } else {
-      const [title, message] = [t('common.permission_denied.title'), t('common.permission_denied.description')];
-      dispatch(actionsAlert.setCustomAlert(title, message));
-    }
+    if (checkPermission('MENU_EDIT')) navigate('editMenu', {item});
+    else dispatch(actionsAlert.refuse());
   };
   return (
     <TouchableOpacity onPress={edit} testID={`searchMenu_item${index}`}>

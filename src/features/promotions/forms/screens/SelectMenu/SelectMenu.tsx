@@ -50,7 +50,7 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
       <Spinner visible={isSelecting} />
       <InputSearch text={text} onChange={change} />
       <View style={styles.list}>
-        {text ? <SearchList {...list} text={text} isSearching={isSearching} /> : <MenuList {...list} />}
+        {text ? <SearchList {...list} isSearching={isSearching} /> : <MenuList {...list} />}
       </View>
     </MenuItemDisplayOptionContext>
   );

@@ -10,6 +10,7 @@ import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleA
 import {useHeldShop} from '@/store/useHeldShop';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -28,7 +29,8 @@ import {configTextFallback} from './configTextFallback';
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
-  const {currentData: bundles, isFetching, fulfilledTimeStamp} = useSuggestedPromotionBundles(useHeldShop()?.id);
+  const suggestions = useSuggestedPromotionBundles(useHeldShop()?.id);
+  const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
   // The place, not the set: after one was made, the next one of the list moves up.
   const [selected, setSelected] = useState(0);
 
@@ -74,7 +76,11 @@ const PromotionBundle: Screen = ({navigation}) => {
         {bundles?.map((bundle, index) => (
           <BundleCard key={bundle.bundleId} bundle={bundle} {...choice(index)} />
         ))}
-        {count === 0 && <NoBundlesCard />}
+        {count === 0 && (
+          <NoRows isFetching={isFetching} hasFailed={isError} retry={refetch}>
+            <NoBundlesCard />
+          </NoRows>
+        )}
         <CustomBundleCard {...choice(count)} />
       </ScrollView>
       <ButtonBar onPress={goOn} text={t('common.next')} testID="promotionBundle_next" />
