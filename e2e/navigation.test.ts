@@ -44,7 +44,14 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   await page.goBack();
   await page.getByTestId('customAlert_primary').click();
   await page.waitForURL('**/manageBranch');
-  expect(errors).toEqual([]);
+
+  await page.getByTestId('settings_tab').click();
+  await page.getByTestId('settings_language').click();
+  await page.getByRole('dialog').waitFor();
+  // It closes the dialog: no other page comes.
+  await page.goBack({timeout: 1000}).catch(() => {});
+  await page.getByRole('dialog').waitFor({state: 'detached'});
+  expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
 });
 
 test('a link waits for the sign-in and for the branch that it is meant for', async () => {

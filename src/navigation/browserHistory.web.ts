@@ -9,3 +9,16 @@ export const browserHistory: LinkingOptions<ParamListBase> | undefined = {
   getStateFromPath: () => undefined,
   getPathFromState: state => `/${findFocusedRoute(state)?.name ?? ''}`,
 };
+
+/**
+ * While a dialog is open the buttons are the escape key: they close it, or do nothing where it has to stay, and leave the
+ * page behind it alone. Browsers allow that once for each touch, so that no page can lock its user in.
+ */
+function pressEscape(event: NavigateEvent) {
+  const isButton = event.navigationType === 'traverse' && event.userInitiated;
+  if (!isButton || !event.cancelable || !document.querySelector('[role=dialog]')) return;
+  event.preventDefault();
+  document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
+}
+// Older browsers have no such events.
+if ('navigation' in window) window.navigation.addEventListener('navigate', pressEscape);
