@@ -1,4 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
@@ -50,6 +51,19 @@ it('opens what was chosen last, however late the answers are', async () => {
   await waitFor(() => expect(openScreens()).toBe('main selectedMode chainRestaurant homepage manageBranch'));
   await act(() => settled(backend, 50));
   expect([managed(), store.getState().businessType]).toEqual([2002, 'FOOD']);
+});
+
+it('opens no shop over the page to which somebody has gone on', async () => {
+  store.dispatch(actionsChain.updateBusinessType('FOOD'));
+  await store.dispatch(actionsChain.update());
+  renderNavigation({chainRestaurant, order: blank, ...screens});
+  const answer = backend.hold({operation: 'permissionNamespace'});
+  const [branch] = screen.getAllByTestId('chainRestaurant_branch_item');
+  if (branch) fireEvent.press(branch);
+  await act(async () => navigate('order'));
+  answer();
+  await act(() => settled(backend, 50));
+  expect([openScreens(), managed()]).toEqual(['main chainRestaurant order', undefined]);
 });
 
 it.each([

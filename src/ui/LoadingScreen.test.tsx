@@ -49,6 +49,8 @@ test('a reported failure can be reported again after three seconds, whatever the
 test('only an account without stores is sent to support: a failure can be tried again, with its flag or without', () => {
   registerSupportDesk(({useCase}) => log.push(useCase));
   renderNavigation({page: FailingPage});
+  // Nothing would take the report.
+  expect(screen.queryByText(t('common.errorPopup.sendLog'))).toBeNull();
   fireEvent.press(screen.getByRole('button', {name: t('error.try_again')}));
   screen.unmount();
   renderNavigation({page: () => <LoadingScreen isFetching={false} onRefresh={() => {}} />});

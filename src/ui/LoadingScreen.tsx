@@ -67,13 +67,15 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
       text={t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
     >
       <AppButton look="kit" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
-      <AppButton
-        look="kit"
-        mode="flat"
-        text={t('common.errorPopup.sendLog')}
-        onPress={report}
-        disabled={cooldown > 0}
-      />
+      {canReport && (
+        <AppButton
+          look="kit"
+          mode="flat"
+          text={t('common.errorPopup.sendLog')}
+          onPress={report}
+          disabled={cooldown > 0}
+        />
+      )}
     </Explanation>
   );
 }

@@ -1,6 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
 
 import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
@@ -20,6 +21,15 @@ it('names no sales before the server has', async () => {
   expect(screen.queryByText('฿0.00')).toBeNull();
   answer();
   await screen.findByText('฿0.00');
+});
+
+it('names no sales that never came', async () => {
+  backend.reset();
+  await loadShopsAt(backend);
+  backend.fail({operation: 'getSalesByPaymentMethod', status: 500});
+  renderNavigation({manageBranch: TodaySales});
+  await screen.findByText(t('manageBranch.errorState.cannotGetData'));
+  expect(screen.queryByText(/^฿/)).toBeNull();
 });
 
 it("never shows yesterday's as today's", async () => {

@@ -74,7 +74,7 @@ export function TodaySales() {
     <Skeleton isLoading={showsFailure && load === 'running' && !total} bones={bones}>
       <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
         <CardTitle text={t('order_history.todaySales')} />
-        {load === 'failed' && showsFailure ? (
+        {load === 'failed' && (showsFailure || total === undefined) ? (
           <ErrorState />
         ) : (
           <AppText fontWeight="Bold" fontSize="S24">

@@ -62,12 +62,11 @@ export const actionsHome = {
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
     if (isKeptClosed) return false;
 
-    const publicId = business?.businessInformation.publicId;
-    if (publicId) dispatch(start(actionsAdsCredit.update(publicId)));
     dispatch(start(actionsMenu.approveMenu(), actionsGoogleMobileAds.init()));
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
-    const isStillManaged = business?.id === getState().restaurant.value?.id;
-    return Boolean(business?.businessSetting?.showPopupManualOpen && isStillManaged && hoursInForce(before).length > 0);
+    if (!business || business.id !== getState().restaurant.value?.id) return false;
+    dispatch(start(actionsAdsCredit.update()));
+    return Boolean(business.businessSetting?.showPopupManualOpen) && hoursInForce(before).length > 0;
   },
 
   /** Tells once on each device that customers can do without sauces. */

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
-import {Dimensions, Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
@@ -12,11 +12,8 @@ import {Gray, Green, Space} from '@/ui/tokens';
 
 import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
+import {cellWidth, columns} from '../iconGrid';
 import {type HomePinRecord, useHomePins} from './useHomePins';
-
-/** Four fill a phone's row; a tablet has room for six. */
-const isWide = Dimensions.get('window').width >= 768;
-const columns = isWide ? 6 : 4;
 
 /** The ways from the home into the areas of the app. */
 export function HomePin() {
@@ -70,10 +67,11 @@ function RowItem({pin, isAtEdge}: {pin: HomePinRecord; isAtEdge: boolean}) {
 
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: Space.S16},
-  cell: {width: isWide ? '16.5%' : '25%', alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
+  cell: {width: cellWidth, alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
   // Over the next pin.
   raised: {zIndex: 1},
   disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[25]},
   picture: {width: 48, height: 48},
-  corner: {position: 'absolute', top: -Space.S4, right: 0},
+  // Beside the icon, also in the wide cells of a tablet.
+  corner: {position: 'absolute', top: -Space.S4, alignItems: 'flex-end', width: '100%', maxWidth: 96},
 });

@@ -1,14 +1,10 @@
 import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
-import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import type {AppThunk} from '@/store/types';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -16,15 +12,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** Whoever opened the link goes on from here. */
-const choose =
-  (business: Business): AppThunk =>
-  dispatch => {
-    void execPromise(dispatch(actionsRestaurant.set(business)));
-    dispatch(actionsBranch.update(branchOfBusiness(business)));
-  };
-
-/** Asks for which branch a link is meant. Only a choice closes it. */
+/** Asks for which branch a link is meant. Only a choice closes it: whoever opened the link goes on from there. */
 export function DeeplinkModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.deeplink.visible);
@@ -38,7 +26,7 @@ export function DeeplinkModal() {
       <FlatList
         data={businesses}
         keyExtractor={({id}) => String(id)}
-        renderItem={({item}) => <Row business={item} onPress={() => dispatch(choose(item))} />}
+        renderItem={({item}) => <Row business={item} onPress={() => void dispatch(actionsRestaurant.set(item))} />}
       />
     </AppModal>
   );

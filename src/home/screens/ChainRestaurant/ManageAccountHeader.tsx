@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {navigate} from '@/base/navigate';
@@ -17,11 +17,9 @@ import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
+import {cellWidth} from '../../iconGrid';
 import {EmployeeIcon, OrderHistoryIcon, SettingIcon} from '../../icons';
 import {cardStyles} from './cardStyles';
-
-/** Four fill a phone's row; a tablet has room for six. */
-const buttonWidth = Dimensions.get('window').width >= 768 ? '16.5%' : '25%';
 
 type Props = {
   /** Those whose staff the user may manage. */
@@ -117,7 +115,7 @@ const AccountButton = ({icon, text, onPress, testID}: ButtonProps) => (
 
 const styles = StyleSheet.create({
   buttons: {flexDirection: 'row'},
-  button: {alignItems: 'center', gap: Space.S4, width: buttonWidth, paddingHorizontal: Space.S2},
+  button: {alignItems: 'center', gap: Space.S4, width: cellWidth, paddingHorizontal: Space.S2},
   disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[50]},
   title: {marginTop: Space.S24, marginBottom: Space.S12},
 });

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
-import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
@@ -30,7 +29,7 @@ const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
 
 const onSendLog = (): AppThunk => (dispatch, getState) => {
   const error = getState().appReady.mainMenuError;
-  if (!error || !isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version')) return;
+  if (!error) return;
   const record = error instanceof THandleErrorResponse ? mapErrorToAlert(error) : {messageError: String(error)};
   const thanks = <Icon name="CheckCircle" width={22} height={22} color={Green[500]} />;
   void dispatch(actionsErrorPopup.reportError(record, thanks));

@@ -79,6 +79,15 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
   expect(getState().restaurant.value).toBeUndefined();
 });
 
+it("keeps the shop's own advertising credit when the last shop's record comes late", async () => {
+  const {answer, unmount} = await openHome(2001, {situation: 'full-morning', slow: ['getBusiness']});
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  answer();
+  await act(() => settled(backend, 50));
+  expect(getState().adsCredit.value).toBe(0);
+  unmount();
+});
+
 it('asks once for each shop what several of its sections need, and again when staff are back', async () => {
   const {unmount} = await openHome(2001);
   await act(() => settled(backend, 50));
@@ -126,6 +135,18 @@ it('asks whether the shop opens today, and holds the popups back meanwhile', asy
   expect(getState().popup.disable).toBe(true);
   act(goBack);
   await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('asks whoever has gone on meanwhile when they are back', async () => {
+  const {answer, unmount} = await openHome(2001, {situation: 'before-opening', slow: ['getBusiness']});
+  await until(() => isReloaded(2001));
+  act(() => navigate('omxCampaign'));
+  answer();
+  await act(() => settled(backend, 200));
+  expect(openScreens()).toBe('main manageBranch omxCampaign');
+  act(goBack);
+  await until(() => openScreens() === 'main manageBranch manualOpen');
   unmount();
 });
 

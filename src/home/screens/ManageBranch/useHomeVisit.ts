@@ -52,10 +52,17 @@ export function useHomeVisit(askedAt?: number) {
   const holdPopups = usePopupHold();
   const isMounted = useRef(false);
   const visitedId = useRef<number>(undefined);
+  /** Whose staff have still to say that it opens today. */
+  const unansweredId = useRef<number>(undefined);
   const businessId = business?.id;
 
   const refreshBusiness = async () => {
     if (!(await dispatch(actionsHome.refreshBusiness()))) return;
+    // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
+    if (getCurrentRoute() !== 'manageBranch') {
+      unansweredId.current = getStore().getState().restaurant.value?.id;
+      return;
+    }
     trackCheckManualOpen();
     setTimeout(() => {
       if (!isMounted.current) return;
@@ -131,6 +138,8 @@ export function useHomeVisit(askedAt?: number) {
   const showWhatWaited = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());
     if (takeLeftFor().startsWith('onboarding')) showTutorial();
+    if (unansweredId.current === businessId) void refreshBusiness();
+    unansweredId.current = undefined;
   });
   useEffect(() => {
     if (!isFocused) return;

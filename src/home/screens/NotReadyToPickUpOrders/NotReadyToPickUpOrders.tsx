@@ -38,16 +38,15 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const endDate = readTime(params?.endDate);
 
   const [load, hasFailed] = useLoad(async () => {
-    if (Number.isNaN(startDate) || Number.isNaN(endDate)) return;
+    if (!businessId || Number.isNaN(startDate) || Number.isNaN(endDate)) return;
     const period = {startDate: String(startDate), endDate: String(endDate)};
     const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));
     await dispatch(actionsNotReadyToPickUpOrders.getOrders(ids));
-  });
-  const loadNow = useEffectEvent(load);
-  useEffect(() => {
-    if (businessId) void loadNow();
-    return () => dispatch(actionsNotReadyToPickUpOrders.reset());
-  }, [dispatch, businessId, startDate, endDate]);
+  }, [businessId, startDate, endDate]);
+  useEffect(
+    () => () => void dispatch(actionsNotReadyToPickUpOrders.reset()),
+    [dispatch, businessId, startDate, endDate],
+  );
 
   const trackImpress = useEffectEvent(trackNonReadyToPickupOrderListImpress);
   useEffect(() => trackImpress(), []);
