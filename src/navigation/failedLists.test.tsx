@@ -41,6 +41,7 @@ it.each([
   'BundlePromotionList',
   'BusinessChecklistNew',
   'CancelOrderList',
+  'ColendingApproved',
   'ContactCSOrders',
   'Contract',
   'DealPage',
@@ -49,12 +50,17 @@ it.each([
   'MenuListInOption',
   'MultiChannel',
   'NotReadyToPickUpOrders',
+  'NotificationSound',
   'OrderHistory',
   'OrderList',
   'PosSubscriptionStatus',
+  'PromotionBundle',
   'PromotionList',
   'ReportCrm',
+  'RewardSetting',
   'SearchOption',
+  'Share',
+  'ShareTemplate',
 ] as const)('%s offers another try when nothing loads', async name => {
   const {default: Screen} = await screens[name]();
   const mend = backend.fail({status: 500, times: 99});

@@ -97,6 +97,7 @@ async function allIsHandled() {
 /** Whatever a test has begun would go on in the next one, and ask for orders that are gone. */
 async function endAll() {
   dispatch({type: 'RESET'});
+  stopAllSound();
   endWaits();
   await settled(backend, 10);
 }
@@ -554,6 +555,17 @@ describe('the connection comes back', () => {
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });
 
+  it('and an order that was cancelled meanwhile rings no more', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    const isBack = backend.broker.restart(300);
+    await until(() => !client.isConnected());
+    customerCancels(backend.world, id);
+    await isBack;
+    await until(() => !isRinging());
+    expect(toasts()).toEqual([]);
+  });
+
   it('and what guests have added meanwhile rings once', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
@@ -664,6 +676,18 @@ describe('a cancellation', () => {
     await until(() => toasts().length === 0 && !isRinging());
   });
 
+  it('ends the ringing though a list still shows an earlier order as new', async () => {
+    const [given, last] = [1, 2].map(() => customerOrders(backend.world, {businessId}));
+    await until(() => toasts().length === 2);
+    const asItWas = getState().orders.created.items.find(({id}) => id === given?.id);
+    customerCancels(backend.world, given?.id ?? 0);
+    await allIsHandled();
+    dispatch(eventOrders.updateOrder(asItWas));
+    expect(isRinging()).toBe(true);
+    customerCancels(backend.world, last?.id ?? 0);
+    await until(() => !isRinging());
+  });
+
   it('leaves the order of a branch alone whose list is not shown', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
@@ -725,6 +749,21 @@ describe('an order that this device accepts', () => {
       expect(papers).toHaveLength(1);
     },
   );
+
+  it('has one ticket in a cloud kitchen, which prints what goes into preparation, too', async () => {
+    const kitchen = backend.world.businesses.find(({id}) => id === 4001);
+    Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
+    await loadShopsAt(backend, 'kitchen@example.com');
+    await plugInPrinter();
+    const {id} = customerOrders(backend.world, {businessId: 4001});
+    const tell = (event: object) =>
+      parseMqttMessage({topic: `omx-local/business/4001/order/${id}`, data: JSON.stringify(event)});
+    tell({new: true, autoAcceptType: 'CLIENT', messageId: 'new-in-kitchen'});
+    await until(() => papers.length === 1);
+    tell({orderStatus: 'CK_IN_PROGRESS', autoAcceptType: 'CLIENT', messageId: 'begun-in-kitchen'});
+    await allIsHandled();
+    expect(getState().printerQueue).toEqual([]);
+  });
 
   it('is left to a terminal that can print it, for a moment', async () => {
     plugged.sunmi = undefined;
@@ -853,6 +892,19 @@ it('moves an order through the lists as soon as others change it', async () => {
   driverPicksUp(backend.world, id);
   await until(() => holds('deliverToCustomer'));
   expect(holds('inProgressWithReadyToPickup')).toBe(false);
+});
+
+it('leaves an order where others have moved it, though older details come late', async () => {
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  const order = customerOrders(backend.world, {businessId});
+  await until(() => calls('getOnlineOrderDetailById') > 0);
+  accept(backend.world, order.id, 'A colleague');
+  await until(() => getState().orders.inProgress.items.some(({id}) => id === order.id));
+  // What the first request would have read.
+  order.status = 'CREATED';
+  answer();
+  await allIsHandled();
+  expect(getState().orders.created.items).toEqual([]);
 });
 
 it('prints once what the server has accepted, whichever road tells it', async () => {

@@ -14,8 +14,9 @@ import {selectUserId} from '@/store/selectUserId';
 
 import {withNote} from './acceptedHere';
 import type {Alert} from './incomingMessage';
+import {noteMissed, selectKnown} from './news';
 import {idsOf, loadOrder, type OrderStatus} from './orderOfEvent';
-import {printAcceptedOrder} from './printRecords';
+import {isShownKitchen, printAcceptedOrder} from './printRecords';
 
 /** There is nothing to tell when the server refused because another terminal of the shop was faster. */
 async function tellNotAccepted(alert: Alert, failure: unknown) {
@@ -70,5 +71,8 @@ async function acceptAndPrint(alert: Alert, onPrint: () => Promise<void>) {
     return true;
   });
   // Staff who were faster print it themselves.
-  if (isTaken) await printAcceptedOrder(ids, onPrint);
+  if (!isTaken) return;
+  // A cloud kitchen's order is printed as it goes into preparation, too. One ticket is enough.
+  const isPrinted = isShownKitchen(ids.businessId) && !noteMissed(selectKnown().preparations, ids.orderId);
+  if (!isPrinted) await printAcceptedOrder(ids, onPrint);
 }

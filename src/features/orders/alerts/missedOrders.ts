@@ -11,6 +11,7 @@ import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -23,7 +24,7 @@ import {autoAcceptOrder} from './autoAcceptOrder';
 import {businessOf} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
-import {alertNewOrder} from './newOrder';
+import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
 import {forgetNews, noteMissed, selectKnown, takePushed} from './news';
 import {findOrder, idsOf} from './orderOfEvent';
 import {autoPrint, isShownKitchen, keepPrintRecords, printAcceptedOrder} from './printRecords';
@@ -87,6 +88,14 @@ async function catchUpAccepted(alert: Alert) {
 /** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
 
+/** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
+async function followAlerted(ids: OrderIds) {
+  const order = await findOrder(ids);
+  if (!order) return;
+  const {orderStatus, options} = order;
+  endAlertOfHandled({data: {...eventOf(order).data, orderStatus, autoAcceptType: options?.autoAcceptType ?? 'null'}});
+}
+
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
   const {dispatch, getState} = getStore();
@@ -98,6 +107,8 @@ async function lookForNewOrders() {
     // They ring together: each with an answer of its own would start the sound again.
     void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
   }
+  const waiting = new Set(created.map(({id}) => id));
+  for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) void execPromise(followAlerted(ids));
 }
 
 async function lookForAcceptedOrders() {

@@ -6,7 +6,14 @@ import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {dontRingFor, playCreateOrderSound, ringsFor, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {
+  dontRingFor,
+  isRinging,
+  type OrderIds,
+  playCreateOrderSound,
+  ringingOrders,
+  stopCreateOrderSound,
+} from '@/shared/alerts/orderSounds';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
@@ -19,6 +26,14 @@ import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from './orderOfEv
 
 /** Orders that need nobody any more. Their alert may still wait for the details. */
 const over = new Set<number>();
+
+/** What follows when staff accept an order. */
+const ACCEPTED = new Set<string>([
+  ORDER_STATUS.IN_PROGRESS,
+  ORDER_STATUS.CK_IN_PROGRESS,
+  ORDER_STATUS.DRIVER_CONFIRMED,
+  ORDER_STATUS.DRIVER_ARRIVED,
+]);
 
 /** What an order comes to by the hands of staff. */
 const HANDLED = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
@@ -92,31 +107,38 @@ export function openOrder(ids: {businessId: number; orderId: number}) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
 }
 
-/** Nobody needs to come for the order any more. What sounds goes on: it may be for others. */
-export function takeBackAlert(orderId: number) {
-  over.add(orderId);
-  dontRingFor(orderId);
-  getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+/** The orders that ring or have a toast, each once. */
+export function alertedOrders(): OrderIds[] {
+  const toasts = getStore()
+    .getState()
+    .notification.localNotification.flatMap(({data: {restaurantId, orderId} = {}}) =>
+      restaurantId && orderId ? {businessId: restaurantId, orderId} : [],
+    );
+  return [...new Map([...ringingOrders(), ...toasts].map(ids => [ids.orderId, ids])).values()];
 }
 
-/** The same, and silence unless others wait. */
+/** Nobody needs to come for the order any more. What sounds goes on while others wait. */
 export function endAlert(orderId: number) {
-  takeBackAlert(orderId);
-  getStore().dispatch(eventOrders.readOrder(orderId));
-  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
+  const {dispatch} = getStore();
+  const wasRinging = isRinging();
+  over.add(orderId);
+  dontRingFor(orderId);
+  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  dispatch(eventOrders.readOrder(orderId));
+  // The lists may be behind. They count only for orders that ring once: the others are known.
+  if (wasRinging ? !isRinging() : !isOrderWaiting(orderId)) stopCreateOrderSound();
 }
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
 export function endAlertOfHandled(event: Alert) {
   const {orderStatus = ''} = event.data;
   const {orderId} = idsOf(event);
-  const isAccepted = orderStatus === ORDER_STATUS.IN_PROGRESS || orderStatus === ORDER_STATUS.CK_IN_PROGRESS;
   const areAddedItemsAccepted = orderStatus !== ORDER_STATUS.PENDING_ADD && forgetAddedItems(orderId);
   const isHandled =
     areAddedItemsAccepted ||
     orderStatus.startsWith('CANCELED') ||
-    (isAccepted && !isAutoAccepted(event)) ||
-    // What nobody had to accept rings until then.
-    (HANDLED.has(orderStatus) && ringsFor(orderId));
+    (ACCEPTED.has(orderStatus) && !isAutoAccepted(event)) ||
+    // What nobody had to accept is news until then.
+    (HANDLED.has(orderStatus) && alertedOrders().some(ids => ids.orderId === orderId));
   if (isHandled) endAlert(orderId);
 }

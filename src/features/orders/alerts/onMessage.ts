@@ -4,6 +4,7 @@ import {storeMainMenuTried} from '@/base/readiness';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {actionsConfig} from '@/config/operations/config';
+import {isLoading} from '@/features/orders/inbox/loadsUnderWay';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {mapOrderStatusToOrderListState} from '@/features/orders/inbox/orderStates';
@@ -85,7 +86,8 @@ function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orde
   const state = getStore().getState();
   const held = findOrderInLists(state.orders, orderId);
   if (held) return held.orderStatus !== orderStatus;
-  return isListed(state, businessId) && selectCurrentOrderState(state) === listState;
+  // What is on its way may be older than this event.
+  return isLoading(orderId) || (isListed(state, businessId) && selectCurrentOrderState(state) === listState);
 }
 
 /** Queues the ticket of a cloud kitchen's order. The lists may lack it, when its details are slow. */

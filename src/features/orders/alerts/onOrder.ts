@@ -14,7 +14,7 @@ import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting} from './businessOfOrder';
 import {isFirstSighting} from './dedupe';
 import type {Alert, IncomingMessage} from './incomingMessage';
-import {alertNewOrder, markRead, takeBackAlert} from './newOrder';
+import {alertNewOrder, endAlert, markRead} from './newOrder';
 import {noteArrival} from './news';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {actionsNotification} from './operations/notification';
@@ -91,7 +91,7 @@ function handleCanceledOrderNotification(alert: Alert) {
   if (isForeign(alert.data.businessId)) return;
   const {businessId, orderId} = idsOf(alert);
   const {dispatch} = getStore();
-  takeBackAlert(orderId);
+  endAlert(orderId);
   if (orderStatus === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
   if (orderStatus !== CANCELED_VENDOR && orderStatus !== CANCELED_TIMEOUT && orderStatus !== CANCELED_OWNER) return;
   dispatch(actionsNotification.setShowCancelNotification(true));

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {withinTime} from '@/base/withinTime';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
 import {getStore} from '@/store/current';
+import {ALL_BRANCHES} from '@/store/state/branch';
 
 const {CREATED, IN_PROGRESS, PENDING_ACCEPT} = ORDER_STATUS;
 const {CANCELED_CUSTOMER, CANCELED_OWNER, CANCELED_TIMEOUT, CANCELED_VENDOR} = ORDER_STATUS;
@@ -31,7 +32,7 @@ async function refresh() {
     isOutdated = false;
     const {dispatch, getState} = getStore();
     const {id} = getState().branch;
-    const counts = dispatch(id === -1 ? actionsOrder.updateCount() : actionsOrder.updateCountWithId(id));
+    const counts = dispatch(id === ALL_BRANCHES ? actionsOrder.updateCount() : actionsOrder.updateCountWithId(id));
     await execPromise(withinTime(counts, PATIENCE, 'The counts take too long'));
   }
   isRefreshing = false;

@@ -1,6 +1,8 @@
 /** By order, in the order in which they started. */
 const loads = new Map<number, symbol[]>();
 
+export const isLoading = (orderId: number) => loads.has(orderId);
+
 /** Keeps an early answer that comes late from putting an order back to how it was. */
 export function startLoad(orderId: number) {
   const load = Symbol();

@@ -1,4 +1,5 @@
 import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaFrame} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
@@ -26,14 +27,16 @@ export default function TutorialCondiment() {
 
   return (
     <Overlay onPress={goBack}>
-      <TutorialCondimentMask
-        width={width}
-        height={height}
-        left={left}
-        top={top}
-        maskWidth={(row.width || width) - Space.S16}
-        maskHeight={row.height + Space.S8}
-      />
+      <View style={styles.window}>
+        <TutorialCondimentMask
+          width={width}
+          height={height}
+          left={left}
+          top={top}
+          maskWidth={(row.width || width) - Space.S16}
+          maskHeight={row.height + Space.S8}
+        />
+      </View>
       <ToolTip
         visible
         title={t('order.condimentTooltip.title')}
@@ -45,3 +48,6 @@ export default function TutorialCondiment() {
     </Overlay>
   );
 }
+
+// The row was measured in the window, which may hold more above the overlay, but nothing below it.
+const styles = StyleSheet.create({window: {position: 'absolute', bottom: 0}});

@@ -1,15 +1,16 @@
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
 import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {actionsNotificationSound} from '../../operations/notificationSound';
@@ -25,14 +26,17 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
   const hasSounds = useAppSelector(selectCustomSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
 
-  const open = useEffectEvent(() => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    if (businessId) await dispatch(actionsNotificationSound.getNotificationSound(businessId));
+  }, [businessId]);
+
+  const trackOpening = useEffectEvent(() => {
     if (!businessId) return;
-    void execPromise(dispatch(actionsNotificationSound.getNotificationSound(businessId)));
     const label = hasSounds ? 'customSoundEnabled' : 'customSoundDisabled';
     const link = params?.ref === 'deeplink' ? params : undefined;
     customTrackEvent({ec: 'soundOption', ea: EVENT_ACTION.impress, el: label}, link);
   });
-  useEffect(() => open(), []);
+  useEffect(() => trackOpening(), []);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="notificationSound_view">
@@ -42,7 +46,11 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
         {hasBackgroundMode && <View style={styles.separator} />}
         {hasSounds && <SelectSound />}
         {hasSounds && <View style={styles.separator} />}
-        {businessId && <SelectDuration businessId={businessId} />}
+        {businessId && (
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
+            <SelectDuration businessId={businessId} />
+          </NoRows>
+        )}
       </ScrollView>
     </CustomSafeAreaView>
   );
