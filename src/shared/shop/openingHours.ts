@@ -1,3 +1,5 @@
+import type {Dayjs} from 'dayjs';
+
 import {DAYS} from '@/base/constants/dates';
 import {dateLib, formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
@@ -17,12 +19,10 @@ export function hoursInForce(business?: Business): TimeSlot[] {
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
 
-function at(day: dayjsDay, time: string) {
+function at(day: Dayjs, time: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return day.hour(hours).minute(minutes);
 }
-
-type dayjsDay = ReturnType<typeof dateLib>;
 
 /** Every opening that matters around a moment: from yesterday's, which may still run, to the same weekday next week. */
 const openingsAround = (hours: TimeSlot[], now: Date): Opening[] =>

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
+import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {dateLib} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
@@ -56,6 +57,16 @@ it('gives the holiday to the shop for which the form was opened', async () => {
   });
   expect(shop(1).businessInformation.temporaryCloseEndDate ?? -1).toBe(-1);
   expect(openScreens()).toBe('main workingHour');
+});
+
+it('keeps the back key only while it is in front', async () => {
+  await startOverAt(backend);
+  renderNavigation({manageBranch: blank, holiday: Holiday, orderDetail: blank});
+  await act(async () => openRoute('holiday', {noBackButton: true}));
+  await act(async () => openRoute('orderDetail'));
+  expect(pressBackKey()).toBe(false);
+  await act(async () => goBack());
+  expect(pressBackKey()).toBe(true);
 });
 
 describe('after an order was cancelled because the shop is closed', () => {

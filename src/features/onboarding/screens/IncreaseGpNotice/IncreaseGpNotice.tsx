@@ -1,9 +1,7 @@
-import {useFocusEffect} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
-import {backKey} from '@/device/backKey';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 import {AppButton} from '@/ui/AppButton';
@@ -14,6 +12,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
 import {Gray, Orange, Space} from '@/ui/tokens';
+import {useNoWayBack} from '@/ui/useNoWayBack';
 
 import {GpSection} from './GpSection';
 import {IncreaseGpPicture} from './IncreaseGpPicture';
@@ -26,8 +25,6 @@ const tagsStyles = {
   a: {color: Orange[600], textDecorationLine: 'none'},
 } as const;
 
-const keepBackKey = () => backKey.subscribe(() => true);
-
 /** Tells of a change of the platform's commission, which the user acknowledges or puts off. The first notice shows. */
 const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({route: {params}}) => {
   const notices = Array.isArray(params?.popupData) ? params.popupData : [];
@@ -35,7 +32,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const content = notice && readContent(notice);
   const {acknowledge, putOff, goOn, isBusy} = useNoticeChain(notices);
   const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
-  useFocusEffect(keepBackKey);
+  useNoWayBack();
 
   // A link can lead here without a notice, and nothing on an empty page would lead on.
   const isEmpty = !content;

@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
-import {backKey} from '@/device/backKey';
 import {leaveTo} from '@/features/orders/history/afterCancel';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
@@ -19,6 +18,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useNoWayBack} from '@/ui/useNoWayBack';
 
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
@@ -44,7 +44,7 @@ function useOpenQuestion() {
     // A link has opened it.
     else leave();
   }, [dispatch, order]);
-  useEffect(() => backKey.subscribe(() => true), []);
+  useNoWayBack();
   useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
 }
 

@@ -3,7 +3,6 @@ import {ScrollView, StyleSheet} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {backKey} from '@/device/backKey';
 import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -15,6 +14,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useNoWayBack} from '@/ui/useNoWayBack';
 import {leaveTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
 import {actionsOutOfStockPage} from '../../state/outOfStockPage';
@@ -119,7 +119,7 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
 function useOpenSelection() {
   const dispatch = useAppDispatch();
   useEffect(trackOutOfStockImpression, []);
-  useEffect(() => backKey.subscribe(() => true), []);
+  useNoWayBack();
   useEffect(() => () => void dispatch(actionsOutOfStockPage.resetOutOfStockPage()), [dispatch]);
 }
 

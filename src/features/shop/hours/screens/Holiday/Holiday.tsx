@@ -1,4 +1,5 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -60,15 +61,18 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     }
   }, [navigation, params]);
 
-  useEffect(() => {
-    if (!params.noBackButton) return undefined;
-    return backKey.subscribe(() => {
-      if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true, id));
-      if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
-      else backKey.exitApp();
-      return true;
-    });
-  }, [dispatch, id, navigation, params]);
+  // An order may be opened over this screen: there the key is that one's.
+  useFocusEffect(
+    useCallback(() => {
+      if (!params.noBackButton) return undefined;
+      return backKey.subscribe(() => {
+        if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true, id));
+        if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
+        else backKey.exitApp();
+        return true;
+      });
+    }, [dispatch, id, navigation, params]),
+  );
 
   // The popup that led here held back the others.
   useEffect(
