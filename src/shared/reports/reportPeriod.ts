@@ -36,16 +36,20 @@ export function datesOf({type, customStartDate, customEndDate}: Choice, canPickT
 }
 
 /** The choice with the dates that it means now: "yesterday" is another day than when it was chosen. */
-export const renewed = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
+const renewed = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
   ...date,
   ...datesOf(date, canPickToday),
 });
 
-/** The first and the last moment of the period that the reports are about. */
-export function reportPeriod(date: ReportDate, canPickToday?: boolean) {
-  const {type, startDate, endDate, customStartDate, customEndDate} = renewed(date, canPickToday);
-  return type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
-}
+/** The choice for the platform's pages. One that reaches today was made today: its days stand, whoever chose them. */
+export const forPages = (date: ReportDate): ReportDate => (dateLib(date.endDate).isToday() ? date : renewed(date));
+
+/** The first and the last moment of what was chosen. */
+export const periodOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
+  type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
+
+/** The same of the period that the reports are about now. */
+export const reportPeriod = (date: ReportDate, canPickToday?: boolean) => periodOf(renewed(date, canPickToday));
 
 const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, 'DD MMM YYYY')})`;
 

@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {facts} from '@/device/facts';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {renewed} from '@/shared/reports/reportPeriod';
+import {forPages} from '@/shared/reports/reportPeriod';
 import {useAppSelector} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 
@@ -34,7 +34,7 @@ export function usePageContext(candidateId: string): PageContext {
   const {deviceId, isRooted} = useReadings();
 
   return useMemo(() => {
-    const reportDate = renewed(chosenDate);
+    const reportDate = forPages(chosenDate);
     return {
       token,
       restaurant,

@@ -59,6 +59,13 @@ test.each([
   expect(reportPage(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
 });
 
+test('the days of a period that was chosen today stand, with today among them', () => {
+  jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
+  const chosen = {startDate: new Date(2025, 2, 11), endDate: new Date(2025, 3, 9, 23, 59)};
+  dispatch(eventReport.setDate({type: REPORT_DATE.last30, ...chosen}));
+  expect(reportPage(getState(), {report: 'promotion'})).toContain('endDate=2025-04-09&locale=th&startDate=2025-03-11');
+});
+
 test("a report for one branch and the user's own days", () => {
   dispatch(eventReport.setDate({type: REPORT_DATE.custom, ...custom}));
   dispatch(eventBranch.update({id: 7, name: '', publicId: 'P7', permissions: []}));

@@ -1,16 +1,20 @@
 import {links} from '@/device/links';
+import {t} from '@/i18n/i18n';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission} from '@/ui/appPermission';
 
-type Texts = {title: string; message: string; cancel: string; setting: string};
-
-/** The wallet's pages take pictures and read them from the device. */
-export function useWalletAccess(isNeeded: boolean, {title, message, cancel, setting}: Texts) {
+/** The wallet's pages take pictures and read them from the device. `texts` names what is said where they may not. */
+export function useWalletAccess(texts: 'digitalWallet' | 'corvipayMerchant', isNeeded = true) {
   const dispatch = useAppDispatch();
   const openSettings = () => void links.openSettings().catch(() => {});
   usePageAccess(isNeeded ? [AppPermission.Camera, AppPermission.Storage] : [], () =>
-    dispatch(actionsAlert.setCustomAlert(title, message, [{text: cancel}, {text: setting, onPress: openSettings}])),
+    dispatch(
+      actionsAlert.setCustomAlert(t(`${texts}.permissionError.title`), t(`${texts}.permissionError.message`), [
+        {text: t(`${texts}.permissionError.cancel`)},
+        {text: t(`${texts}.permissionError.setting`), onPress: openSettings},
+      ]),
+    ),
   );
 }

@@ -40,7 +40,7 @@ type State = {
   };
   roamlyPromotionOptions: RoamlyPromotionOptions;
   isFetching: boolean;
-  /** The kinds whose list didn't come when it was last asked for. */
+  /** Whether the list of a kind didn't come when it was last asked for; absent before the tab's first answer. */
   hasFailed: Partial<Record<PromotionType, boolean>>;
   ui: {
     status: PromotionStatus;
@@ -70,8 +70,15 @@ const slice = createSlice({
     setHasFailed({hasFailed}, {payload}: PayloadAction<State['hasFailed']>) {
       Object.assign(hasFailed, payload);
     },
-    setCurrentStatus({ui}, {payload}: PayloadAction<PromotionStatus>) {
-      ui.status = payload;
+    /** The rows go with their tab: under the next one, a running promotion would read as inactive. */
+    setCurrentStatus(state, {payload}: PayloadAction<PromotionStatus>) {
+      if (payload === state.ui.status) return;
+      state.ui.status = payload;
+      state.value = undefined;
+      state.selfMenuPromotions.data = [];
+      state.minimumPurchasePromotions.data = [];
+      state.roamlyPromotions.items = [];
+      state.hasFailed = {};
     },
     setCurrentType({ui}, {payload}: PayloadAction<PromotionType>) {
       ui.type = payload;

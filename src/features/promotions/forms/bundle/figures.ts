@@ -1,6 +1,5 @@
 import {DiscountType} from '@/shared/promotions/kinds';
-
-import {addPrices} from '../addPrices';
+import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 
 /** An item of a set, as far as the set takes after it. */
 export type BundleItemSummary = {id: string; name: string; price: number; selfPickupPrice?: number};

@@ -4,8 +4,9 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {checkPermission} from '@/store/currentReaders';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import type {AlertButton} from '@/store/state/customAlert';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {keepsPresses} from '@/ui/press';
@@ -24,28 +25,23 @@ type Props = {
 /** Marks a promotion as sold out for today, after a question, or as available again. */
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
-  const [isAsking, setAsking] = useState(false);
+  const [question, setQuestion] = useState<AlertButton[]>([]);
+  // Another alert may take its place before it is answered.
+  const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question);
 
-  const answer = (onAnswer?: () => void) => () => {
-    setAsking(false);
-    onAnswer?.();
-  };
   const change = (isAvailable: boolean) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
       navigate('noPermissionScreen');
       return;
     }
-    setAsking(!isAvailable);
     if (isAvailable) {
       onSwitchChange(true);
       return;
     }
-    dispatch(
-      actionsAlert.setCustomAlert(t('promotion.outOfStock.alert.title'), t('promotion.outOfStock.alert.description'), [
-        {text: t('common.cancel'), onPress: answer()},
-        {text: t('common.ok'), onPress: answer(() => onSwitchChange(false))},
-      ]),
-    );
+    const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => onSwitchChange(false)}];
+    setQuestion(buttons);
+    const texts = 'promotion.outOfStock.alert';
+    dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`), buttons));
   };
 
   if (loading) return <ActivityIndicator color={Orange[600]} size="small" />;

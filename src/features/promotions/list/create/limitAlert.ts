@@ -3,15 +3,18 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
+type Texts = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
+
+/** Tells that as many promotions run, or are to come, as may. */
+export const tellLimit = (texts: Texts, limit: number) =>
+  actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit, value: limit}), [
+    {text: t(`${texts}.understand`)},
+  ]);
+
 /** Whether as many order discounts run, or are to come, as may; if so, it tells the user. */
 export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, getState) => {
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
   if (getState().promotion.minimumPurchasePromotions.numberOfEntities < limitPromotion) return false;
-  const texts = 'minimumPurchasePromotion.exceedLimitPromotion';
-  dispatch(
-    actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {value: limitPromotion}), [
-      {text: t(`${texts}.understand`)},
-    ]),
-  );
+  dispatch(tellLimit('minimumPurchasePromotion.exceedLimitPromotion', limitPromotion));
   return true;
 };

@@ -3,18 +3,16 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useIsFilterPartnerGroup} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
+import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
 import {isManaged} from '@/store/forManaged';
-import {isMart} from '@/store/mart';
-import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
 import {chooseComboItem} from '../../forms/chooseComboItem';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
@@ -22,7 +20,7 @@ import {listLinkParams} from '../../listLinkParams';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
 import {trackSelectCreatePromotion} from '../promotionTracker';
 import {isRealGPEnabled, useCreateLimitPOSPromotionConfig} from '../selectors';
-import {refuseAtOrderDiscountLimit} from './limitAlert';
+import {refuseAtOrderDiscountLimit, tellLimit} from './limitAlert';
 
 const {ComboPromotion, MinimumPurchasePromotion, ROAMLY} = PromotionCreateType;
 
@@ -41,9 +39,7 @@ function hasContractFor(choice: PromotionCreateType): boolean {
   if (choice !== ComboPromotion && choice !== MinimumPurchasePromotion) return true;
   if (!isRealGPEnabled(state)) {
     customTrackEvent({ec: `create${choice}NoGp`, ea: EVENT_ACTION.click});
-    const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
-    const trackEventRegisterSuccess = {ec, ea: 'success', el: 'promotion', ev: choice};
-    navigate('gpSelfSignUp', {trackEventRegisterSuccess, source: 'promotion'});
+    openGpSelfSignUp('promotion', choice);
     return false;
   }
   const restaurant = state.restaurant.value;
@@ -120,16 +116,8 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     const {type} = promotion.ui;
     const isOrderDiscount = type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
     if (restaurant.value.mxEnabled && !isOrderDiscount) {
-      if (!isExceed) {
-        navigate('editPromotion');
-        return;
-      }
-      const texts = 'promotion.exceedLimitPromotion';
-      dispatch(
-        actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit}), [
-          {text: t(`${texts}.understand`)},
-        ]),
-      );
+      if (isExceed) dispatch(tellLimit('promotion.exceedLimitPromotion', limit));
+      else navigate('editPromotion');
     } else if (type === PromotionType.Offline) navigate('createPromotionStoreFront');
     else if (type === PromotionType.CRM) navigate('createCRMPromotion');
     else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) createPromotion(MinimumPurchasePromotion);

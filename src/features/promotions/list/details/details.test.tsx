@@ -86,6 +86,11 @@ test.each([
   expect(counter()).not.toContain(held);
 });
 
+test('a quota that nobody has used yet is shown', async () => {
+  await open(CrmPromotionDetail, {...lists().value?.crmPromotions?.[0], quota: {limit: 50}});
+  expect(screen.getByText('0/50')).toBeTruthy();
+});
+
 test('who has no right switches nothing', async () => {
   const [promotion] = lists().value?.offlinePromotions ?? [];
   await open(OfflinePromotionDetail, promotion, []);

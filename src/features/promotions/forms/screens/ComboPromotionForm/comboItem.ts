@@ -2,10 +2,9 @@ import {getCokeComboCorrectPrefixEnabled, getComboPromotionMultichannelEnabled} 
 import {currentLocale} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {getComboKeyword} from '@/shared/promotions/combos';
+import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 import type {ComboPart} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-
-import {addPrices} from '../../addPrices';
 
 /** How often each name occurs. An object lists names that are whole numbers first. */
 function countNames(parts: ComboPart[]) {

@@ -10,7 +10,7 @@ import {getDuration, getQuota} from '../../details/facts';
 import {Information} from '../../details/Information';
 import type {PromotionFields} from '../../records';
 
-const Quota = v.object({limit: v.unknown(), used: v.unknown()});
+const Quota = v.object({limit: v.unknown().optional(), used: v.unknown().optional()});
 
 function Facts(fields: PromotionFields) {
   const {point} = fields;

@@ -3,10 +3,11 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {navigate} from '@/base/navigate';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {changeLanguage} from '@/i18n/i18n';
+import {changeLanguage, t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {businessSelectors} from '@/store/businessSelectors';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -55,7 +56,11 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 20));
 };
 const shown = () => screen.queryAllByTestId(/^promotionItem_\d/).map(({props}) => String(props.testID).slice(14));
-const answerAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const answerAlert = (index: number) =>
+  act(async () => {
+    getState().customAlert.buttons?.[index]?.onPress?.();
+    dispatch(actionsAlert.resetCustomAlert());
+  });
 
 test('a discount is marked as sold out for today, and nothing is sent before the answer', async () => {
   await allow('PROMOTION_UPDATE_STATUS');
@@ -65,8 +70,13 @@ test('a discount is marked as sold out for today, and nothing is sent before the
   const turn = async () => fireEvent(await aSwitch(), 'valueChange', !(await aSwitch()).props.value);
 
   await turn();
+  expect((await aSwitch()).props.value).toBe(false);
   await answerAlert(0);
   expect([(await aSwitch()).props.value, discount?.outOfStock]).toEqual([true, false]);
+
+  await turn();
+  await act(async () => dispatch(actionsAlert.setCustomAlert('A ticket was not printed')));
+  expect((await aSwitch()).props.value).toBe(true);
 
   // After a refusal it shows what customers see.
   const end = backend.fail({operation: 'updateSelfMenuPromotionStatus', status: 500});
@@ -96,6 +106,15 @@ test('tabs and kinds show their promotions, and a long list its next page', asyn
   expect(getState().promotion.roamlyPromotions.items).toHaveLength(20);
   fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
   await waitFor(() => expect(getState().promotion.roamlyPromotions.items.length).toBeGreaterThan(20));
+});
+
+test('a tab whose promotions fail to come shows none of the tab before', async () => {
+  await open();
+  expect(shown()).not.toEqual([]);
+  backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
+  await press('promotionList_INACTIVE');
+  expect(shown()).toEqual([]);
+  expect(screen.getByText(t('common.try_again'))).toBeTruthy();
 });
 
 test('an empty list asks for no next page, however often its end is in sight', async () => {

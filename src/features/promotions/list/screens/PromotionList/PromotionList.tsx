@@ -74,8 +74,9 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const shopId = useAppSelector(({restaurant}) => restaurant.value?.id);
   useHeldShop();
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
-  const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
-  const hasFailed = useAppSelector(({promotion}) => Boolean(promotion.hasFailed[promotion.ui.type]));
+  const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
+  // Of two lists that load side by side, the first to come ends `isFetching`.
+  const isFetching = useAppSelector(({promotion}) => promotion.isFetching) || hasFailed === undefined;
   const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
@@ -145,7 +146,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
             />
           )}
           ListEmptyComponent={
-            <NoRows {...{isFetching, hasFailed}} retry={reload}>
+            <NoRows isFetching={isFetching} hasFailed={hasFailed === true} retry={reload}>
               <EmptyPromotionList />
             </NoRows>
           }

@@ -1,6 +1,5 @@
 import type {Screen} from '@/base/screen';
 import {useCorvipayDigitalWalletEnabled} from '@/config/flags';
-import {t} from '@/i18n/i18n';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useSecureScreen} from '@/ui/useSecureScreen';
@@ -11,12 +10,7 @@ import {useWalletAccess} from '../../useWalletAccess';
 const CorvipayDigitalWallet: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.corvipayKymUrl) ?? '';
   useSecureScreen(useCorvipayDigitalWalletEnabled());
-  useWalletAccess(true, {
-    title: t('digitalWallet.permissionError.title'),
-    message: t('digitalWallet.permissionError.message'),
-    cancel: t('digitalWallet.permissionError.cancel'),
-    setting: t('digitalWallet.permissionError.setting'),
-  });
+  useWalletAccess('digitalWallet');
   return <OMXWebview testID="digitalWalletWebview" url={url} webviewProps={{allowsInlineMediaPlayback: true}} />;
 };
 

@@ -1,6 +1,5 @@
 import type {Screen} from '@/base/screen';
 import {useCorvipayMerchantSecureScreenEnabled, useFeatureFlagEnabled} from '@/config/flags';
-import {t} from '@/i18n/i18n';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useSecureScreen} from '@/ui/useSecureScreen';
@@ -12,12 +11,7 @@ const CorvipayMerchant: Screen<{page?: string} | undefined> = ({route: {params}}
   const site = useAppSelector(({config}) => config.value?.omxConfig.corvipayMerchantWebUrl) ?? '';
   const asksNothing = useFeatureFlagEnabled('dpq.omx-app.corvipay-remove-request-permission.allowed-version');
   useSecureScreen(useCorvipayMerchantSecureScreenEnabled());
-  useWalletAccess(!asksNothing, {
-    title: t('corvipayMerchant.permissionError.title'),
-    message: t('corvipayMerchant.permissionError.message'),
-    cancel: t('corvipayMerchant.permissionError.cancel'),
-    setting: t('corvipayMerchant.permissionError.setting'),
-  });
+  useWalletAccess('corvipayMerchant', !asksNothing);
   const page = String(params?.page ?? '').replace(/^\//, '');
   return (
     <OMXWebview
