@@ -1,11 +1,12 @@
 import {unleashClient} from '@/config/flagClient';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {until} from '@/testing/waiting';
+import {endWaits, settled, until} from '@/testing/waiting';
 
 import {eventAppReady} from '../state/appReady';
 import {actionsInitApp} from './initApp';
@@ -15,7 +16,9 @@ beforeAll(() => {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
 });
-afterEach(() => {
+afterEach(async () => {
+  // A logout begins a new start.
+  await settled(backend, 0);
   stopPeriodicRefresh();
   jest.restoreAllMocks();
 });
@@ -62,6 +65,22 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
     error: Boolean(appReady.mainMenuError),
     chain: Boolean(chainState.value),
   }).toEqual({ready, fetching: false, error, chain});
+});
+
+it('asks again for what nothing else would ask for in this session', async () => {
+  signIn();
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  for (const operation of ['getPermissionsInNamespaces', 'getUserConsents', 'getUserConsentPDPA']) {
+    backend.fail({operation, status: 500});
+  }
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
+  await until(() => {
+    endWaits(2000);
+    const {termsCondition, pdpa} = store.getState();
+    return termsCondition.value?.shouldShow === false && pdpa.status.length > 0;
+  });
+  await loading;
+  expect(store.getState().appReady.mainMenuReady).toBe(true);
 });
 
 it('asks nothing for somebody who has left before its code came', async () => {

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
@@ -6,7 +7,29 @@ import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
+import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
+
+/**
+ * The home opens without these, and nothing else asks for them again: with one lost request, no link would open and no
+ * pushed news as long as the session lasts.
+ */
+const surely =
+  <Result>(load: () => AppThunk<Promise<Result>>): AppThunk<Promise<Result>> =>
+  (dispatch, getState) =>
+    tryAgain(
+      () => dispatch(load()),
+      [2000],
+      () => Boolean(selectUserId(getState())),
+    );
+
+/** A consent that fails to load doesn't hold up the shop. */
+const loadConsent =
+  (load: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const [, failure] = await execPromise(dispatch(load()));
+    if (failure) void execPromise(dispatch(surely(load)));
+  };
 
 /** Asks the server for the user, their rights and their shops. Gives whether the home can be shown. */
 export const loadMainMenu =
@@ -19,14 +42,14 @@ export const loadMainMenu =
     const goesOn = showsErrorsElsewhere || Boolean(settings);
 
     const [permissions, permissionsError] = goesOn
-      ? await execPromise(dispatch(actionsNamespace.getPermissionsInNamespaces()))
+      ? await execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)))
       : [];
     if (!showsErrorsElsewhere) noteError(permissionsError);
 
-    await Promise.allSettled([
-      dispatch(actionsTermCondition.update()),
-      dispatch(actionsSensitiveInformation.update()),
-      dispatch(actionsPdpa.updateStatus()),
+    await Promise.all([
+      dispatch(loadConsent(actionsTermCondition.update)),
+      dispatch(loadConsent(actionsSensitiveInformation.update)),
+      dispatch(loadConsent(actionsPdpa.updateStatus)),
     ]);
 
     if (goesOn) {

@@ -38,8 +38,10 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
+    // Without an answer a shop that sells something must not hear that it has nothing to sell.
+    const {menuAvailable} = fresh ?? business;
     // A slow answer asks nobody who has gone on to an order, or to another shop.
-    if (getCurrentRoute() === item && (!fresh || fresh.menuAvailable === false)) setIsAskingForItem(true);
+    if (getCurrentRoute() === item && menuAvailable === false) setIsAskingForItem(true);
   };
 
   const press = () => {

@@ -114,6 +114,16 @@ test('a shop that sells nothing is asked for an item, then to switch one on', as
   expect(screen.getByText('ตกลง')).toBeTruthy();
 });
 
+test.each([true, false])(
+  'a shop whose record fails to come is judged by the last one, with something on sale: %s',
+  async menuAvailable => {
+    change({menuAvailable});
+    backend.fail({operation: 'getBusiness', status: 500});
+    await press('manageMenu');
+    expect(screen.queryByText('ไว้ก่อน') === null).toBe(menuAvailable);
+  },
+);
+
 test('nobody is asked for an item who has gone on to the orders', async () => {
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';
   fireEvent.press(screen.getByTestId('manageMenu_tab'));
