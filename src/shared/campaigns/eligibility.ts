@@ -1,7 +1,8 @@
-import {BUSINESS_TYPE, GP_MODE} from '@/base/constants/businesses';
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {Business} from '@/store/business';
 import {TBusinessTier} from '@/store/businessTier';
 import {useAppSelector} from '@/store/hooks';
+import {paysFees} from '@/store/paysFees';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 
 const strategicPartners: readonly (string | null | undefined)[] = [
@@ -10,14 +11,8 @@ const strategicPartners: readonly (string | null | undefined)[] = [
 ];
 
 /** Campaigns are for restaurants that pay the platform's fees. */
-export function isRestaurantWithFees(business?: Business): boolean {
-  const {uiMode, grossProfitInformation} = business?.businessInformation ?? {};
-  return (
-    uiMode !== BUSINESS_TYPE.MART &&
-    grossProfitInformation?.enabled === true &&
-    grossProfitInformation.mode === GP_MODE.REAL
-  );
-}
+export const isRestaurantWithFees = (business?: Business): boolean =>
+  business?.businessInformation?.uiMode !== BUSINESS_TYPE.MART && paysFees(business);
 
 /** Whether the platform invites the business. Its strategic partners agree on campaigns by themselves. */
 export const isInvited = (business?: Business): boolean =>

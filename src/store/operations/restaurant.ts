@@ -1,6 +1,5 @@
 import satisfies from 'semver/functions/satisfies';
 
-import {GP_MODE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -19,6 +18,7 @@ import type {AnswerPart} from '../answerPart';
 import type {Business} from '../business';
 import {businessSteps} from '../businessSteps';
 import {isHolidayQuestionOpen, shouldShowHolidayPopup} from '../holidayPopup';
+import {paysFees} from '../paysFees';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {accepted, required} from '../serverAnswer';
 import {PopupName} from '../state/popup';
@@ -91,13 +91,12 @@ export const actionsRestaurant = {
   },
 
   showTutorialGp:
-    ({id, menuApproved, businessInformation}: Business): AppThunk =>
+    (business: Business): AppThunk =>
     (dispatch, getState) => {
-      const gp = businessInformation?.grossProfitInformation;
+      const {id, menuApproved} = business;
       const mayShow = getState().storage.popup_start_gp[id] !== false;
-      if (id && mayShow && menuApproved !== false && gp?.enabled && gp.mode === GP_MODE.REAL) {
+      if (id && mayShow && menuApproved !== false && paysFees(business))
         dispatch(actionsPopup.show(PopupName.tutorialGp));
-      }
     },
 
   showNewDesignSheet: (): AppThunk => (dispatch, getState) => {

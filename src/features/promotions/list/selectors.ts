@@ -1,7 +1,7 @@
-import {GP_MODE} from '@/base/constants/businesses';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
 import {useAppSelector} from '@/store/hooks';
+import {paysFees} from '@/store/paysFees';
 import type {RootState} from '@/store/types';
 
 import type {ListedPromotion} from './records';
@@ -29,10 +29,7 @@ export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionC
   restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;
 
 /** Whether the business pays the platform's fees: partners and order discounts ask for that. */
-export function isRealGPEnabled({restaurant}: RootState): boolean {
-  const fees = restaurant.value?.businessInformation?.grossProfitInformation;
-  return fees?.enabled === true && fees.mode === GP_MODE.REAL;
-}
+export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(restaurant.value);
 
 /** How many promotions a shop with its own point of sale may have on the delivery service. */
 export function useCreateLimitPOSPromotionConfig() {

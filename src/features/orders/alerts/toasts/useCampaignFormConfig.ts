@@ -1,11 +1,11 @@
 import * as v from '@badrap/valita';
 
-import {GP_MODE} from '@/base/constants/businesses';
 import {number, tryRead} from '@/base/shape';
 import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib} from '@/i18n/dates';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {paysFees} from '@/store/paysFees';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
 
@@ -28,7 +28,8 @@ export type Invitation = v.Infer<typeof invitation>;
 /** The invitation to fill in the form of a campaign, with the form's address for the business being managed. */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
   const variant = tryRead(invitation, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
-  const {id, businessInformation} = useRestaurant() ?? {};
+  const shop = useRestaurant();
+  const {id, businessInformation} = shop ?? {};
   const isMart = useIsMart();
   const mayJoin = useAppSelector(state => hasPermissionInNamespace(state, 'PROMOTION_EDIT'));
   const {myCampaigns, myCampaignsLoaded} = useAppSelector(state => state.campaign);
@@ -38,12 +39,11 @@ export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation}
   const {excludedList, showEvery} = variant;
   const hasJoined = myCampaigns.some(({parentCampaignKey}) => excludedList.includes(parentCampaignKey ?? ''));
   const isDue = !answeredAt || dateLib().diff(answeredAt, 'day') > showEvery;
-  const {enabled: hasGp, mode} = businessInformation?.grossProfitInformation ?? {};
   const link = variant.link
     .replaceAll('RESTAURANT_ID', encodeURIComponent(businessInformation?.publicId ?? ''))
     .replaceAll('RESTAURANT_NAME', encodeURIComponent(businessInformation?.name?.primary ?? ''));
   return {
-    enabled: !isMart && hasGp === true && mode === GP_MODE.REAL && isDue && !hasJoined,
+    enabled: !isMart && paysFees(shop) && isDue && !hasJoined,
     config: link ? {...variant, link} : undefined,
   };
 }

@@ -3,7 +3,7 @@ import {useCallback, useState} from 'react';
 import {StyleSheet, useWindowDimensions} from 'react-native';
 
 import {isE2E} from '@/base/build';
-import {BUSINESS_TYPE, GP_MODE} from '@/base/constants/businesses';
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -13,6 +13,7 @@ import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isMartWithFlag} from '@/store/mart';
+import {paysFees} from '@/store/paysFees';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray} from '@/ui/tokens';
@@ -41,12 +42,15 @@ export function FloatingAds() {
   );
 
   if (isE2E() || !business || isCloudKitchen || !isShown || credit === 0) return null;
-  const {grossProfitInformation: gp, publicId} = business.businessInformation;
-  if (!gp?.enabled || gp.mode !== GP_MODE.REAL || isMartWithFlag() || !checkPermission('AD_MANAGER')) return null;
+  if (!paysFees(business) || isMartWithFlag() || !checkPermission('AD_MANAGER')) return null;
 
   const openReport = () => {
     customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'floatingButton'});
-    const url = buildUrlWithParams(`${reportUrl ?? ''}${publicId}`, CAMPAIGN, currentLocale());
+    const url = buildUrlWithParams(
+      `${reportUrl ?? ''}${business.businessInformation.publicId}`,
+      CAMPAIGN,
+      currentLocale(),
+    );
     navigate('omxWebview', {url, headerRightShown: false});
   };
   return (

@@ -1,4 +1,3 @@
-import {GP_MODE} from '@/base/constants/businesses';
 import {useTodaySalesEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
@@ -6,6 +5,7 @@ import {visibleCrmFeature} from '@/shared/reward-cards/visibleCrmFeature';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled';
 import {useAppSelector} from '@/store/hooks';
+import {paysFees} from '@/store/paysFees';
 import type {Permission} from '@/store/permission';
 import {selectPermissions} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -113,7 +113,7 @@ export function RestaurantSetting() {
           icon: 'Baht',
           text: t('e_payment.bankAccount.title'),
           onPress: navigateSetting.bankAccountInfo,
-          hidden: !holds('FINANCE_FINANCE') || !gp?.enabled || gp.mode !== GP_MODE.REAL,
+          hidden: !holds('FINANCE_FINANCE') || !paysFees(business),
         },
       ]}
     >
