@@ -57,7 +57,7 @@ export function itemRecord(menu: Menu, item: MenuItem) {
     refKey: item.id,
     appliedSelfMenuPromotion: itemDiscountRecord(menu, applied),
     incomingSelfMenuPromotion: itemDiscountRecord(menu, incoming),
-    unit: unit && {...unit, ...item.unit},
+    unit: unit ? {...unit, ...item.unit} : null,
     multiChannels: () =>
       menu.channels.flatMap(({id, type, name, prices}) =>
         prices

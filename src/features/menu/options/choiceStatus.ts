@@ -1,5 +1,4 @@
 import {execPromise} from '@/base/execPromise';
-import {withinTime} from '@/base/withinTime';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -8,9 +7,6 @@ import {eventMenu} from '@/shared/menu/state/menu';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
-
-/** Without an answer staff get their switches back. One that comes later still counts. */
-const LONGEST_WAIT = 25_000;
 
 /** The items that customers can't order any more without this choice, which is about to be switched off. */
 export const getBlockedItems =
@@ -21,8 +17,7 @@ export const getBlockedItems =
     const businessId = getState().restaurant.value?.id;
     if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
     // The list knows them only of options whose own load has ended.
-    const option = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id}));
-    const [loaded] = await execPromise(withinTime(option, LONGEST_WAIT, 'No answer'));
+    const [loaded] = await execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
     return loaded?.menuItems ?? [];
   };
 
@@ -46,11 +41,8 @@ const reloadItemsWith =
 /** Switches a choice of an option. Fails with what the client has told already. */
 export const setChoiceStatus =
   (option: LoadedMenuOption, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
-  dispatch => {
-    const change = actionsMenuOption.setMenuPropertyValueStatus({
-      propertyId: option.id,
-      propertyValues: [{id, status}],
-    });
-    const saved = dispatch(change).then(() => dispatch(reloadItemsWith(option.id)));
-    return withinTime(saved, LONGEST_WAIT, 'No answer');
+  async dispatch => {
+    const propertyValues = [{id, status}];
+    await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId: option.id, propertyValues}));
+    dispatch(reloadItemsWith(option.id));
   };

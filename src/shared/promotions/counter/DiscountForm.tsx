@@ -62,6 +62,7 @@ export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
             $width={150}
             accessibilityLabel={t(names[rule])}
             editable={isChosen}
+            highest={isPercentage ? 100 : undefined}
             maxLength={8}
             onChangeText={text => onChange({rule, amount: isPercentage ? validatePercentage(text) : text})}
             placeholder="00"

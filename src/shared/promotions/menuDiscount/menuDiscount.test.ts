@@ -10,6 +10,7 @@ test.each([
   [100, 57, Percentage, 44],
   [50, 58, Percentage, 22],
   [100, 120, Amount, -20],
+  [20.1, 10, Amount, 10.1],
   [99.5, 50, Suggested, 49.5],
   [100, 50, Replace, 100],
 ])('%s baht less %s (%s) are %s', (price, discount, type, expected) => {

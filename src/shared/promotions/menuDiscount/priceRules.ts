@@ -3,12 +3,16 @@ import {DiscountType} from '../kinds';
 /** What "Add discount" starts with. */
 export const DEFAULT_DISCOUNT_AMOUNT = 10;
 
+/** Prices have two decimals at most; sums of machine numbers may have more. */
+export const addPrices = (prices: number[]) =>
+  Math.round(prices.reduce((total, price) => total + 100 * price, 0)) / 100;
+
 /** The price after the discount. A percentage leaves whole baht, rounded up. */
 export function getDiscountedPriceByDiscountType(price: number, discount: number, type: DiscountType): number {
   switch (type) {
     case DiscountType.Amount:
     case DiscountType.Suggested:
-      return price - discount;
+      return addPrices([price, -discount]);
     case DiscountType.Percentage:
       // In this order, or the machine's rounding gives other prices than the server's.
       return Math.ceil(price - price * (discount / 100));

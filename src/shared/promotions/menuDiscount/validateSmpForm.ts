@@ -41,6 +41,10 @@ export const validateDurationForm = ({startDate, endDate, noExpired = false}: Du
   errValidDate: !noExpired && Boolean(startDate && endDate && endDate < startDate),
 });
 
+/** In which part of a form the first of these errors shows. */
+export const findWrongPart = ({errDiscount, errNumber}: DiscountErrors) =>
+  errDiscount || errNumber ? 'discount' : 'dates';
+
 /** Checks the discount and its dates before they are sent. */
 export function validateSmpForm(form: DiscountFields & DurationFields) {
   const errors = {...validateDiscountForm(form), ...validateDurationForm(form)};

@@ -75,6 +75,12 @@ function startMessage({startDate, endDate}: MinimumPurchasePromotionPage) {
 const marked = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 
+/** The first part of the form in which something is marked. */
+export function findMarkedPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
+  if (minimumAmount.errorMessage) return 'minimum';
+  return discount.errorMessage || maximumDiscount.errorMessage ? 'discount' : 'dates';
+}
+
 /** The checks before the next step. They mark what is wrong in the forms, and tell whether all is well. */
 export const actionsMinimumPurchasePromotionPage = {
   validateForm:

@@ -38,9 +38,7 @@ export const switchService =
   (business: Business, service: 'delivery' | 'pickup'): AppThunk =>
   (dispatch, getState) => {
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
-      dispatch(
-        actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
-      );
+      dispatch(actionsAlert.refuse());
     } else if (service === 'delivery') {
       dispatch(closeBusiness(business));
     } else if (getState().omxService.value.pickupAvailable) {

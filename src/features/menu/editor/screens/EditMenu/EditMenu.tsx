@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {getHomeScreenName} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
@@ -14,9 +14,11 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DeleteMenuButton} from './DeleteMenuButton';
 import {Descriptions} from './Descriptions';
+import {findWrongPart} from './itemFaults';
 import {isChanged} from './itemForm';
 import {MenuGroup} from './MenuGroup';
 import {MenuImage} from './MenuImage';
@@ -50,28 +52,6 @@ function trackImpression(itemId: string | undefined, {item, bundlePromotion, SMP
   });
 }
 
-/** What every item needs, in the order of the form. */
-const needed = ['primaryName', 'onlinePrice', 'menuGroupIds'] as const;
-type Needed = (typeof needed)[number];
-
-/** Leads to what is missing, which may stand far from the button that was pressed. */
-function useWayToFaults() {
-  const form = useRef<ScrollView>(null);
-  /** Where sections begin. The name is in sight at the top. */
-  const places = useRef<Partial<Record<Needed, number>>>({});
-  const placeOf =
-    (field: Needed) =>
-    ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-      places.current[field] = layout.y;
-    };
-  const showFault = () => {
-    const {editMenuPage} = getStore().getState().ui;
-    const missing = needed.find(field => editMenuPage[field].errorMessage);
-    if (missing) form.current?.scrollTo({y: places.current[missing] ?? 0});
-  };
-  return {form, placeOf, showFault};
-}
-
 type EditorProps = {shop: Business; params: Params};
 
 function ItemEditor({shop, params}: EditorProps) {
@@ -82,8 +62,12 @@ function ItemEditor({shop, params}: EditorProps) {
   const opened = useOpenedItem({itemId, restaurantId, isBundlePromotion});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
-  const {form, placeOf, showFault} = useWayToFaults();
+  const {form, placeOf, showPart} = useWayToFaults();
 
+  const showFault = () => {
+    const part = findWrongPart(getStore().getState().ui.editMenuPage);
+    if (part) showPart(part);
+  };
   const leave = () => {
     if (isBundlePromotion && !itemId) guard.current?.navigate(getHomeScreenName(), {screen: 'manageMenu'});
     else guard.current?.back();
@@ -100,13 +84,15 @@ function ItemEditor({shop, params}: EditorProps) {
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
         <MenuName restaurantId={restaurantId} />
-        <View onLayout={placeOf('onlinePrice')}>
+        <View onLayout={placeOf('prices')}>
           <Pricing posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         </View>
         <ProductUnit restaurantId={restaurantId} />
-        <SMPMenuPromotion shop={shop} />
+        <View onLayout={placeOf('discount')}>
+          <SMPMenuPromotion shop={shop} />
+        </View>
         <MenuOption restaurantId={restaurantId} />
-        <View onLayout={placeOf('menuGroupIds')}>
+        <View onLayout={placeOf('groups')}>
           <MenuGroup restaurantId={restaurantId} />
         </View>
         <RecommendAndDeliverySwitch posEnabled={shop.posEnabled} />

@@ -1,7 +1,7 @@
 import {store} from '@/store/setup';
 import {mapEditMenuPageStateToUpdateMenuItem} from '../../savedItem';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {findFaults} from './itemFaults';
+import {findFaults, findWrongPart} from './itemFaults';
 
 const shop = {isMart: false, posEnabled: true, highestPrice: 1000};
 
@@ -20,4 +20,14 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
   };
   const faults = findFaults(mapEditMenuPageStateToUpdateMenuItem(101, 1001, page), page, shop);
   expect(Object.keys(faults ?? {})).toEqual(marked);
+});
+
+test.each<[ReturnType<typeof findWrongPart>, Partial<EditMenuPage>]>([
+  [undefined, {}],
+  ['names', {photo: {errorMessage: 'missing'}, menuGroupIds: {value: [], errorMessage: 'missing'}}],
+  ['names', {thaiName: {value: 'a/b'}}],
+  ['prices', {menuMultiChannelPrices: [{currentPrice: '', active: true, errorMessage: 'missing'}]}],
+  ['discount', {smpPromotionError: {errStartDate: false, errNumber: true}}],
+])('after a refusal the form shows its %s', (part, change) => {
+  expect(findWrongPart({...store.getState().ui.editMenuPage, ...change})).toBe(part);
 });

@@ -102,3 +102,15 @@ export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Sho
   const isNamed = [primary, thai, english].every(name => !nameFault(name));
   return isNamed && Object.keys(marks).length === 0 ? undefined : marks;
 }
+
+/** The first part in which the form says that something is. */
+export function findWrongPart(page: EditMenuPage) {
+  const {photo, primaryName, thaiName, menuMultiChannelPrices} = page;
+  const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];
+  const hasNameFault = Boolean(nameFault(primaryName.value) ?? nameFault(thaiName.value));
+  if (photo.errorMessage || primaryName.errorMessage || hasNameFault) return 'names';
+  // The size stands under the prices.
+  if (page.salesChannelErrorMessage || [...prices, page.unit].some(field => field?.errorMessage)) return 'prices';
+  if (Object.values(page.smpPromotionError).includes(true)) return 'discount';
+  return page.menuGroupIds.errorMessage ? 'groups' : undefined;
+}

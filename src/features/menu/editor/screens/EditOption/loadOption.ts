@@ -1,12 +1,9 @@
 import {execPromise} from '@/base/execPromise';
-import {withinTime} from '@/base/withinTime';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import type {OptionSubject} from './optionForm';
-
-const LONGEST_WAIT = 25_000;
 
 /** The edited option as the server has it now. Nothing when it doesn't come. */
 export const loadOption =
@@ -14,7 +11,7 @@ export const loadOption =
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!option || !userId) return undefined;
-    const answer = dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id: option.id}));
-    const [loaded] = await execPromise(withinTime(answer, LONGEST_WAIT, 'No answer'));
+    const load = actionsMenuOption.getMenuPropertyById({userId, businessId, id: option.id});
+    const [loaded] = await execPromise(dispatch(load));
     return loaded;
   };

@@ -16,7 +16,7 @@ import {useIsMart} from '@/store/mart';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 
@@ -85,6 +85,7 @@ const headerRight = () => <HeaderRight />;
 /** The menu of the shop: its items, and the options that go with them. */
 const ManageMenu: Screen = ({navigation}) => {
   const isMart = useIsMart();
+  const restaurantId = useRestaurantId();
   const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [tabIndex, setTabIndex] = useState(MENU);
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
@@ -126,7 +127,7 @@ const ManageMenu: Screen = ({navigation}) => {
         )}
       </View>
       {menuToolTip && <MenuTips onShowMenuTips={setMenuToolTip} minimumMenu={MINIMUM_MENU} />}
-      <FetchoIntroductionBottomSheet />
+      <FetchoIntroductionBottomSheet key={restaurantId} />
     </CustomSafeAreaView>
   );
 };

@@ -11,7 +11,7 @@ import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
-import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
@@ -24,6 +24,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {fieldsOf} from '../../../list/records';
 import {GiveWay} from '../../components/GiveWay';
@@ -52,6 +53,7 @@ const isDiscountRefused = (failure: unknown) =>
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
+  const {form, placeOf, showPart} = useWayToFaults();
   // The form stays with the promotion and the shop for which it was opened.
   const shop = useHeldShop();
   const [promotion] = useState(opened);
@@ -73,7 +75,11 @@ function Editor({opened}: {opened: RestPromotion}) {
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(draft, fields, noExpired);
     setFaults(held => ({...found, discount: {...held.discount, ...found.discount}}));
-    if (hasFaults(found)) return;
+    if (hasFaults(found)) {
+      if (Object.values(found.discount).includes(true)) showPart(findWrongPart(found.discount));
+      else form.current?.scrollToEnd();
+      return;
+    }
     const body = {...toUpdate(draft, noExpired), enable: fields.enable, menuItemId: promotion.menuItemId};
     const [updated, failure] = await execPromise(
       dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
@@ -86,14 +92,16 @@ function Editor({opened}: {opened: RestPromotion}) {
           {text: t('common.ok'), onPress: showDetail},
         ]),
       );
-    } else if (isDiscountRefused(failure)) mark({errDiscountValidated: true});
-    else if (isAxiosError(failure)) errorMessage(failure);
+    } else if (isDiscountRefused(failure)) {
+      mark({errDiscountValidated: true});
+      showPart('discount');
+    } else if (isAxiosError(failure)) errorMessage(failure);
   });
   return (
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Spinner visible={isSaving} />
-      <KeyboardForm contentContainerStyle={styles.form}>
+      <KeyboardForm ref={form} contentContainerStyle={styles.form}>
         <Item fields={fields} />
         <Discount
           draft={draft}
@@ -102,7 +110,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           onChange={change}
           onError={() => mark({errDiscount: false, errNumber: false, errDiscountValidated: false})}
         />
-        <View style={styles.divider} />
+        <View onLayout={placeOf('dates')} style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => mark({errEndDate: false, errValidDate: false})}
           onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}

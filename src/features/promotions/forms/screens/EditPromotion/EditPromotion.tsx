@@ -28,6 +28,7 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {listLinkParams} from '../../../listLinkParams';
@@ -37,6 +38,7 @@ import {FieldForm} from './FieldForm';
 import {ImagePickerView} from './ImagePickerView';
 import {
   findFault,
+  findWrongPart,
   type OnChange,
   type PromotionForm,
   toForm,
@@ -86,6 +88,7 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
 function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
+  const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, promotion);
   const [isChanged, setChanged] = useState(false);
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? 0;
@@ -131,6 +134,7 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
     if (fault) {
       const {required, title, message} = fault;
       setForm(held => ({...held, required}));
+      showPart(findWrongPart(required));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
     } else if (promotion && !form.active) askToActivate(toPromotion(form));
     else send(toPromotion(form));
@@ -140,23 +144,25 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Spinner visible={isSending} />
-      <KeyboardForm keyboardShouldPersistTaps="handled" testID="promotionScrollview">
+      <KeyboardForm ref={scroll} keyboardShouldPersistTaps="handled" testID="promotionScrollview">
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>
           <FieldForm results={form} onChange={change} highestPrice={highestPrice} />
-          <ImagePickerView
-            results={form}
-            promotionPic={form.promotionPic}
-            percent={percent}
-            onImagePicker={pickPhoto}
-          />
+          <View onLayout={placeOf('period')}>
+            <ImagePickerView
+              results={form}
+              promotionPic={form.promotionPic}
+              percent={percent}
+              onImagePicker={pickPhoto}
+            />
+          </View>
           <DateView
             results={form}
             onStartDatePicked={date => setForm(held => withStartDate(held, date))}
             onEndDatePicked={date => setForm(held => withEndDate(held, date))}
           />
         </View>
-        <View style={styles.divider} />
+        <View onLayout={placeOf('limits')} style={styles.divider} />
         <View style={styles.section}>
           <RadioFormView results={form} onChange={change} />
         </View>

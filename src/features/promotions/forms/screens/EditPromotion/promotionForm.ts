@@ -191,6 +191,26 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   return undefined;
 }
 
+/** Which errors show where in the form, from its top on. */
+const parts: Record<string, (keyof FormErrors)[]> = {
+  fields: [
+    'fieldName',
+    'emojiName',
+    'fieldDiscountPrice',
+    'fieldOriginalPrice',
+    'validDiscountedPrice',
+    'validOriginalPrice',
+    'greaterPrice',
+    'isExceedDeliveryCartSize',
+  ],
+  period: ['fieldPic', 'fieldStartDate', 'fieldEndDate', 'validEndDate'],
+  limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
+};
+
+/** The first part of the form in which one of these errors shows. */
+export const findWrongPart = (required: FormErrors): string =>
+  Object.keys(parts).find(part => parts[part]?.some(error => required[error])) ?? 'fields';
+
 /** What is sent of a form without a fault. */
 export const toPromotion = (form: PromotionForm): DeliveryPromotionForm => ({
   title: form.name.trim(),

@@ -1,14 +1,17 @@
 import {useEffect, useEffectEvent} from 'react';
+import {View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {useHeldShop} from '@/store/useHeldShop';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
@@ -20,7 +23,7 @@ import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 
 /** Set when a suggested bundle led here. */
 type Params = {bundlePromotion?: boolean};
@@ -28,6 +31,7 @@ type Params = {bundlePromotion?: boolean};
 function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
   const [{minimumAmount}] = useOrderDiscount();
+  const {form, placeOf, showPart} = useWayToFaults();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
   useFreshForms();
 
@@ -42,15 +46,22 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
     const isSuggested = suggested.includes(Number(minimumAmount.value));
     trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
     trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
-    if (!isValid) return;
+    if (!isValid) {
+      showPart(findMarkedPart(getStore().getState().ui.minimumPurchasePromotionPage));
+      return;
+    }
     const {publicId: businessId} = shop.businessInformation;
     navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId});
   };
   return (
-    <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
+    <FormPage ref={form} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
       <MinimumAmount hasChoices suggested={suggested} />
-      <DiscountForm />
-      <PromotionDuration />
+      <View onLayout={placeOf('discount')}>
+        <DiscountForm />
+      </View>
+      <View onLayout={placeOf('dates')}>
+        <PromotionDuration />
+      </View>
       <AdvanceSetting />
     </FormPage>
   );

@@ -1,4 +1,5 @@
 import {useRef, useState} from 'react';
+import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -16,6 +17,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {GiveWay} from '../../components/GiveWay';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
@@ -26,7 +28,7 @@ import {Quotas} from '../../orderDiscount/Quotas';
 import {toForms, toOrderDiscount} from '../../orderDiscount/request';
 import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
@@ -35,13 +37,16 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const guard = useRef<ConfirmBack>(null);
   const [form] = useOrderDiscount();
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const {form: scroll, placeOf, showPart} = useWayToFaults();
   useFreshForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
     const areQuotasValid = dispatch(validateQuota());
-    if (!isFormValid || !areQuotasValid) return;
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
+    if (!isFormValid) showPart(findMarkedPart(page));
+    else if (!areQuotasValid) scroll.current?.scrollToEnd();
+    if (!isFormValid || !areQuotasValid) return;
     const {publicId: businessId} = shop.businessInformation;
     const input = {...toOrderDiscount(page, quotas), id: promotion.promotionId, businessId};
     const [, failure] = await execPromise(dispatch(actionsPromotion.updateMinimumPurchasePromotion(input)));
@@ -60,12 +65,16 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const content = JSON.stringify(toOrderDiscount(form, limits));
   const openedContent = JSON.stringify(toOrderDiscount({...form, ...opened.page}, {...limits, ...opened.quotas}));
   return (
-    <FormPage button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
+    <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Spinner visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
-      <DiscountForm />
-      <PromotionDuration isEdit />
+      <View onLayout={placeOf('discount')}>
+        <DiscountForm />
+      </View>
+      <View onLayout={placeOf('dates')}>
+        <PromotionDuration isEdit />
+      </View>
       <AdvanceSetting />
       <Quotas />
     </FormPage>

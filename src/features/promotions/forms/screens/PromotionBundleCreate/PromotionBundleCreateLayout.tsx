@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
@@ -13,7 +13,7 @@ import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
 import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
-import {type DiscountErrors, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {type DiscountErrors, findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {selectSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
 import {getStore} from '@/store/current';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -23,6 +23,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {StepHeading} from '../../../list/components/StepHeading';
 import {showBundleList} from '../../../showBundleList';
@@ -104,6 +105,7 @@ export function PromotionBundleCreateLayout({
   const leave = useLeaveScreen();
   const goOn = useGoOn();
   const {form, set, clear} = useForm(suggestionDiscountPrice);
+  const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
   const name = useBundleName()(bundleName);
@@ -134,6 +136,7 @@ export function PromotionBundleCreateLayout({
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
     if (hasErrors) {
       set({error: errors});
+      showPart(findWrongPart(errors));
       return;
     }
     trackPromotionBundleCreateClick({...bundle, bundleName: name}, discount, discountType);
@@ -156,7 +159,7 @@ export function PromotionBundleCreateLayout({
   return (
     <CustomSafeAreaView style={styles.page}>
       <Spinner visible={isCreating} />
-      <KeyboardForm contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
+      <KeyboardForm ref={scroll} contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading
           description={t('promotionBundle.createBundleSuggestion.description')}
           step={2}
@@ -187,15 +190,17 @@ export function PromotionBundleCreateLayout({
           menuName={name}
           selfPickupAvailable
         />
-        <PromotionDuration
-          onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
-          onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
-          onErrorValidDate={() => clear('errValidDate')}
-          setEndDate={endDate => set({endDate})}
-          setNoExpired={value => set({noExpired: value})}
-          setStartDate={startDate => set({startDate})}
-          state={form}
-        />
+        <View onLayout={placeOf('dates')}>
+          <PromotionDuration
+            onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
+            onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
+            onErrorValidDate={() => clear('errValidDate')}
+            setEndDate={endDate => set({endDate})}
+            setNoExpired={value => set({noExpired: value})}
+            setStartDate={startDate => set({startDate})}
+            state={form}
+          />
+        </View>
       </KeyboardForm>
       <ButtonBar
         disabled={isMade}

@@ -10,7 +10,7 @@ import {DiscountForm} from '@/shared/promotions/menuDiscount/DiscountForm';
 import {NewSMPMenuPreview} from '@/shared/promotions/menuDiscount/NewSMPMenuPreview';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
-import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsSmpPromotionForm1, type SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
@@ -18,6 +18,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {listLinkParams} from '../../../listLinkParams';
 import {GiveWay} from '../../components/GiveWay';
@@ -102,6 +103,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   useFormLife(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
+  const {form: scroll, placeOf, showPart} = useWayToFaults();
 
   const [submit] = useOneAtATime(async () => {
     const noExpired = form.noExpired.value;
@@ -109,6 +111,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
     const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
     if (hasErrors) {
       set({error: errors});
+      showPart(findWrongPart(errors));
       return;
     }
     trackNext(isCombo);
@@ -117,10 +120,10 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <KeyboardForm contentContainerStyle={styles.form}>
+      <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} />
         <Discount menu={menu} isCombo={isCombo} />
-        <View style={styles.divider} />
+        <View onLayout={placeOf('dates')} style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
           onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
