@@ -110,6 +110,7 @@ test('data are shared after reading, by one press, once', async () => {
   backend.fail({operation: 'acceptConsent', message: '500 Busy'});
   await press('consent_accept');
   expect([front(), send.mock.calls.length]).toEqual(['colendingDataSharing', 1]);
+  expect(getState().errorPopup.apiError).toMatchObject({code: '500', apiRequest: 'acceptConsent'});
   const answer = backend.hold({operation: 'acceptConsent'});
   fireEvent.press(accept());
   await act(async () => new Promise(resolve => setTimeout(resolve, 100)));
@@ -145,11 +146,15 @@ describe('before the bank', () => {
     await press('consent_accept');
     expect([opened, getState().customAlert]).toEqual([[], expect.objectContaining({title: expect.any(String)})]);
 
+    backend.fail({operation: 'createCorviBKConsent', message: '500 Busy'});
+    await press('consent_accept');
+    expect(getState().errorPopup.apiError).toMatchObject({code: '500', apiRequest: 'createCorviBKConsent'});
+
     await press('consent_accept');
     expect(opened).toEqual([CONFIG.omxConfig.loanDeepLinkUrl]);
     // The bank's app didn't come: the next press only opens it again.
     await press('consent_accept');
-    expect([opened.length, send.mock.calls.length]).toEqual([2, 3]);
+    expect([opened.length, send.mock.calls.length]).toEqual([2, 4]);
     await act(async () => moveTo('active'));
     expect(openScreens()).toBe('main homepage manageBranch');
     await open('colendingApproved');

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {appLogo} from '@/ui/pictures/logo';
@@ -15,6 +14,7 @@ import {ConsentPage} from '../../consent/ConsentPage';
 import {consentKeys} from '../../consentKeys';
 import {actionsCoLending} from '../../operations/coLending';
 import {ArrowRight, BankLogo} from '../../pictures';
+import {tellFailure} from '../../tellFailure';
 import {trackColendingDataSharingPage} from '../../trackers';
 
 const {dataSharingKey} = consentKeys;
@@ -30,7 +30,7 @@ export default function ColendingDataSharing() {
   const [accept, isAccepting] = useOneAtATime(async (consentId: number) => {
     trackColendingDataSharingPage.click('accept');
     const [, failure] = await execPromise(dispatch(actionsCoLending.set(consentId, dataSharingKey)));
-    if (failure) errorMessage(failure);
+    if (failure) tellFailure(failure);
   });
 
   return (

@@ -6,7 +6,6 @@ import {getCurrentRoute, getHomeScreenName, goBack, navigate} from '@/base/navig
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {required} from '@/store/serverAnswer';
@@ -22,6 +21,7 @@ import {ConsentPage} from '../../consent/ConsentPage';
 import {selectBankOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
 import {TermsPicture} from '../../pictures';
+import {tellFailure} from '../../tellFailure';
 import {trackClickingAcceptInOnboardingTOS, trackImpressInOnboardingTOS} from '../../trackers';
 
 const bearError: ImageSourcePropType = require('../../../../../../assets/bear-error.webp');
@@ -61,7 +61,7 @@ function useAcceptance() {
       if (isAccepted.current) await openBankApp();
       else dispatch(tellRefusal());
     } catch (failure) {
-      errorMessage(failure);
+      tellFailure(failure);
     }
   });
 }
