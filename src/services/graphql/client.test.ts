@@ -134,6 +134,16 @@ test('what somebody asked for before they signed out is not done in the name of 
   expect(backend.requests).toHaveLength(1);
 });
 
+test('what went wrong for somebody who has signed out is not told to the next user', async () => {
+  const answer = backend.hold({operation: 'adStatus', message: '500 Broken'});
+  const late = ask();
+  await until(() => backend.requests.length > 0);
+  signIn('chain@example.com');
+  answer();
+  await expect(late).rejects.toMatchObject({statusCode: '500'});
+  expect(popup()).toBeUndefined();
+});
+
 test('what somebody has changed is not told to the next user', async () => {
   const answer = backend.hold({operation: 'userAccountUpdate'});
   const change = getGraphqlSdk().userAccountUpdate({in: {name: 'สมชาย'}});

@@ -29,26 +29,32 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
   });
 }
 
-/** Sends once more after a 401, with the token that the store holds by then, and shows every other failure. */
+/**
+ * Sends once more after a 401, with the token that the store holds by then, and shows every other failure, unless who
+ * asked has signed out meanwhile.
+ */
 export const errorLink: Link = async (operation, next) => {
   const isStillSignedIn = rememberUser();
+  const show = (code: string, error?: ServerError, exchange?: Exchange) => {
+    if (isStillSignedIn()) showPopup(operation, code, error, exchange);
+  };
   try {
     const answer = await next(operation);
     const [error] = answer.errors;
-    if (error) showPopup(operation, statusInMessage(error) ?? '-', error, answer.exchange);
+    if (error) show(statusInMessage(error) ?? '-', error, answer.exchange);
     return answer;
   } catch (failure) {
     if (!(failure instanceof HttpFailure)) {
-      showPopup(operation, '-');
+      show('-');
       throw failure;
     }
     if (failure.status === 401) {
-      // Whoever asked has signed out meanwhile: the next one doesn't do it for them.
+      // The next user doesn't do it for them.
       if (!isStillSignedIn()) throw failure;
       return next({...operation, accessToken: selectAccessToken(getStore().getState())});
     }
     if (failure.status >= 500) reportFailure(operation, failure);
-    showPopup(operation, String(failure.status), failure.errors[0], failure.exchange);
+    show(String(failure.status), failure.errors[0], failure.exchange);
     throw failure;
   }
 };
