@@ -1,12 +1,11 @@
+import {wholeList} from '@/base/wholeList';
+
 import type {OrderDetail} from './orderRecord';
 
-const whole = <Entry>(entries: readonly (Entry | null)[] | null): Entry[] =>
-  (entries ?? []).filter(entry => entry !== null);
-
 const wholeItems = <Value, Option extends {values: Value[]}, Item extends {options: Option[]}>(items: Item[]): Item[] =>
-  whole(items).map(item => ({
+  wholeList(items).map(item => ({
     ...item,
-    options: whole(item.options).map(option => ({...option, values: whole(option.values)})),
+    options: wholeList(item.options).map(option => ({...option, values: wholeList(option.values)})),
   }));
 
 /**
@@ -15,14 +14,14 @@ const wholeItems = <Value, Option extends {values: Value[]}, Item extends {optio
  */
 export const wholeOrder = (order: OrderDetail): OrderDetail => ({
   ...order,
-  items: whole(order.items),
+  items: wholeList(order.items),
   structuredOrderItems: wholeItems(order.structuredOrderItems),
   promotionItems: wholeItems(order.promotionItems),
-  additionalItems: whole(order.additionalItems),
-  coupons: whole(order.coupons),
-  minimumPurchasePromotions: whole(order.minimumPurchasePromotions),
-  oldestItems: whole(order.oldestItems),
+  additionalItems: wholeList(order.additionalItems),
+  coupons: wholeList(order.coupons),
+  minimumPurchasePromotions: wholeList(order.minimumPurchasePromotions),
+  oldestItems: wholeList(order.oldestItems),
   oldestStructuredOrderItems: wholeItems(order.oldestStructuredOrderItems),
-  latestAddedItems: whole(order.latestAddedItems),
+  latestAddedItems: wholeList(order.latestAddedItems),
   latestStructuredOrderItems: wholeItems(order.latestStructuredOrderItems),
 });

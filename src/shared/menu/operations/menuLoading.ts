@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {wholeList} from '@/base/wholeList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -39,6 +40,13 @@ const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   properties: [],
   menuGroupIds: [],
   multiChannels: [],
+});
+
+const wholeItem = (item: MenuItem): MenuItem => ({
+  ...item,
+  properties: wholeList(item.properties),
+  menuGroupIds: wholeList(item.menuGroupIds),
+  multiChannels: wholeList(item.multiChannels),
 });
 
 export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
@@ -193,7 +201,7 @@ export const menuLoading = {
       const {my} = await getGraphqlSdk()
         .getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: false})
         .catch(tellFailure);
-      const answer = required(my.business?.menu?.item);
+      const answer = wholeItem(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.
       const menu = status && status !== asked ? {...answer, availableStatus: status} : answer;
