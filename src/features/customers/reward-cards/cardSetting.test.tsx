@@ -75,6 +75,15 @@ it('a new cover takes nothing back that was changed while it was sent', async ()
   expect(card()?.cover?.id).not.toBe('card-cover');
 });
 
+it('an amount takes nothing back of a cover that arrived while it was typed', async () => {
+  await open('rewardSetting');
+  await sendCover(() => openRoute('rewardPoint'));
+  type('40');
+  await press('rewardCard_save');
+  expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 5});
+  expect(card()?.cover?.id).not.toBe('card-cover');
+});
+
 it('a cover that arrives when another shop is managed changes no card', async () => {
   await open('rewardSetting');
   const shop = getState().restaurant.value;

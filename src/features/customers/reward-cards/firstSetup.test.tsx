@@ -51,7 +51,11 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   expect(screen.getByText(/\*this field is required/)).toBeTruthy();
 
   type('rewardTemplate_baht', '05');
-  await press('rewardCard_cover');
+  const arrives = backend.hold({path: 'photos'});
+  fireEvent.press(screen.getByTestId('rewardCard_cover'));
+  await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeDisabled());
+  arrives();
+  await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeEnabled());
   await press('rewardCard_logo');
   const gallery = () => backend.world.businesses.find(({id}) => id === 1001)?.businessInformation.gallery;
   const before = gallery()?.logo?.id;
@@ -81,7 +85,8 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   type('item_point', '20');
   await press('item_DISCOUNT');
   await press('discount_PERCENTAGE');
-  type('discount_PERCENTAGE_amount', '50');
+  type('discount_PERCENTAGE_amount', '150');
+  expect(screen.getByTestId('discount_PERCENTAGE_amount').props.value).toBe('100');
   // Another rule begins anew.
   await press('item_BILL');
   await press('item_confirm');

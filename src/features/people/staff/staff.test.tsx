@@ -4,6 +4,7 @@ import {navigate, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -172,6 +173,17 @@ describe('an employee', () => {
     await answer(1);
     expect(getState().customAlert.title).toBe('Unable to change role');
     expect(colleague(102)).toBeTruthy();
+  });
+
+  it('who may manage nobody any more goes back to the shops', async () => {
+    const owner = colleague(102);
+    if (owner) chain().employees.push({...owner, userId: 101});
+    await openStaff();
+    await press('employee_102', 'editEmployee_role_edit');
+    fireEvent.press(screen.getByRole('radio', {name: 'Staff'}));
+    await press('rolePicker_confirm', 'header-back');
+    expect(openScreens()).toMatch(/ chainRestaurant$/);
+    expect(namespaceListCheckPermission(getState())).toEqual([]);
   });
 
   it('who removes themselves goes on without those shops', async () => {

@@ -49,6 +49,18 @@ const change =
     }
   };
 
+/** Users who changed themselves may not be allowed to load the list again. The answer may lack some of their shops. */
+const updateListed =
+  ({employeeUpdate}: UpdateBusinessMutation): AppThunk =>
+  (dispatch, getState) => {
+    const {value} = getState().namespace.employeeList;
+    const changed = employeeUpdate?.employee;
+    const data = value.data.map(each =>
+      each.userId === changed?.userId ? {...each, ...changed, businesses: each.businesses} : each,
+    );
+    dispatch(eventEmployeeList.setEmployees({...value, data}));
+  };
+
 /** Users who changed their own role may do other things from now on. */
 const reloadOwnPermissions =
   (namespaceId: string): AppThunk<Promise<void>> =>
@@ -109,7 +121,10 @@ export const employeeChanges = {
       const isSelf = userId === selectUserId(getState());
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const saved = await dispatch(change(() => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})));
-        if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
+        if (isSelf) {
+          dispatch(updateListed(saved));
+          await dispatch(reloadOwnPermissions(namespaceId));
+        }
         return saved;
       });
       if (!isSelf) dispatch(reload(getEmployees, getRoles));

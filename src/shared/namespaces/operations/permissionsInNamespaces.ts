@@ -10,14 +10,15 @@ import {
 } from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
-/** The namespace whose staff is managed follows the list. */
-const updateCurrent =
+/** What the list of namespaces says of the user's rights is as old as that list. The one whose staff is managed follows it. */
+const updateNamespaces =
   (permissions: NamespacePermission[]): AppThunk =>
   (dispatch, getState) => {
     const {current, value} = getState().namespace.namespaceList;
-    const listed = current && getNamespaceById(value.data, current.id);
-    const loaded = listed && getNamespaceById(permissions, listed.id);
-    if (loaded) dispatch(eventNamespaceList.setCurrentNamespace({...listed, permissions: loaded.permissions}));
+    const data = value.data.map(entry => ({...entry, ...getNamespaceById(permissions, entry.id)}));
+    dispatch(eventNamespaceList.setNamespace({...value, data}));
+    const listed = current && getNamespaceById(data, current.id);
+    if (listed) dispatch(eventNamespaceList.setCurrentNamespace(listed));
   };
 
 /** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
@@ -30,7 +31,7 @@ export const getPermissionsInNamespaces =
       const page = my?.namespaces ?? undefined;
       if (!page) return undefined;
       dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
-      dispatch(updateCurrent(page.data));
+      dispatch(updateNamespaces(page.data));
       return page;
     } catch (failure) {
       dispatch(eventPermissionsInNamespaces.setIsError(true));

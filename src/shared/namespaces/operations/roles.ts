@@ -17,10 +17,12 @@ const changeRoles =
 export const roleChanges = {
   createRole:
     (input: AddRoleInput): AppThunk<Promise<void>> =>
-    dispatch =>
+    (dispatch, getState) =>
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
         const {role} = required((await getGraphqlSdk().roleCreate({in: input})).roleCreate);
-        dispatch(eventRoleList.appendRole(role));
+        // Nobody waits for it: the list may be another namespace's by now.
+        const {current} = getState().namespace.namespaceList;
+        if (role?.namespace.id === current?.id) dispatch(eventRoleList.appendRole(role));
       }),
 
   updateRole:

@@ -34,9 +34,13 @@ beforeEach(() => startOverAt(backend, {situation: 'two-modes', email: 'chain@exa
 it('shows no staff of a namespace that was chosen before', async () => {
   const first = await manage('ข้าวมันไก่มาลี');
   const answer = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
+  const role = {namespaceId: first, name: 'Night', permissions: []};
+  const made = await overtaken(backend, 'roleCreate', () => dispatch(actionsNamespace.createRole({role})));
   await dispatch(actionsNamespace.getEmployees(await manage('มาร์ทสดใส')));
   const shown = lists().employeeList.value.data;
   await answer();
+  await made();
+  expect(lists().roleList.value.data).toEqual([]);
   expect(lists().employeeList).toEqual({value: {data: shown, nextPage: null}, isFetching: false});
   expect(shown.map(({userId}) => userId)).toContain(104);
 });
@@ -56,12 +60,15 @@ it('adds each next page once, behind its own list', async () => {
 it('whoever changes their own role may do other things at once', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   addOwners(1);
+  await dispatch(actionsNamespace.getEmployees(id));
   const before = asked('employeeQuery');
   await dispatch(actionsNamespace.setEmployee(102, {employee: {name: 'Malee', roleId: '4', email: null}}));
   expect(lists().namespaceList.current?.permissions).toEqual(['ONLINEORDER_VIEW', 'OFFLINEORDER_ORDER_MENU']);
   const select = permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId: 102, id});
   expect(select(getState()).data).toHaveLength(2);
+  // They may not load the list again, and see their change there all the same.
   expect(asked('employeeQuery')).toBe(before);
+  expect(lists().employeeList.value.data[0]).toMatchObject({userId: 102, name: 'Malee', roleName: 'Staff'});
 });
 
 it('goes on with the shop that is left, in its own mode', async () => {

@@ -2,7 +2,6 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 
 import {execPromise} from '@/base/execPromise';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {forAsker} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
@@ -44,7 +43,7 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
     (question: Question, number: number): Load<Item> =>
     async dispatch => {
       try {
-        const page = await forAsker(() => ask(question));
+        const page = await ask(question);
         if (!page || number !== newest) return undefined;
         dispatch(question.token ? add(page) : set(page));
         return page;

@@ -23,7 +23,7 @@ function Held({children}: {children: (card: HeldCard) => ReactNode}) {
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [card, setCard] = useState<HeldCard>();
   const [hasFailed, setFailed] = useState(false);
-  if (!card && shop && setting) setCard({shop, setting});
+  if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
   const restaurantId = shop?.businessInformation.publicId;
   const [load] = useOneAtATime(async () => {
@@ -46,8 +46,8 @@ type Props = {
 };
 
 /**
- * For a page that shows, counts or changes by the terms of a reward card: it stays with the card for which it was opened. A link
- * opens it before the card is loaded; without a card it closes.
+ * For a page that shows, counts or changes by the terms of a reward card: it stays with the shop for which it was opened, and
+ * takes over what changes on its card meanwhile. A link opens it before the card is loaded; without a card it closes.
  */
 export function HeldSetting({scope, children}: Props) {
   const page = <Held>{children}</Held>;

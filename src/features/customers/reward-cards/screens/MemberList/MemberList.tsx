@@ -13,10 +13,9 @@ import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
-import {FormTextField} from '@/ui/FormTextField';
-import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {RightArrow} from '@/ui/RightArrow';
+import {SearchField} from '@/ui/SearchField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -58,20 +57,6 @@ const Member = ({card, isEven}: {card: CrmCardFieldsFragment; isEven: boolean}) 
       <RightArrow />
     </View>
   </TouchableOpacity>
-);
-
-const SearchField = ({text, onChangeText}: {text: string; onChangeText: (text: string) => void}) => (
-  <FormTextField
-    $endIcon={<Icon name={text ? 'CloseCircle' : 'Search'} width={20} height={20} color={Gray[500]} />}
-    $endIconLabel={text ? t('common.delete') : undefined}
-    $hideLabel
-    $onPressEndIcon={text ? () => onChangeText('') : undefined}
-    accessibilityLabel={t('member.placeholder')}
-    onChangeText={onChangeText}
-    placeholder={t('member.placeholder')}
-    testID="memberList_search"
-    value={text}
-  />
 );
 
 function Members({businessId}: {businessId?: string}) {
@@ -120,7 +105,12 @@ function Members({businessId}: {businessId?: string}) {
         windowSize={5}
       />
       <Animated.View style={[styles.bar, {transform: [{translateY}]}]}>
-        <SearchField onChangeText={setText} text={text} />
+        <SearchField
+          onChangeText={setText}
+          placeholder={t('member.placeholder')}
+          testID="memberList_search"
+          value={text}
+        />
       </Animated.View>
     </View>
   );

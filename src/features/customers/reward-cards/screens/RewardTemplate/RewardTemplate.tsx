@@ -93,7 +93,13 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       {isFetching ? (
         <WaitingPage />
       ) : (
-        <FormPage button={t('rewardCard.next')} onPress={next} testID="rewardTemplate_next">
+        <FormPage
+          button={t('rewardCard.next')}
+          // The next page would go on without the new picture.
+          disabled={photos.coverLoading || photos.logoLoading}
+          onPress={next}
+          testID="rewardTemplate_next"
+        >
           <View style={styles.part}>
             <Heading text={t('rewardCard.template')} />
             <AppText color={Gray[550]}>{t('rewardCard.sample')}</AppText>

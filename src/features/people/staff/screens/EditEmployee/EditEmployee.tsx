@@ -12,6 +12,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Employee} from '@/store/state/namespace';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
@@ -36,12 +37,16 @@ import {useRemoval} from './useRemoval';
 type Params = {title?: string; employeeDetail?: Employee} | undefined;
 type EditorProps = {employeeDetail: Employee; navigation: NavigationProp<ParamListBase>};
 
-/** Whoever took the right to manage employees from themselves has nothing to go back to. */
+/**
+ * Whoever took the right to manage employees from themselves has nothing to go back to. Owners of a chain may not have
+ * chosen a shop yet, and then there is no home either.
+ */
 function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean) {
+  const home = useRestaurant() ? 'homepage' : 'chainRestaurant';
   useLayoutEffect(() => {
-    const onPress = mayManage ? goBack : () => navigate('homepage');
+    const onPress = mayManage ? goBack : () => navigate(home);
     navigation.setOptions({headerLeft: () => <BackArrow onPress={onPress} />});
-  }, [navigation, mayManage]);
+  }, [navigation, mayManage, home]);
 }
 
 /** One employee: what they may do, where, and how to reach them. */
