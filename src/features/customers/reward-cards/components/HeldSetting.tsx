@@ -1,7 +1,6 @@
-import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
-import {useOneAtATime} from '@/base/useOneAtATime';
+import {useLoad} from '@/base/useLoad';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import type {Business} from '@/store/business';
@@ -22,19 +21,13 @@ function Held({children}: {children: (card: HeldCard) => ReactNode}) {
   const shop = useListedShop();
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [card, setCard] = useState<HeldCard>();
-  const [hasFailed, setFailed] = useState(false);
   if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
   const restaurantId = shop?.businessInformation.publicId;
-  const [load] = useOneAtATime(async () => {
+  const [load, hasFailed] = useLoad(async () => {
     if (card || setting || !userId || !restaurantId) return;
-    setFailed(false);
-    const [found, failure] = await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
-    if (failure) setFailed(true);
-    else if (!found) leave();
-  });
-  const loadOnce = useEffectEvent(() => load());
-  useEffect(() => loadOnce(), [userId, restaurantId]);
+    if (!(await dispatch(actionsCRM.getCRMSetting({userId, restaurantId})))) leave();
+  }, [userId, restaurantId]);
 
   return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {formatQuantity} from '@/features/orders/detail/orderAmounts';
 import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Orange} from '@/ui/tokens';
 
@@ -18,20 +19,25 @@ export function SelectNumber({value, onChange, reservedQuotaQuantity, testID}: P
   const isFull = Boolean(reservedQuotaQuantity) && value >= Number(reservedQuotaQuantity);
   return (
     <View style={styles.row}>
-      <Step sign="−" onPress={() => onChange(value - 1)} testID={`${testID}_less`} />
+      <Step icon="Minus" sign="−" onPress={() => onChange(value - 1)} testID={`${testID}_less`} />
       <AppText fontWeight="Bold" fontSize="S16" textAlign="center" style={styles.value} testID={testID}>
         {formatQuantity(value)}
       </AppText>
-      <Step sign="+" disabled={isFull} onPress={() => onChange(value + 1)} testID={`${testID}_more`} />
+      <Step icon="Add" sign="+" disabled={isFull} onPress={() => onChange(value + 1)} testID={`${testID}_more`} />
     </View>
   );
 }
 
-const Step = ({sign, ...press}: {sign: string; disabled?: boolean; onPress: () => void; testID: string}) => (
-  <TouchableOpacity {...press} hitSlop={5} style={[styles.step, press.disabled && styles.disabled]}>
-    <AppText fontWeight="Medium" fontSize="S18" color={Orange[600]}>
-      {sign}
-    </AppText>
+type StepProps = {icon: 'Add' | 'Minus'; sign: string; disabled?: boolean; onPress: () => void; testID: string};
+
+const Step = ({icon, sign, ...press}: StepProps) => (
+  <TouchableOpacity
+    {...press}
+    accessibilityLabel={sign}
+    hitSlop={5}
+    style={[styles.step, press.disabled && styles.disabled]}
+  >
+    <Icon name={icon} width={18} height={18} color={Orange[600]} />
   </TouchableOpacity>
 );
 

@@ -86,7 +86,9 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
       <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
         <NoRows
           spinner={<ActivityIndicator color={Orange[600]} size="large" />}
-          {...{isFetching, hasFailed, retry: load}}
+          isFetching={isFetching}
+          hasFailed={hasFailed}
+          retry={load}
         >
           <NoOptions />
         </NoRows>

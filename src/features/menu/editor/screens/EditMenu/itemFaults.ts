@@ -103,7 +103,7 @@ export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Sho
   return isNamed && Object.keys(marks).length === 0 ? undefined : marks;
 }
 
-/** The first part in which the form says that something is. */
+/** The first part in which the form says that something is wrong. */
 export function findWrongPart(page: EditMenuPage) {
   const {photo, primaryName, thaiName, menuMultiChannelPrices} = page;
   const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];

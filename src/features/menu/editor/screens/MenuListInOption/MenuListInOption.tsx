@@ -89,7 +89,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
     if (!restaurantId) return;
     await execPromise(dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds})));
   });
-  const [link, isOpening] = useOneAtATime(async () => {
+  const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
     const option = await load();
     if (!option || !restaurantId) return;
@@ -106,7 +106,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
       },
     });
   });
-  const isRefreshing = isLoading || isSaving || isOpening;
+  const isRefreshing = isLoading || isSaving;
   return (
     <CustomSafeAreaView style={styles.page} testID="menuListInOption_page">
       <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>

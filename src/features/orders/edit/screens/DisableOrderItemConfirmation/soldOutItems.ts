@@ -1,7 +1,6 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
 import {execPromise} from '@/base/execPromise';
-import {withinTime} from '@/base/withinTime';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import type {TGenMenuStatus, TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -27,10 +26,6 @@ const {
   updatePromotionOptionValueStatus,
 } = eventDisableOrderItemConfirmation;
 
-/** The screen has no other way out than its button: a server that never answers must not keep staff there. */
-const LONGEST_WAIT = 25_000;
-const answered = <Answer>(answer: Promise<Answer>) => withinTime(answer, LONGEST_WAIT, 'No answer');
-
 /** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
 const fill =
   <List>(
@@ -41,7 +36,7 @@ const fill =
   async (dispatch, getState) => {
     const {order} = getState().disableOrderItemConfirmation;
     dispatch(setLoading(true));
-    const [list] = await execPromise(answered(load()));
+    const [list] = await execPromise(load());
     if (getState().disableOrderItemConfirmation.order !== order) return;
     if (list) dispatch(setList(list));
     dispatch(setLoading(false));
@@ -91,7 +86,7 @@ const update =
   (id: string, change: Promise<unknown>, patch: PayloadAction<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setUpdatingItemId(id));
-    await execPromise(answered(change.then(() => dispatch(patch))));
+    await execPromise(change.then(() => dispatch(patch)));
     if (getState().disableOrderItemConfirmation.updatingItemId === id) dispatch(setUpdatingItemId(null));
   };
 

@@ -44,9 +44,11 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const isFormValid = dispatch(validateForm(shop));
     const areQuotasValid = dispatch(validateQuota());
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
-    if (!isFormValid) showPart(findMarkedPart(page));
-    else if (!areQuotasValid) scroll.current?.scrollToEnd();
-    if (!isFormValid || !areQuotasValid) return;
+    if (!isFormValid || !areQuotasValid) {
+      if (isFormValid) scroll.current?.scrollToEnd();
+      else showPart(findMarkedPart(page));
+      return;
+    }
     const {publicId: businessId} = shop.businessInformation;
     const input = {...toOrderDiscount(page, quotas), id: promotion.promotionId, businessId};
     const [, failure] = await execPromise(dispatch(actionsPromotion.updateMinimumPurchasePromotion(input)));
