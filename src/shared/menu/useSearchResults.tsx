@@ -1,6 +1,5 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
@@ -27,7 +26,7 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
   };
   const loadMore = () => {
     if (restaurantId && !isLocal && !isSearching) {
-      void execPromise(dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search)));
+      void dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
     }
   };
   const spinner = <ActivityIndicator size="large" color={Orange[600]} style={styles.spinner} />;

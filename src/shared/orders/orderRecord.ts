@@ -56,4 +56,7 @@ export const isOrderUpdatedPartialSuccessResponse = (answer: OrderUpdate) => 'me
 const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unknown());
 
 /** An order as the REST interface answers it, with the same fields. */
-export const restOrder = v.unknown().assert<OrderDetail>(answer => identified.try(answer).ok, 'Not an order');
+export const restOrder = v
+  .unknown()
+  .assert<OrderDetail>(answer => identified.try(answer).ok, 'Not an order')
+  .map(wholeOrder);

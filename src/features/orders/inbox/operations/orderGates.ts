@@ -186,7 +186,7 @@ export type DiscountNotice = {
 function discountNotice(order: OrderDetail): DiscountNotice {
   const [coupon] = order.coupons;
   const isDelivery = coupon?.category === CouponCategory.Delivery;
-  const promotion = order.minimumPurchasePromotions?.find(Boolean);
+  const [promotion] = order.minimumPurchasePromotions;
   const couponPriceText = t(`order.couponEditOrderModal.${isDelivery ? 'deliveryCouponPrice' : 'couponPrice'}`, {
     price: (coupon ?? order.coupon)?.minimumPurchase,
   });

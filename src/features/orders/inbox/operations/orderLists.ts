@@ -15,6 +15,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsPopup} from '@/store/operations/popup';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
@@ -23,8 +24,6 @@ import {selectOrdersByStatus} from '../useOrderList';
 
 type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
-
-const ALL_BUSINESSES = -1;
 
 /** For what each list was last asked: a business, or all of a mode. */
 const askedFor = new Map<TGenOrderState, number | BusinessMode>();
@@ -124,11 +123,11 @@ export const orderLists = {
       return orders;
     },
 
-  /** Appends the page that the token stands for. `businessId`: -1 for all of them. */
+  /** Appends the page that the token stands for. `businessId` may be `ALL_BRANCHES`. */
   loadMore:
     (
       orderState: TGenOrderState,
-      businessId: number = ALL_BUSINESSES,
+      businessId: number = ALL_BRANCHES,
       pageToken?: string | null,
     ): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -140,7 +139,7 @@ export const orderLists = {
         in: {
           isCloudKitchen: isCloudKitchen(getState()),
           orderState,
-          businessId: businessId === ALL_BUSINESSES ? undefined : businessId,
+          businessId: businessId === ALL_BRANCHES ? undefined : businessId,
           pageToken,
           daysAgo: findList(orderState)?.days,
         },

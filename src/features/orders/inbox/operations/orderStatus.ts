@@ -356,10 +356,10 @@ const postStatus =
   async (dispatch, getState, {api}) => {
     try {
       const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-      const order = read(
-        restOrder,
-        await (isCloudKitchen ? api.updateOrderCKStatus(orderId, request) : api.updateOrderStatus(orderId, request)),
-      );
+      const answer = await (isCloudKitchen
+        ? api.updateOrderCKStatus(orderId, request)
+        : api.updateOrderStatus(orderId, request));
+      const order = read(restOrder, answer);
       dispatch(eventOrders.updateOrder(order));
       return order;
     } finally {

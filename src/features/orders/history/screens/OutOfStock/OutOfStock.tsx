@@ -100,7 +100,7 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
             <AppText color={Gray[550]} style={styles.option}>
               {option.name}
             </AppText>
-            {option.values.filter(Boolean).map(value => (
+            {option.values.map(value => (
               <Row
                 key={value.id}
                 name={value.name}

@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   unread: {backgroundColor: Orange[10]},
   // Where both don't fit beside each other, the action goes below the customer.
   columns: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
-  customer: {flexGrow: 1, flexShrink: 1, flexBasis: 104},
+  customer: {flexGrow: 1, flexShrink: 1, flexBasis: 88},
   action: {alignItems: 'flex-end', gap: Space.S4, flexShrink: 1, marginLeft: 'auto'},
 });
