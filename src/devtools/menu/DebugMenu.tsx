@@ -17,9 +17,9 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {CustomSwitch} from '@/ui/CustomSwitch';
 import {FormTextField} from '@/ui/FormTextField';
 import {Radio} from '@/ui/Radio';
+import {SwitchRow} from '@/ui/SwitchRow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Green, Red, Space} from '@/ui/tokens';
 
@@ -58,27 +58,18 @@ function PushToken() {
   return <AppText onPress={copyPushToken}>{token}</AppText>;
 }
 
-type SwitchRowProps = {text: string; isOn: boolean; onToggle: () => void};
-
-const SwitchRow = ({text, isOn, onToggle}: SwitchRowProps) => (
-  <View style={styles.row}>
-    <AppText style={styles.grows}>{text}</AppText>
-    <CustomSwitch accessibilityLabel={text} value={isOn} onValueChange={onToggle} />
-  </View>
-);
-
 function LogSwitch() {
   const dispatch = useAppDispatch();
   const isEnable = useAppSelector(({debug}) => debug.isEnable);
   const toggle = () => dispatch(actionsDebug.setEnableDebug(!isEnable));
-  return <SwitchRow text="Log API requests & Tracker" isOn={isEnable} onToggle={toggle} />;
+  return <SwitchRow title="Log API requests & Tracker" value={isEnable} onValueChange={toggle} />;
 }
 
 function GpPopupSwitch() {
   const dispatch = useAppDispatch();
   const isEnabled = useAppSelector(({storage}) => storage.increaseGpPopupEnabled);
   const toggle = () => void execPromise(dispatch(actionsStorage.set('increaseGpPopupEnabled', !isEnabled)));
-  return <SwitchRow text="Enabled increase gp popup" isOn={isEnabled} onToggle={toggle} />;
+  return <SwitchRow title="Enabled increase gp popup" value={isEnabled} onValueChange={toggle} />;
 }
 
 function WebPageTester({onLeave}: {onLeave?: () => void}) {

@@ -42,8 +42,10 @@ export const WorkingHourPicker = ({
 }: Props) => (
   <AppModal isVisible={isVisible}>
     <View style={workingHourPickerStyles.content}>
-      <Time label={t('workingHour.timePicker.selectOpen')} onChange={onChangeStartTime} testID="open" time={start} />
-      <Time label={t('workingHour.timePicker.selectClose')} onChange={onChangeEndTime} testID="close" time={end} />
+      <View style={[workingHourPickerStyles.times, is24Hr && workingHourPickerStyles.notAsked]}>
+        <Time label={t('workingHour.timePicker.selectOpen')} onChange={onChangeStartTime} testID="open" time={start} />
+        <Time label={t('workingHour.timePicker.selectClose')} onChange={onChangeEndTime} testID="close" time={end} />
+      </View>
       {canSelect24Hr && (
         <SwitchRow
           onValueChange={changeIs24Hour}
@@ -93,6 +95,9 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
 
 const workingHourPickerStyles = StyleSheet.create({
   content: {gap: Space.S12, padding: Space.S8},
+  times: {gap: Space.S12},
+  /** A shop that is open all day has no times to turn: they would be lost. */
+  notAsked: {opacity: 0.4, pointerEvents: 'none'},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   wheel: {alignItems: 'center'},
 });

@@ -1,8 +1,9 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {moveTo} from '@/device/appState/index.memory';
+import {facts} from '@/device/facts/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {device} from '@/device/position/index.memory';
 import {turn} from '@/device/volume/index.memory';
@@ -271,6 +272,16 @@ test('lets nobody on whose device would miss an order', async () => {
   expect(front()).toBe('onboardingMenuGroup');
 });
 
+test('holds nobody up in a browser that has no notifications', async () => {
+  facts.os = 'web';
+  permissionAnswers.notifications = 'unavailable';
+  turn({media: 1, notification: 1});
+  await open('onboardingSetting');
+  await press('onboardingSetting_continue');
+  expect(front()).toBe('onboardingMenuGroup');
+  facts.os = 'android';
+});
+
 test('keeps the groups that were typed when they could not be saved', async () => {
   await open('onboardingMenuGroup');
   await press('onboardingMenuGroup_continue');
@@ -318,6 +329,24 @@ test('makes the first item once, at the price that was typed, and finishes the o
   await act(async () => goBack());
   await press('onboardingAddMenu_continue');
   expect([front(), isTold()]).toEqual(['onboardingEnd', false]);
+});
+
+test('sends the first item once its photo has arrived', async () => {
+  await open('onboardingMenuGroup');
+  type('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_continue');
+  const arrive = backend.hold({operation: 'uploadPhoto'});
+  fireEvent.press(screen.getByTestId('onboardingAddMenu_image'));
+  await waitFor(() => expect(screen.getByTestId('onboardingAddMenu_continue')).toBeDisabled());
+  type('onboardingAddMenu_name', 'Tom Yam');
+  type('onboardingAddMenu_price', '80');
+  fireEvent.press(screen.getByTestId('onboardingAddMenu_category'));
+  fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
+  arrive();
+  await settle();
+  await press('onboardingAddMenu_continue');
+  const [item] = menuFor(backend.world, shop().id).items;
+  expect([front(), item?.image?.smallUrl]).toEqual(['onboardingEnd', expect.any(String)]);
 });
 
 test('invites a shop that is not in the fee programme yet', async () => {

@@ -5,37 +5,44 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {UploadProgress} from '@/ui/UploadProgress';
 
-type Props = {uri?: string; isMissing: boolean; onPress: () => void};
+type Props = {uri?: string; isUploading: boolean; isMissing: boolean; onPress: () => void};
 
 /** The item's photo, or its place, with what asks for one. */
-export const ItemPhoto = ({uri, isMissing, onPress}: Props) => (
+export const ItemPhoto = ({uri, isUploading, isMissing, onPress}: Props) => (
   <View style={styles.column}>
-    <View>
-      {uri ? (
-        <Image source={{uri}} style={styles.photo} />
-      ) : (
-        <View style={[styles.photo, styles.place, isMissing && styles.missing]}>
-          <Icon name="SpoonFork" width={56} height={56} color={Gray[300]} />
-        </View>
-      )}
-      <TouchableOpacity
-        accessibilityLabel={t(uri ? 'my_restaurant.edit' : 'my_restaurant.add_photo')}
-        hitSlop={10}
-        onPress={onPress}
-        style={uri ? styles.edit : styles.add}
-        testID="onboardingAddMenu_image"
-      >
+    {isUploading ? (
+      <View style={styles.photo}>
+        <UploadProgress progress={-1} />
+      </View>
+    ) : (
+      <View>
         {uri ? (
-          <>
-            <Icon name="Pencil" width={14} height={14} color={Gray[700]} />
-            <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
-          </>
+          <Image source={{uri}} style={styles.photo} />
         ) : (
-          <Icon name="AddCircle" width={36} height={36} color={Orange[600]} />
+          <View style={[styles.photo, styles.place, isMissing && styles.missing]}>
+            <Icon name="SpoonFork" width={56} height={56} color={Gray[300]} />
+          </View>
         )}
-      </TouchableOpacity>
-    </View>
+        <TouchableOpacity
+          accessibilityLabel={t(uri ? 'my_restaurant.edit' : 'my_restaurant.add_photo')}
+          hitSlop={10}
+          onPress={onPress}
+          style={uri ? styles.edit : styles.add}
+          testID="onboardingAddMenu_image"
+        >
+          {uri ? (
+            <>
+              <Icon name="Pencil" width={14} height={14} color={Gray[700]} />
+              <AppText fontSize="S12">{t('my_restaurant.edit')}</AppText>
+            </>
+          ) : (
+            <Icon name="AddCircle" width={36} height={36} color={Orange[600]} />
+          )}
+        </TouchableOpacity>
+      </View>
+    )}
     {isMissing && (
       <AppText color={Red[600]} textAlign="center" testID="onboardingAddMenu_imageError">
         {t('menu.requiredImage')}

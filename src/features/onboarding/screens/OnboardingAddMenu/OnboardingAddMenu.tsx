@@ -94,8 +94,7 @@ export default function AddMenu({navigation}: ScreenProps) {
     const found = findFaults(item, isMart);
     setFaults(found);
     inSight.showFault(found);
-    // An item that is sent before its photo has arrived would stay without it.
-    if (Object.values(found).includes(true) || !shop || !userId || isUploading) return;
+    if (Object.values(found).includes(true) || !shop || !userId) return;
     // Whoever comes back from the end and changes nothing goes on again.
     if (item !== saved) {
       const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
@@ -113,7 +112,12 @@ export default function AddMenu({navigation}: ScreenProps) {
   const form = (
     <View ref={inSight.form} style={styles.form}>
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
-      <ItemPhoto isMissing={faults.image === true} onPress={() => void pickPhoto()} uri={item.photo?.uri} />
+      <ItemPhoto
+        isMissing={faults.image === true}
+        isUploading={isUploading}
+        onPress={() => void pickPhoto()}
+        uri={item.photo?.uri}
+      />
       <ItemName
         isMart={isMart}
         faults={faults}
@@ -173,8 +177,14 @@ export default function AddMenu({navigation}: ScreenProps) {
         onEndReachedThreshold={0.1}
         renderItem={renderGroup}
       />
-      <ButtonBar onPress={save} testID="onboardingAddMenu_continue" text={t('onboarding.menu.next')} />
-      <Spinner visible={isUploading || isSaving} />
+      <ButtonBar
+        // An item that is sent before its photo has arrived would stay without it.
+        disabled={isUploading}
+        onPress={save}
+        testID="onboardingAddMenu_continue"
+        text={t('onboarding.menu.next')}
+      />
+      <Spinner visible={isSaving} />
     </CustomSafeAreaView>
   );
 }

@@ -1,14 +1,19 @@
 import {useCallback, useEffect, useState} from 'react';
 
 import {appState} from '@/device/appState';
+import {facts} from '@/device/facts';
 import {permissions} from '@/device/permissions';
+import type {PermissionStatus} from '@/device/permissions/types';
+
+/** Some browsers have no notifications to allow. An open page rings without them. */
+const isEnough = (status: PermissionStatus) => status === 'granted' || (status === 'unavailable' && facts.os === 'web');
 
 /** Whether the user lets the app notify, also after a visit to the system's settings. The second value looks again. */
 export function useEnabledNotification() {
   const [isEnabled, setIsEnabled] = useState(false);
   const check = useCallback(() => {
     permissions.check('notifications').then(
-      status => setIsEnabled(status === 'granted'),
+      status => setIsEnabled(isEnough(status)),
       () => {},
     );
   }, []);
