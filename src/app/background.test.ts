@@ -1,5 +1,7 @@
 import {navigate} from '@/base/navigate';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
+import {moveTo} from '@/device/appState/index.memory';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {device} from '@/device/notifications/index.memory';
 import {asked} from '@/device/permissions/index.memory';
 import {push} from '@/device/pushMessages/index.memory';
@@ -7,8 +9,9 @@ import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessag
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {store} from '@/store/setup';
+import {endWaits} from '@/testing/waiting';
 
 import {registerBackgroundWork} from './background';
 import {eventAppReady} from './state/appReady';
@@ -21,7 +24,11 @@ jest.mock('@/config/flags', () => ({
 jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
 jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.fn()}));
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
-jest.mock('@/shared/alerts/orderSounds', () => ({stopAllSound: jest.fn()}));
+jest.mock('@/shared/alerts/orderSounds', () => ({
+  ringOn: jest.fn(),
+  silenceCreateOrderSound: jest.fn(),
+  stopCancelOrderSound: jest.fn(),
+}));
 
 beforeAll(() => {
   store.dispatch(eventAppReady.setIsAppReady(true));
@@ -30,12 +37,20 @@ beforeAll(() => {
 beforeEach(() => jest.clearAllMocks());
 
 it('handles an order event of the push service once, and is silent while the system rings for it', async () => {
+  jest.spyOn(backgroundTimer, 'setTimeout');
   const message = {data: {messageId: 'a'}, notification: {}};
   await push.arrive(message);
-  expect(stopAllSound).toHaveBeenCalledTimes(1);
   await push.arrive(message);
-  expect(stopAllSound).toHaveBeenCalledTimes(1);
+  expect(silenceCreateOrderSound).toHaveBeenCalledTimes(1);
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(1);
+
+  // Staff who are back in front see what waits.
+  endWaits(20_000);
+  expect(ringOn).not.toHaveBeenCalled();
+  moveTo('background');
+  endWaits(20_000);
+  expect(ringOn).toHaveBeenCalledTimes(1);
+  moveTo('active');
 
   await push.arrive({data: {kind: 'news'}});
   await push.arrive({data: {kind: 'news'}});
@@ -45,7 +60,7 @@ it('handles an order event of the push service once, and is silent while the sys
 it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
-  expect(stopAllSound).not.toHaveBeenCalled();
+  expect(silenceCreateOrderSound).not.toHaveBeenCalled();
   expect(endAlertOfHandled).toHaveBeenCalledWith({data});
 });
 

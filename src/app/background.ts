@@ -18,7 +18,7 @@ import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
-import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
@@ -33,15 +33,30 @@ async function askForNotifications() {
 /** Android ends what a push message has started after a minute. */
 const PATIENCE = 40;
 
+/** The longest sound that the system plays for a message. */
+const SYSTEM_SOUND = 20_000;
+
+function beSilent() {
+  silenceCreateOrderSound();
+  stopCancelOrderSound();
+}
+
+/** Staff who are back in front see what waits, and hear it. */
+const inBackground = (work: () => void, delay: number) =>
+  backgroundTimer.setTimeout(() => {
+    if (appState.current() === 'background') work();
+  }, delay);
+
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const {messageId} = message.data ?? {};
   if (messageId && !(await isFirstSighting(String(messageId)))) return;
   if (message.notification) {
-    // The system rings for it.
-    backgroundTimer.setTimeout(stopAllSound, 1000);
-    stopAllSound();
+    // The system rings for it. The other orders still wait, and ring on after that.
+    beSilent();
+    inBackground(beSilent, 1000);
+    inBackground(ringOn, SYSTEM_SOUND);
   } else {
     // The other orders still wait.
     const {data} = incomingMessage(message);

@@ -52,9 +52,6 @@ export type OrderIds = {businessId: number; orderId: number};
 /** The orders that ring until somebody comes. */
 const ringing = new Map<number, OrderIds>();
 
-/** Nobody needs to come for this one. The sound itself goes on: it may be for others, too. */
-export const dontRingFor = (orderId: number) => void ringing.delete(orderId);
-
 export const isRinging = () => ringing.size > 0;
 export const ringingOrders = () => [...ringing.values()];
 
@@ -69,6 +66,11 @@ export function silenceCreateOrderSound() {
   isBeginning = false;
   for (const sound of Object.values(createOrderSounds)) sound.stop();
   report('stopCreateOrderSound', 'STOPPED');
+}
+
+/** Nobody needs to come for this one. What sounds goes on while others wait. */
+export function dontRingFor(orderId: number) {
+  if (ringing.delete(orderId) && !isRinging()) silenceCreateOrderSound();
 }
 
 export function ringOn() {

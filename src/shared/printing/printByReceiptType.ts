@@ -1,4 +1,5 @@
 import {RECEIPT_TYPE} from '@/base/constants/orders';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
@@ -6,7 +7,7 @@ import {PrintBy} from './orderPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
-import {tellNotPrinted} from './tellNotPrinted';
+import {tellNoTicket, tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -60,15 +61,17 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
+  const tell = () =>
+    printBy === PrintBy.Auto ? tellNoTicket(getShortOrderNumber(order.orderId, order.id)) : tellNotPrinted();
   const results: boolean[] = [];
   try {
     for (const document of documentsOf(receiptType)) results.push(await print(document, onSend));
   } catch (failure) {
-    tellNotPrinted(printBy);
+    tell();
     throw failure;
   }
   const isPrinted = results.includes(true);
-  if (!isPrinted || results.includes(false)) tellNotPrinted(printBy);
+  if (!isPrinted || results.includes(false)) tell();
   return isPrinted;
 }
 

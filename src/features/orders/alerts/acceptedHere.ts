@@ -9,18 +9,17 @@ const PREFIX = 'acceptedHere/';
 
 const underWay = new Set<string>();
 
-/** Accepts the order, or prints it. The note goes when that is over, or with `drop` when the first command has left for a printer. */
-export async function withNote(orderId: number, work: (drop: () => Promise<void>) => Promise<unknown>): Promise<void> {
+/** Accepts the order, or prints it. The note goes when that is over. */
+export async function withNote(orderId: number, work: () => Promise<unknown>): Promise<void> {
   const key = `${PREFIX}${orderId}`;
-  const drop = async () => void (await execPromise(storage.removeItem(key)));
   const isStillSignedIn = rememberUser();
   underWay.add(key);
   await execPromise(storage.setItem(key, ''));
   try {
-    await work(drop);
+    await work();
   } finally {
     // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn()) await drop();
+    if (isStillSignedIn()) await execPromise(storage.removeItem(key));
     underWay.delete(key);
   }
 }

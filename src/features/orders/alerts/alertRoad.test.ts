@@ -290,6 +290,14 @@ describe('a new order', () => {
     expect(isRinging()).toBe(false);
   });
 
+  it('that the server accepted rings no more when staff leave the one that they had open', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    attendTo(customerOrders(backend.world, {businessId}).id);
+    await until(isRinging);
+    await turnToOthers();
+    expect(isRinging()).toBe(false);
+  });
+
   it('rings once though the storage of the device is full', async () => {
     const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
     const {id} = customerOrders(backend.world, {businessId});

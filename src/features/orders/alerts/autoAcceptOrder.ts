@@ -49,10 +49,10 @@ export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) 
   if (!isTerminalOf(idsOf(alert).businessId) && !(await isLeftByTerminals(alert))) return;
   if (!isStillSignedIn()) return;
 
-  await withNote(idsOf(alert).orderId, drop => acceptAndPrint(alert, drop));
+  await withNote(idsOf(alert).orderId, () => acceptAndPrint(alert));
 }
 
-async function acceptAndPrint(alert: Alert, onPrint: () => Promise<void>) {
+async function acceptAndPrint(alert: Alert) {
   const {dispatch, getState} = getStore();
   const ids = idsOf(alert);
   const isTaken = await oneChangeAtATime(ids.orderId, async () => {
@@ -74,5 +74,5 @@ async function acceptAndPrint(alert: Alert, onPrint: () => Promise<void>) {
   if (!isTaken) return;
   // A cloud kitchen's order is printed as it goes into preparation, too. One ticket is enough.
   const isPrinted = isShownKitchen(ids.businessId) && !noteMissed(selectKnown().preparations, ids.orderId);
-  if (!isPrinted) await printAcceptedOrder(ids, onPrint);
+  if (!isPrinted) await printAcceptedOrder(ids);
 }

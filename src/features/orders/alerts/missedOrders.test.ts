@@ -6,11 +6,12 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {startOverAt} from '@/testing/session';
+import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {accept, customerAddsItems, customerOrders} from '../../../../backend/world/orders';
 import type {Client} from './connection/client';
 import {followMissedOrders} from './missedOrders';
+import {onOrder} from './onOrder';
 
 runBackend();
 
@@ -52,6 +53,19 @@ it('rings once, and at once, for all that waited when somebody signs in', async 
   answer();
 });
 
+it('rings for what a push message told of while nobody was signed in', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  store.dispatch({type: 'RESET'});
+  const data = {orderId: String(id), businessId: '1001', orderStatus: 'CREATED', messageId: 'at the login'};
+  await onOrder({data});
+  await loadShopsAt(backend);
+  stop = followMissedOrders(client);
+  await until(() => toasts().length > 0);
+  expect(toasts()).toEqual([id]);
+});
+
 it('rings for what waits though the order channel is away, also for what guests have added', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
@@ -88,11 +102,11 @@ it('prints what the app had accepted on a USB printer that starts as late as the
 it('prints what the app had accepted when it was ended, and not what was on its way to the paper then', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const printer = sunmiPrinter();
-  const notes: string[] = [];
+  const records: (string | null)[] = [];
   plugged.sunmi = {
     ...printer,
     enterPrinterBuffer: async clear => {
-      notes.push(...(await storage.getAllKeys()).filter(key => key.startsWith('acceptedHere/')));
+      records.push(await storage.getItem(`printedOrders_${interrupted}`));
       return printer.enterPrinterBuffer(clear);
     },
   };
@@ -105,5 +119,21 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   await until(() => papers.length > 0);
   await settled(backend, 10);
   expect(backend.world.orders.filter(({printedTime}) => printedTime).map(({id}) => id)).toEqual([interrupted]);
-  expect(notes).toEqual([]);
+  // With it no later start prints the order anew.
+  expect(records).toEqual([expect.any(String)]);
+});
+
+it('accepts what a colleague has only read while nobody told of it', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
+  await store.dispatch(actionsChain.update());
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const order = customerOrders(world, {businessId: 1001});
+  order.isRead = true;
+  stop = followMissedOrders(client);
+  await until(() => order.status !== 'CREATED' && backend.isIdle());
+  expect(order.status).toBe('IN_PROGRESS');
 });

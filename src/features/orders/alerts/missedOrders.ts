@@ -101,8 +101,10 @@ async function lookForNewOrders() {
   const {dispatch, getState} = getStore();
   const {arrivals} = selectKnown();
   for (const order of created) {
-    if (takePushed(order.id)) void execPromise(autoAcceptOrder(eventOf(order), order));
-    if (!order.new || !noteMissed(arrivals, order.id)) continue;
+    const isMissed = noteMissed(arrivals, order.id);
+    // Somebody has heard of it or seen it already. This device may still have to accept it.
+    if (takePushed(order.id) || (isMissed && !order.new)) void execPromise(autoAcceptOrder(eventOf(order), order));
+    if (!order.new || !isMissed) continue;
     if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.
     void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
@@ -133,7 +135,7 @@ async function lookForAcceptedOrders() {
     const {id} = order;
     const alert = eventOf(order);
     const ids = idsOf(alert);
-    if (interrupted.has(id)) void execPromise(withNote(id, drop => printAcceptedOrder(ids, drop)));
+    if (interrupted.has(id)) void execPromise(withNote(id, () => printAcceptedOrder(ids)));
     if (!isNews(order)) continue;
     const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
     if (isOfServer) void execPromise(catchUpAccepted(alert));

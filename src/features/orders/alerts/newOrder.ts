@@ -8,7 +8,6 @@ import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {
   dontRingFor,
-  isRinging,
   type OrderIds,
   playCreateOrderSound,
   ringingOrders,
@@ -120,13 +119,12 @@ export function alertedOrders(): OrderIds[] {
 /** Nobody needs to come for the order any more. What sounds goes on while others wait. */
 export function endAlert(orderId: number) {
   const {dispatch} = getStore();
-  const wasRinging = isRinging();
   over.add(orderId);
   dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   dispatch(eventOrders.readOrder(orderId));
-  // The lists may be behind. They count only for orders that ring once: the others are known.
-  if (wasRinging ? !isRinging() : !isOrderWaiting(orderId)) stopCreateOrderSound();
+  // One that rings once may still sound.
+  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
 }
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */

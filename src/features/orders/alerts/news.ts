@@ -19,8 +19,9 @@ type Known = {
 const nothing = (): Known => ({arrivals: new Map(), additions: new Map(), preparations: new Map()});
 let known = nothing();
 
-/** What the user knows. Whoever signs in next has heard of nothing yet. */
+/** What the user knows. Whoever signs in next has heard of nothing yet, nor of what comes at the login. */
 export function selectKnown(): Known {
+  if (!isSignedIn()) return nothing();
   const userId = selectUserId(getStore().getState());
   if (userId && known.userId && userId !== known.userId) known = nothing();
   known.userId ??= userId;

@@ -8,6 +8,7 @@ import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
 
@@ -28,10 +29,12 @@ export function isShownKitchen(businessId: number): boolean {
   return !state.businessType || isListed(state, businessId);
 }
 
-/** For an order that this device has accepted. `onSend` runs with the first command to a printer, unless a record is written then. */
-export function printAcceptedOrder(ids: OrderIds, onSend: () => Promise<void>): Promise<unknown> {
+/** For an order that this device has accepted. */
+export function printAcceptedOrder(ids: OrderIds): Promise<unknown> {
   const {dispatch} = getStore();
   const order = {...ids, isAcceptedHere: true};
+  // Whoever looks for missed orders after a restart must not print it anew.
+  const onSend = () => recordPrintedOrder(ids.orderId, {}, 'key');
   return dispatch(isAutoPrintReceiptClientEnabled() ? autoPrint(order) : actionsPrinter.printReceipt(order, {onSend}));
 }
 

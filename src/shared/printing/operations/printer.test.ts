@@ -211,26 +211,20 @@ test('staff are told when one of two documents is missing', async () => {
   expect([documents.length, getState().customAlert.title]).toEqual([1, t('printer.alert.error.title')]);
 });
 
-test('staff are told that the printer fails: once a minute, and whenever they have asked for a print', async () => {
-  const now = jest.spyOn(Date, 'now');
-  const start = Date.now() + 60_000;
+test('staff are told that the printer fails, and which orders should have printed by themselves', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
-  const isTold = async (time: number, printBy: PrintBy = PrintBy.Auto) => {
-    now.mockReturnValue(time);
-    dispatch(actionsAlert.resetCustomAlert());
-    await pass(printByReceiptType(sampleOrder(), sampleBusiness, 'ORDER', printBy));
-    return getState().customAlert.title === t('printer.alert.error.title');
+  const print = async (orderId: string, printBy?: PrintBy) => {
+    await pass(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER', printBy));
+    return getState().customAlert;
   };
-  expect([await isTold(start), await isTold(start + 59_999), await isTold(start + 60_000)]).toEqual([
-    true,
-    false,
-    true,
-  ]);
-  expect([await isTold(start + 60_001, PrintBy.Manual), await isTold(start + 60_002, PrintBy.Manual)]).toEqual([
-    true,
-    true,
-  ]);
-  now.mockRestore();
+  // Whatever the tests before have left is read.
+  (await print('RM-0')).buttons[0]?.onPress?.();
+  expect((await print('RM-1')).message).toBe(t('printer.alert.noTicket.description', {orders: 'RM1'}));
+  const {message, buttons} = await print('RM-2');
+  expect(message).toBe(t('printer.alert.noTicket.description', {orders: 'RM1, RM2'}));
+  buttons[0]?.onPress?.();
+  expect((await print('RM-3')).message).toBe(t('printer.alert.noTicket.description', {orders: 'RM3'}));
+  expect((await print('RM-3', PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
 });
 
 test('an order of a business that the app does not show is refused', async () => {

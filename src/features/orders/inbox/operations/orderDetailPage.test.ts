@@ -175,6 +175,19 @@ describe('accepting an order', () => {
     expect(papers).toHaveLength(1);
   });
 
+  it('has all that follows, too, when only the answer was lost', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    accept(backend.world, order.id, null);
+    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    expect(openedModals()).toContain('visiblePreparingOrderModal');
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
   it('does nothing more when the server refuses it or applies it later', async () => {
     plugIn();
     flagsOn.add('async-order-update');

@@ -88,6 +88,29 @@ const showWhatFollows =
     }
   };
 
+/** Prints what was accepted, and leads staff on. `before`: the order as it was. */
+const goOn =
+  (
+    before: OrderDetail,
+    changed: OrderDetail,
+    restaurant: ReturnType<typeof selectOpen>['restaurant'],
+    status: string,
+  ): AppThunk =>
+  (dispatch, getState) => {
+    // The detail may have closed meanwhile. What was accepted is printed all the same.
+    const open = selectOpen(getState()).order;
+    const isStillOpen = open?.id === before.id;
+    // Cancelled meanwhile: nobody may start to cook.
+    if (isStillOpen && isCancelled(open.orderStatus)) return;
+    const {auto_print_receipt, receiptType} = getState().storage;
+    const isToPrint = isCreated(before) && before.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
+    if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
+      const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
+      dispatch(print(accepted, restaurant, receiptType, PrintBy.Auto));
+    }
+    if (isStillOpen) dispatch(showWhatFollows(before, status));
+  };
+
 /** What staff do with the open order, and with an order of the list. */
 export const actionsOrderDetailPage = {
   ...orderGates,
@@ -128,8 +151,11 @@ export const actionsOrderDetailPage = {
         if (failure) {
           const retry = () => {
             const {order: open} = selectOpen(getState());
-            const isUnchanged = open?.id === order.id && open.orderStatus === order.orderStatus;
+            if (open?.id !== order.id) return;
+            const isUnchanged = open.orderStatus === order.orderStatus;
             if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+            // Only the answer was lost: the kitchen has no ticket yet.
+            else dispatch(goOn(order, open, restaurant, status));
           };
           if (isAccepting) dispatch(tellNotAccepted(failure, retry));
           // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
@@ -140,18 +166,7 @@ export const actionsOrderDetailPage = {
         void turnToOthers();
         if (!changed) return null;
 
-        // The detail may have closed meanwhile. What was accepted is printed all the same.
-        const open = selectOpen(getState()).order;
-        const isStillOpen = open?.id === order.id;
-        // Cancelled meanwhile: nobody may start to cook.
-        if (isStillOpen && isCancelled(open.orderStatus)) return changed;
-        const {auto_print_receipt, receiptType} = getState().storage;
-        const isToPrint = isCreated(order) && order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
-        if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
-          const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-          dispatch(print(accepted, restaurant, receiptType, PrintBy.Auto));
-        }
-        if (isStillOpen) dispatch(showWhatFollows(order, status));
+        dispatch(goOn(order, changed, restaurant, status));
         return changed;
       });
     },

@@ -11,6 +11,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {platformCancels} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
 import WalletError from '../WalletError/WalletError';
@@ -154,6 +155,14 @@ test('an edit is saved though the acceptance of its order will only show later',
   await press('editOrder_save');
   await waitFor(() => expect(getState().asyncOrder.bottomSheetType).toBe('edited'));
   expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 3]);
+});
+
+test('nobody goes on editing an order that is cancelled meanwhile', async () => {
+  const {id} = await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_quantity_more');
+  platformCancels(backend.world, id);
+  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));
+  await waitFor(() => expect(front()).toBe('orderDetail'));
 });
 
 test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {
