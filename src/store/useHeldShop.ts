@@ -10,10 +10,11 @@ import {manageBusiness} from './operations/manageBusiness';
 import type {AppThunk} from './types';
 import {useRestaurant} from './useRestaurant';
 
-/** Its changes since then are in the list of businesses. */
-const manageAgain =
-  (shop: Business): AppThunk =>
+/** For a page's own shop, where a notice has led on to another. Its changes since then are in the list of businesses. */
+export const manageAgain =
+  (shop: Business | undefined): AppThunk =>
   (dispatch, getState) => {
+    if (!shop || getState().restaurant.value?.id === shop.id) return;
     const latest = businessSelectors.allBusinessList(getState()).find(({id}) => id === shop.id);
     void execPromise(dispatch(manageBusiness(latest ?? shop)));
   };
@@ -29,9 +30,7 @@ export function useHeldShop(given?: Business): Business | undefined {
   const [shop, setShop] = useState(given ?? managed);
   if (managed && managed !== shop && (!shop || managed.id === shop.id)) setShop(managed);
 
-  const comeBack = useEffectEvent(() => {
-    if (shop && managed?.id !== shop.id) dispatch(manageAgain(shop));
-  });
+  const comeBack = useEffectEvent(() => dispatch(manageAgain(shop)));
   useEffect(() => {
     if (isFocused) comeBack();
   }, [isFocused]);

@@ -3,11 +3,15 @@ import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 
 import {goBack, openRoute} from '@/base/navigate';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
 
 import {BackConfirmGuard, type ConfirmBack} from './BackConfirmGuard';
 
+runBackend();
 const guard = createRef<ConfirmBack>();
 
 function Form() {
@@ -66,4 +70,19 @@ test('an answer to the question closes nothing else once a save has closed the f
   act(() => guard.current?.back());
   act(() => question().buttons?.[1]?.onPress?.());
   expect(openScreens()).toBe(`${home} other`);
+});
+
+test('whoever stays when a notice leads to another shop goes on with the one of the form', async () => {
+  act(() => guard.current?.back());
+  await startOverAt(backend, {email: 'chain@example.com'});
+  const manage = (id: number) => {
+    const shop = store.getState().chain.value?.data.find(business => business.id === id);
+    return act(async () => shop && store.dispatch(actionsRestaurant.set(shop)));
+  };
+  await manage(2001);
+  act(() => openRoute('form'));
+  await manage(2002);
+  act(goBack);
+  await act(async () => question().buttons?.[0]?.onPress?.());
+  expect([openScreens(), store.getState().restaurant.value?.id]).toEqual([`${home} form`, 2001]);
 });

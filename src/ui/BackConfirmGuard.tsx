@@ -1,10 +1,12 @@
 import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
-import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
+import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {manageAgain} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from './useLeaveScreen';
 
 /** For leaving after a successful save, without the question. */
@@ -28,6 +30,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const {key} = useRoute();
   const leaveScreen = useLeaveScreen();
   const isReleased = useRef(false);
+  const [shop] = useState(useRestaurant());
 
   useEffect(() => {
     isReleased.current = false;
@@ -46,7 +49,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     }
     dispatch(
       actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), [
-        {text: t('back_confirm.cancel')},
+        // A notice manages its shop before it opens that one's home: whoever stays here stays with the form's shop.
+        {text: t('back_confirm.cancel'), onPress: () => dispatch(manageAgain(shop))},
         {text: t('back_confirm.confirm'), onPress: leave},
       ]),
     );

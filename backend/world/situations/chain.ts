@@ -15,6 +15,7 @@ const quietBranches: [thai: string, english: string][] = [
 
 const situation: Situation = {
   title: 'A chain at work: five branches with orders, one of them closed, and seven quiet ones',
+  remoteValues: {campaignDeeplinksEnabled: true},
   arrange(world) {
     const branches = world.businesses.filter(({id}) => id > 2000 && id < 3000);
     for (const {id: businessId} of branches) {

@@ -79,6 +79,17 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
   expect(getState().restaurant.value).toBeUndefined();
 });
 
+it('is filled anew when another shop was managed behind other pages meanwhile', async () => {
+  const {unmount} = await openHome(2001);
+  await until(() => getState().onboardingChecklist.value !== undefined);
+  await act(async () => navigate('omxCampaign'));
+  for (const id of [2003, 2001]) await act(() => dispatch(actionsRestaurant.set(shopOf(id))));
+  expect(getState().onboardingChecklist.value).toBeUndefined();
+  await act(async () => goBack());
+  await until(() => getState().onboardingChecklist.value !== undefined);
+  unmount();
+});
+
 it("keeps the shop's own advertising credit when the last shop's record comes late", async () => {
   const {answer, unmount} = await openHome(2001, {situation: 'full-morning', slow: ['getBusiness']});
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));

@@ -51,7 +51,8 @@ export function useHomeVisit(askedAt?: number) {
   const isFocused = useIsFocused();
   const holdPopups = usePopupHold();
   const isMounted = useRef(false);
-  const visitedId = useRef<number>(undefined);
+  /** `null` after another shop was managed behind other pages: what the home had loaded went with it. */
+  const visitedId = useRef<number | null>(undefined);
   /** Whose staff have still to say that it opens today. */
   const unansweredId = useRef<number>(undefined);
   const businessId = business?.id;
@@ -122,8 +123,9 @@ export function useHomeVisit(askedAt?: number) {
   }, [businessId]);
 
   useEffect(() => {
-    if (!isFocused || visitedId.current === businessId) return;
-    visitedId.current = businessId;
+    if (visitedId.current === businessId) return;
+    visitedId.current = isFocused ? businessId : null;
+    if (!isFocused) return;
     // Whoever goes back from the page that says why a shop is closed has left that shop.
     if (businessId === undefined) openOtherShops();
     else void latest.current.open(businessId);

@@ -151,7 +151,8 @@ function OptionForm({subject}: {subject: OptionSubject}) {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: Column.Form,
-  presets: {zIndex: 1},
+  /** As wide as what stands there: the hint points at its middle, also on tablets. */
+  presets: {zIndex: 1, maxWidth: 360},
   hint: {top: 44},
   strip: {height: Space.S8, backgroundColor: Gray[50]},
   band: {padding: Space.S16, backgroundColor: Gray[50]},
