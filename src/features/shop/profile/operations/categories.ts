@@ -2,6 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import type {BusinessUiMode} from '@/store/business';
+import {forManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -18,7 +19,9 @@ export const actionsCategories = {
     async (dispatch, getState) => {
       const variables = {userId: requireUserId(getState()), domainIds: [getCategoryDomainId(type)]};
       const [answer] = await execPromise(
-        whileFetching(dispatch, eventCategories.isFetching, () => getGraphqlSdk().getBusinessCategories(variables)),
+        whileFetching(dispatch, eventCategories.isFetching, () =>
+          forManaged(() => getGraphqlSdk().getBusinessCategories(variables)),
+        ),
       );
       dispatch(eventCategories.setCategories(answer?.my?.businessCategories));
     },

@@ -2,6 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessCategoriesQuery} from '@/services/graphql/types.generated';
 
+import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
@@ -12,7 +13,7 @@ type CategoriesState = {value: BusinessCategories; isFetching: boolean};
 const initialState: CategoriesState = {value: [], isFetching: false};
 const {set, keep} = fieldSetters<CategoriesState>();
 
-/** The business categories that the profile editor offers. */
+/** The business categories that the profile editor offers. Grocery shops have others than restaurants. */
 const slice = createSlice({
   name: 'categories',
   initialState,
@@ -20,6 +21,7 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setCategories: keep('value'),
   },
+  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
 export const eventCategories = slice.actions;

@@ -1,9 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 
-import {navigate} from '@/base/navigate';
+import {navigate, openRoute} from '@/base/navigate';
 import {photos} from '@/device/photos';
 import {t} from '@/i18n/i18n';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -127,4 +129,20 @@ test('categories that did not come are asked for again with their picker, once',
   answer();
   await waitFor(() => expect(getState().categories.value.length).toBeGreaterThan(0));
   expect(asked() - before).toBe(1);
+});
+
+test('a grocery shop is not offered the categories of its restaurant', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [restaurant, grocery] = businessSelectors.allBusinessList(getState());
+  if (!restaurant || !grocery) throw new Error('The chain has no two shops');
+  await store.dispatch(actionsRestaurant.set(restaurant));
+  await open();
+  expect(getState().categories.value).not.toEqual([]);
+
+  backend.fail({operation: 'getBusinessCategories', status: 500});
+  await act(async () => openRoute('home'));
+  await act(() => store.dispatch(actionsRestaurant.set(grocery)));
+  await act(async () => navigate('editBasic'));
+  await act(() => settled(backend, 10));
+  expect(getState().categories.value).toEqual([]);
 });

@@ -15,6 +15,7 @@ import type {Business, BusinessUiMode} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -62,10 +63,11 @@ function BasicInformation({shop}: {shop: Business}) {
   const editable = !isOfPartner;
   const hasBranchFields = editable || form.branch.primary !== '';
 
-  const [loadCategories, , isLoading] = useLoad(
-    () => dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode)),
-    [uiMode],
-  );
+  // They go when a notice leads on to another shop.
+  const isManaged = useRestaurant()?.id === shop.id;
+  const [loadCategories, , isLoading] = useLoad(async () => {
+    if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));
+  }, [isManaged]);
   /** The picker shows them when they come. */
   const loadMissing = () => {
     if (categories.length === 0 && !isLoading) void loadCategories();
