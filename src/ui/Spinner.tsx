@@ -67,5 +67,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.8)',
+    // In browsers a second click here would mark the page under it.
+    userSelect: 'none',
   },
 });

@@ -1,6 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {Dimensions} from 'react-native';
 
 import {openRoute} from '@/base/navigate';
+import {facts} from '@/device/facts';
 import {i18n} from '@/i18n/i18n';
 import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
@@ -74,4 +76,13 @@ it.each<[string, keyof StorageState, string]>([
   expect(getState().storage[key]).toBe(true);
   await tap();
   expect(openScreens()).toMatch(/homepage \w+$/);
+});
+
+it('covers the whole window also after a tablet was turned in a browser', async () => {
+  facts.os = 'web';
+  await signInAt(backend);
+  await open('tutorialMenu');
+  const turned = {width: 1024, height: 768, scale: 1, fontScale: 1};
+  act(() => Dimensions.set({window: turned, screen: turned}));
+  expect(screen.getByTestId('tutorial_mask').props.d).toMatch(/^M0 0h1024v768/);
 });

@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaFrame} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
@@ -12,11 +11,12 @@ import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
 import {TutorialCondimentMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
+import {useFrame} from '../../tutorials/useFrame';
 
 /** Shows where an order says whether its customer wants condiments and cutlery. */
 export default function TutorialCondiment() {
   const dispatch = useAppDispatch();
-  const {width, height} = useSafeAreaFrame();
+  const {width, height} = useFrame();
   const row = useAppSelector(selectWishesPlace);
   const left = row.x + Space.S8;
   const top = row.y - Space.S4;

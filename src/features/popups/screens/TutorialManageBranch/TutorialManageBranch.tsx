@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
@@ -16,11 +16,12 @@ import {Gray, Space} from '@/ui/tokens';
 import {branchTutorialSteps} from '../../tutorials/branchTutorial';
 import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
+import {useFrame} from '../../tutorials/useFrame';
 
 /** Shows on the home where to change the branch, then where the settings are. The home holds popups back meanwhile. */
 export default function TutorialManageBranch() {
   const dispatch = useAppDispatch();
-  const {width, height} = useSafeAreaFrame();
+  const {width, height} = useFrame();
   const [steps, setSteps] = useState(() => branchTutorialSteps(getStore().getState()));
   const isAtBranch = steps[0] === 'changeBranch';
 
@@ -41,7 +42,7 @@ export default function TutorialManageBranch() {
 }
 
 function BranchStep() {
-  const {width, height} = useSafeAreaFrame();
+  const {width, height} = useFrame();
   const insets = useSafeAreaInsets();
   const logoY = useAppSelector(({tutorial}) => tutorial.headerPosition?.y) ?? 0;
   // As much room above the logo as beside it.
@@ -60,7 +61,7 @@ function BranchStep() {
 }
 
 function SettingStep() {
-  const {width, height} = useSafeAreaFrame();
+  const {width, height} = useFrame();
   const barY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
   const tab = useAppSelector(({tutorial}) => tutorial.settingsPosition);
   const middle = tab ? tab.x + tab.width / 2 : width * 0.9;

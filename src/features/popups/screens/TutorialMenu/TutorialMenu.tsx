@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {useSafeAreaFrame, useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack} from '@/base/navigate';
@@ -11,13 +11,14 @@ import {Space} from '@/ui/tokens';
 
 import {TutorialMenuMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
+import {useFrame} from '../../tutorials/useFrame';
 
 const absent = {y: 0, width: 0, height: 0};
 
 /** Shows the button that leads to the management of the menu, at the right of the menu's header. */
 export default function TutorialMenu() {
   const dispatch = useAppDispatch();
-  const {width, height} = useSafeAreaFrame();
+  const {width, height} = useFrame();
   const insets = useSafeAreaInsets();
   const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? absent;
   const top = insets.top + button.y + button.height / 2 - 21;

@@ -6,6 +6,7 @@ import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import type {AlertButton} from '@/store/state/customAlert';
 import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {LoadingMore} from '@/ui/LoadingMore';
@@ -20,27 +21,28 @@ const leavePicture: ImageSourcePropType = require('../../../../../../assets/imag
 export default function Namespace() {
   const dispatch = useAppDispatch();
   const {value, isFetching} = useAppSelector(state => state.namespace.namespaceList);
-  const [leaving, setLeaving] = useState<Entry>();
+  const [leavingId, setLeavingId] = useState<string>();
+  const [question, setQuestion] = useState<{id: string; buttons: AlertButton[]}>();
+  // Another alert may take its place before it is answered.
+  const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question?.buttons);
   useEffect(() => {
     void execPromise(dispatch(actionsNamespace.getNamespace()));
   }, [dispatch]);
 
-  const leave = async ({id}: Entry) => {
-    if (id) await execPromise(dispatch(actionsNamespace.leaveNamespace(id)));
-    setLeaving(undefined);
+  const leave = async (id: string) => {
+    setLeavingId(id);
+    await execPromise(dispatch(actionsNamespace.leaveNamespace(id)));
+    setLeavingId(undefined);
   };
-
-  const askToLeave = (entry: Entry) => {
-    setLeaving(entry);
+  const askToLeave = ({id}: Entry) => {
     const title = t('namespace.titleDialogLeaveStore');
     const message = t('namespace.descriptionDialogLeaveStore');
-    const buttons = [
-      {text: t('common.cancel'), onPress: () => setLeaving(undefined)},
-      {text: t('common.ok'), onPress: () => void leave(entry)},
-    ];
+    const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => void leave(id)}];
     const none = undefined;
+    setQuestion({id, buttons});
     dispatch(actionsAlert.setCustomAlert(title, message, buttons, none, none, none, none, leavePicture));
   };
+  const isLeaving = ({id}: Entry) => id === leavingId || (isAsking && id === question?.id);
 
   const sections = value.data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
   return (
@@ -52,16 +54,11 @@ export default function Namespace() {
         onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
         onEndReachedThreshold={0.1}
         renderItem={({item, index, section: {entry}}) => (
-          <NamespaceItem
-            index={index}
-            isFetching={leaving?.id === entry.id}
-            item={item}
-            onPress={() => askToLeave(entry)}
-          />
+          <NamespaceItem index={index} isFetching={isLeaving(entry)} item={item} onPress={() => askToLeave(entry)} />
         )}
         renderSectionFooter={({section: {entry}}) => (
           <SectionFooter
-            isFetching={leaving?.id === entry.id}
+            isFetching={isLeaving(entry)}
             loadMoreBusiness={() => void execPromise(dispatch(actionsNamespace.loadMoreBusiness(entry)))}
             onSelectNamespace={() => askToLeave(entry)}
             section={entry}
