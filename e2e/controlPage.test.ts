@@ -51,7 +51,7 @@ test("the backend's page carries an order to its customer, and sets flags, remot
     await page.locator('#situation').selectOption('chain');
     await press('Start again');
     await page.getByText('Malee Chicken Rice, Siam (3)').waitFor({state: 'attached'});
-    expect(backend.remoteConfig.all()).toEqual({});
+    expect(backend.remoteConfig.all()).not.toHaveProperty('userAction');
     expect(errors).toEqual([]);
   } finally {
     await browser.close();

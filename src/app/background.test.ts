@@ -64,6 +64,12 @@ it('lets orders ring on while another one is worked on', async () => {
   expect(endAlertOfHandled).toHaveBeenCalledWith({data});
 });
 
+it('ends the ringing for an order whose cancellation the system shows', async () => {
+  const data = {messageId: 'c', orderId: '5', businessId: '1', orderStatus: 'CANCELED_CUSTOMER'};
+  await push.arrive({data, notification: {}});
+  expect(endAlertOfHandled).toHaveBeenCalledWith({data});
+});
+
 it('opens the orders from the notice of the background service, for signed-in users only', async () => {
   await device.pressAction('order', {});
   expect(navigate).not.toHaveBeenCalled();

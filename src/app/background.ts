@@ -52,15 +52,13 @@ async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const {messageId} = message.data ?? {};
   if (messageId && !(await isFirstSighting(String(messageId)))) return;
+  const {data} = incomingMessage(message);
+  if (data?.orderId) endAlertOfHandled({data});
   if (message.notification) {
     // The system rings for it. The other orders still wait, and ring on after that.
     beSilent();
     inBackground(beSilent, 1000);
     inBackground(ringOn, SYSTEM_SOUND);
-  } else {
-    // The other orders still wait.
-    const {data} = incomingMessage(message);
-    if (data?.orderId) endAlertOfHandled({data});
   }
   if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
   await handleBackgroundMessage(message);

@@ -72,17 +72,22 @@ test('an answer to the question closes nothing else once a save has closed the f
   expect(openScreens()).toBe(`${home} other`);
 });
 
-test('whoever stays when a notice leads to another shop goes on with the one of the form', async () => {
+test.each([
+  ['a notice leads to another shop', true],
+  ['the shop of a notice is still on its way', false],
+])('whoever stays when %s goes on with the one of the form', async (_, isThere) => {
   act(() => guard.current?.back());
   await startOverAt(backend, {email: 'chain@example.com'});
   const manage = (id: number) => {
     const shop = store.getState().chain.value?.data.find(business => business.id === id);
-    return act(async () => shop && store.dispatch(actionsRestaurant.set(shop)));
+    return shop && store.dispatch(actionsRestaurant.set(shop));
   };
-  await manage(2001);
+  await act(async () => manage(2001));
   act(() => openRoute('form'));
-  await manage(2002);
+  const managed = manage(2002);
+  if (isThere) await act(async () => managed);
   act(goBack);
   await act(async () => question().buttons?.[0]?.onPress?.());
+  await act(async () => managed);
   expect([openScreens(), store.getState().restaurant.value?.id]).toEqual([`${home} form`, 2001]);
 });

@@ -5,6 +5,7 @@ import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {beginChoice} from '@/store/operations/manageBusiness';
 import {manageAgain} from '@/store/useHeldShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from './useLeaveScreen';
@@ -43,14 +44,18 @@ export function BackConfirmGuard({enabled, ref}: Props) {
       // An action that was held isn't held again.
       if (isThere) navigation.dispatch(action);
     };
+    // A notice manages its shop, or begins to, before it opens that one's home: who stays here stays with the form's.
+    const stay = () => {
+      beginChoice();
+      dispatch(manageAgain(shop));
+    };
     if (isReleased.current) {
       leave();
       return;
     }
     dispatch(
       actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), [
-        // A notice manages its shop before it opens that one's home: whoever stays here stays with the form's shop.
-        {text: t('back_confirm.cancel'), onPress: () => dispatch(manageAgain(shop))},
+        {text: t('back_confirm.cancel'), onPress: stay},
         {text: t('back_confirm.confirm'), onPress: leave},
       ]),
     );

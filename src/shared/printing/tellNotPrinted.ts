@@ -1,4 +1,5 @@
 import {t} from '@/i18n/i18n';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
@@ -11,9 +12,13 @@ export function tellNotPrinted() {
 
 /** The orders of the alert, until somebody has read it. */
 const withoutTicket = new Set<string>();
+let isStillSignedIn = () => true;
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
 export function tellNoTicket(orderNumber: string) {
+  // Whoever has signed in since then has no such orders.
+  if (!isStillSignedIn()) withoutTicket.clear();
+  isStillSignedIn = rememberUser();
   withoutTicket.add(orderNumber);
   const description = t(`${texts}.noTicket.description`, {orders: [...withoutTicket].join(', ')});
   const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];

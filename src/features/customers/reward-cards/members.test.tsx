@@ -73,20 +73,26 @@ it('finds a member on a later page', async () => {
   expect(await screen.findByText('Somsri Jaidee')).toBeTruthy();
 });
 
-it('shows the members of its shop again after a notice has led to another one', async () => {
+it('shows the members of its shop, and what they did, again after a notice has led to another one', async () => {
   const cards = [...membersOf(backend.world, 1001).cards];
   await startOverAt(backend, {email: 'chain@example.com'});
   membersOf(backend.world, 2001).cards = cards;
   const [first, second] = getState().chain.value?.data ?? [];
   if (!first || !second) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(first));
+  const leaveAndComeBack = async () => {
+    await act(async () => {
+      await dispatch(actionsRestaurant.set(second));
+      openRoute('share');
+    });
+    await act(async () => goBack());
+  };
   await open('memberList');
-  await act(async () => {
-    await dispatch(actionsRestaurant.set(second));
-    openRoute('share');
-  });
-  await act(async () => goBack());
-  await waitFor(() => expect(screen.getByText('Somsri Jaidee')).toBeTruthy());
+  await leaveAndComeBack();
+  fireEvent.press(await screen.findByText('Somsri Jaidee'));
+  await screen.findByText('-10');
+  await leaveAndComeBack();
+  expect(await screen.findByText('-10')).toBeTruthy();
 });
 
 it('offers to try again when the members do not come', async () => {

@@ -1,9 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -74,4 +75,21 @@ it('is about another branch until it is left', async () => {
   expect(crmReport.question?.businessId).toBe(branch.publicId);
   await act(async () => openRoute('home'));
   expect(getState().branch.id).toBe(shop?.id);
+});
+
+it('is about its own shop again after a notice has led to another one', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  if (!first || !second) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(first));
+  await renderNavigation({home: blank, reportCrm: ReportCrm, share: blank});
+  await act(async () => openRoute('reportCrm'));
+  await act(async () => {
+    await dispatch(actionsRestaurant.set(second));
+    openRoute('share');
+  });
+  await act(async () => goBack());
+  await act(() => settled(backend, 20));
+  const {branch, crmReport} = getState();
+  expect([branch.id, crmReport.question?.businessId]).toEqual([first.id, first.businessInformation.publicId]);
 });

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {CONFIG} from '@/config/builtInConfig';
 import {eventConfig} from '@/config/state/config';
@@ -9,6 +9,7 @@ import {facts} from '@/device/facts/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {WebPage} from '@/device/webPage';
 import {i18n, t} from '@/i18n/i18n';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -174,6 +175,21 @@ describe('before the bank', () => {
     await act(async () => moveTo('active'));
     expect([front(), opened]).toEqual(['orderDetail', []]);
   });
+});
+
+test('the approved application stays with its shop when a notice leads to another one', async () => {
+  await open('colendingApproved');
+  const shop = getState().restaurant.value;
+  const person = getState().coLending.loanBorrowerCandidate.valueV2;
+  await act(async () => navigate('orderDetail', {orderId: 1}));
+  await act(async () => shop && dispatch(actionsRestaurant.set({...shop, id: 1})));
+  await act(async () => goBack());
+  await settle();
+  expect(person).toBeDefined();
+  expect([getState().restaurant.value?.id, getState().coLending.loanBorrowerCandidate.valueV2]).toEqual([
+    shop?.id,
+    person,
+  ]);
 });
 
 test("the page of the platform's own lender keeps the offer with which it was opened", async () => {

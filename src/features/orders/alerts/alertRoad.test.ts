@@ -178,6 +178,20 @@ beforeEach(async () => {
 });
 afterEach(() => void jest.useRealTimers());
 
+/** Of a chain, of which the lists show the branch 2001. */
+async function showOneBranch({continuousVoiceNotification = true} = {}) {
+  await loadShopsAt(backend, 'chain@example.com');
+  for (const business of backend.world.businesses) Object.assign(business, {continuousVoiceNotification});
+  await dispatch(actionsChain.update());
+  dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
+}
+
+const announce = (branchId: number, id: number, event: object) =>
+  parseMqttMessage({
+    topic: `omx-local/business/${branchId}/order/${id}`,
+    data: JSON.stringify({messageId: `${id} ${JSON.stringify(event)}`, ...event}),
+  });
+
 describe('a new order', () => {
   it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
     const {id} = customerOrders(backend.world, {businessId});
@@ -288,6 +302,19 @@ describe('a new order', () => {
     third.isRead = true;
     await turnToOthers();
     expect(isRinging()).toBe(false);
+  });
+
+  it('that rings once is heard to the end though a driver is found for an accepted one', async () => {
+    await showOneBranch({continuousVoiceNotification: false});
+    const accepted = customerOrders(backend.world, {businessId: 2001}).id;
+    accept(backend.world, accepted, 'A colleague');
+    announce(2001, accepted, {orderStatus: 'IN_PROGRESS'});
+    await allIsHandled();
+    announce(2002, customerOrders(backend.world, {businessId: 2002}).id, {new: true});
+    await until(() => sounding.size === 1);
+    announce(2001, accepted, {orderStatus: 'DRIVER_CONFIRMED'});
+    await allIsHandled();
+    expect(sounding.size).toBe(1);
   });
 
   it('that the server accepted rings no more when staff leave the one that they had open', async () => {
@@ -574,6 +601,24 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([]);
   });
 
+  it('and what guests add rings on though older details of the order come late', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const order = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+    await until(isRinging);
+    await allIsHandled();
+    const before = calls('getOnlineOrderDetailById');
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    await backend.broker.restart(0);
+    await until(() => calls('getOnlineOrderDetailById') > before && hearsOrders());
+    customerAddsItems(backend.world, order.id);
+    await until(() => toasts().length === 2);
+    // What the first request would have read.
+    order.status = 'IN_PROGRESS';
+    answer();
+    await allIsHandled();
+    expect(isRinging()).toBe(true);
+  });
+
   it('and what guests have added meanwhile rings once', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
@@ -697,15 +742,7 @@ describe('a cancellation', () => {
   });
 
   it('leaves the order of a branch alone whose list is not shown', async () => {
-    await loadShopsAt(backend, 'chain@example.com');
-    dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
-    for (const business of backend.world.businesses) business.continuousVoiceNotification = true;
-    await dispatch(actionsChain.update());
-    const announce = (branchId: number, id: number, event: object) =>
-      parseMqttMessage({
-        topic: `omx-local/business/${branchId}/order/${id}`,
-        data: JSON.stringify({messageId: `${id} ${JSON.stringify(event)}`, ...event}),
-      });
+    await showOneBranch();
     const [own, other] = [2001, 2002].map(branchId => customerOrders(backend.world, {businessId: branchId}).id);
     announce(2001, own ?? 0, {new: true});
     announce(2002, other ?? 0, {new: true});

@@ -25,7 +25,7 @@ import {businessOf} from './businessOfOrder';
 import type {Client} from './connection/client';
 import type {Alert} from './incomingMessage';
 import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
-import {forgetNews, noteMissed, selectKnown, takePushed} from './news';
+import {forgetNews, hasAddedItems, noteMissed, selectKnown, takePushed} from './news';
 import {findOrder, idsOf} from './orderOfEvent';
 import {autoPrint, isShownKitchen, keepPrintRecords, printAcceptedOrder} from './printRecords';
 
@@ -90,8 +90,10 @@ const RESTART = 2 * 60_000;
 
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
 async function followAlerted(ids: OrderIds) {
+  const hadAddedItems = hasAddedItems(ids.orderId);
   const order = await findOrder(ids);
-  if (!order) return;
+  // What guests have added meanwhile is newer than the answer.
+  if (!order || hasAddedItems(ids.orderId) !== hadAddedItems) return;
   const {orderStatus, options} = order;
   endAlertOfHandled({data: {...eventOf(order).data, orderStatus, autoAcceptType: options?.autoAcceptType ?? 'null'}});
 }

@@ -13,7 +13,7 @@ import {
   ringingOrders,
   stopCreateOrderSound,
 } from '@/shared/alerts/orderSounds';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
@@ -34,9 +34,6 @@ const ACCEPTED = new Set<string>([
   ORDER_STATUS.DRIVER_ARRIVED,
 ]);
 
-/** What an order comes to by the hands of staff. */
-const HANDLED = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
-
 export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
 
 /** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded already. */
@@ -51,7 +48,7 @@ export async function alertNewOrder(
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: OrderStatus) =>
     isCancelled(orderStatus) ||
-    HANDLED.has(orderStatus) ||
+    isCooked(orderStatus) ||
     (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = findOrder(ids, answer);
@@ -135,8 +132,9 @@ export function endAlertOfHandled(event: Alert) {
   const isHandled =
     areAddedItemsAccepted ||
     orderStatus.startsWith('CANCELED') ||
-    (ACCEPTED.has(orderStatus) && !isAutoAccepted(event)) ||
+    // Once: what sounds by then is for others.
+    (ACCEPTED.has(orderStatus) && !isAutoAccepted(event) && !over.has(orderId)) ||
     // What nobody had to accept is news until then.
-    (HANDLED.has(orderStatus) && alertedOrders().some(ids => ids.orderId === orderId));
+    (isCooked(orderStatus) && alertedOrders().some(ids => ids.orderId === orderId));
   if (isHandled) endAlert(orderId);
 }

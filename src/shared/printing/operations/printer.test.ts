@@ -19,6 +19,7 @@ import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
+import {PrinterFactory} from '../printers/PrinterFactory';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -37,8 +38,8 @@ beforeEach(async () => {
   await signIn();
 });
 
-async function signIn() {
-  await signInAt(backend, 'owner@example.com');
+async function signIn(email = 'owner@example.com') {
+  await signInAt(backend, email);
   await dispatch(actionsStorage.getStorageValues());
   await dispatch(actionsChain.update());
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
@@ -225,6 +226,29 @@ test('staff are told that the printer fails, and which orders should have printe
   buttons[0]?.onPress?.();
   expect((await print('RM-3')).message).toBe(t('printer.alert.noTicket.description', {orders: 'RM3'}));
   expect((await print('RM-3', PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
+});
+
+test('who signs in next is not told of the tickets that an earlier user lacked', async () => {
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+  const print = async (orderId: string) => {
+    await pass(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER'));
+    return getState().customAlert.message;
+  };
+  expect(await print('RM-4')).toContain('RM4');
+  await signIn('chain@example.com');
+  expect(await print('RM-5')).toBe(t('printer.alert.noTicket.description', {orders: 'RM5'}));
+});
+
+test('staff are not sent to print what a printer that starts late prints by itself', async () => {
+  jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Its service is not there yet'));
+  const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+  dispatch(actionsAlert.resetCustomAlert());
+  const printed = dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
+  await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
+  endWaits(2000);
+  await printed;
+  expect([papers.length, getState().customAlert.title]).toEqual([1, undefined]);
+  wait.mockRestore();
 });
 
 test('an order of a business that the app does not show is refused', async () => {

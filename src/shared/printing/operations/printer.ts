@@ -15,7 +15,7 @@ import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex
 import type {PrintBy} from '../orderPrinter';
 import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
-import {hasPrinter} from '../printers/PrinterFactory';
+import {hasPrinter, PrinterFactory} from '../printers/PrinterFactory';
 import {checkPort, connectPort} from '../printers/starPrinter';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinter} from '../state/printer';
@@ -67,6 +67,8 @@ const fetchAndPrint =
       if (!userId || !business) throw new Error('not enough infomation to print');
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
+        // One that isn't ready yet needs another attempt, and nobody to print by hand.
+        await PrinterFactory.getPrinter();
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
         if (isUnattended && hasEnded(order.orderStatus)) return false;

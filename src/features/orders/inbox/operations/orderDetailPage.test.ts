@@ -20,7 +20,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
-import {accept, type OrderStatus, platformCancels} from '../../../../../backend/world/orders';
+import {accept, type OrderStatus, platformCancels, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
 import {actionsOrderDetail} from './orderDetail';
 import {actionsOrderDetailPage} from './orderDetailPage';
@@ -175,17 +175,36 @@ describe('accepting an order', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('has all that follows, too, when only the answer was lost', async () => {
+  it.each([
+    ['', ['orderStatusMarkInProgress']],
+    [', and the connection with it', ['orderStatusMarkInProgress', 'getOnlineOrderDetailById']],
+  ])('has all that follows, too, when only the answer was lost%s', async (_, lost) => {
     plugIn();
     const order = await open('CREATED');
     accept(backend.world, order.id, null);
+    for (const operation of lost) backend.fail({operation, message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    await settled(backend, 10);
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    await until(() => order.printedTime !== null);
+    expect(openedModals()).toContain('visiblePreparingOrderModal');
+    expect(papers).toHaveLength(1);
+  });
+
+  it('prints nothing when it is tried again after a colleague has cooked the order', async () => {
+    plugIn();
+    const order = await open('CREATED');
     backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
     await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
-    await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
+    accept(backend.world, order.id, 'A colleague');
+    readyToPickUp(backend.world, order.id);
     getState().customAlert.buttons?.[1]?.onPress?.();
-    expect(openedModals()).toContain('visiblePreparingOrderModal');
-    await until(() => order.printedTime !== null);
-    expect(papers).toHaveLength(1);
+    await settled(backend, 50);
+    expect([getState().orderDetail.value?.orderStatus, papers.length, openedModals()]).toEqual([
+      'READY_TO_PICK_UP',
+      0,
+      [],
+    ]);
   });
 
   it('does nothing more when the server refuses it or applies it later', async () => {

@@ -7,7 +7,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -23,7 +23,7 @@ import {trackAcceptOrder} from '../orderTracking';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
-import {tellNotAccepted} from './orderStatus';
+import {tellNotAccepted, waitFor} from './orderStatus';
 
 /** How long the print buttons say "printed". */
 const PRINTED_MARK = 4000;
@@ -149,18 +149,20 @@ export const actionsOrderDetailPage = {
         );
         const [changed, failure] = await execPromise(dispatch(change));
         if (failure) {
-          const retry = () => {
+          const ids = {orderId: order.id, businessId: order.business?.id ?? order.restaurantId};
+          const reload = actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: true});
+          const retry = async () => {
+            await waitFor(dispatch(reload));
             const {order: open} = selectOpen(getState());
             if (open?.id !== order.id) return;
             const isUnchanged = open.orderStatus === order.orderStatus;
             if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
             // Only the answer was lost: the kitchen has no ticket yet.
-            else dispatch(goOn(order, open, restaurant, status));
+            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, restaurant, status));
           };
           if (isAccepting) dispatch(tellNotAccepted(failure, retry));
           // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
-          const ids = {orderId: order.id, businessId: order.business?.id ?? order.restaurantId};
-          void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: true})));
+          void execPromise(dispatch(reload));
           throw failure;
         }
         void turnToOthers();

@@ -53,7 +53,7 @@ const NO_CONNECTION = [
 const isOffline = (failure: unknown) => NO_CONNECTION.some(text => messageOf(failure).includes(text));
 
 /** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
-const waitFor = <Loaded>(loading: Promise<Loaded>) =>
+export const waitFor = <Loaded>(loading: Promise<Loaded>) =>
   execPromise(withinTime(loading, 5000, 'The reload takes too long'));
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});

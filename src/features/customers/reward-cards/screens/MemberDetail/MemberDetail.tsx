@@ -10,7 +10,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -77,13 +77,13 @@ const Entry = ({entry, isEven}: {entry: CrmPointHistoryFieldsFragment; isEven: b
 
 function Member({card}: {card: CrmCardFieldsFragment}) {
   const dispatch = useAppDispatch();
-  const businessId = useHeldShop()?.businessInformation.publicId;
+  const businessId = useListedShop()?.businessInformation.publicId;
   const {memberHistory, isFetching} = useAppSelector(({crmMember}) => crmMember.value);
   const {number} = card.phoneNumber;
 
   const [load, hasFailed] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
-  });
+  }, [businessId]);
   // The entries of another card aren't this customer's.
   useLayoutEffect(() => {
     dispatch(eventCrmMember.getMemberHistory([]));

@@ -13,6 +13,7 @@ import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -66,15 +67,16 @@ function Figures({report}: {report: GetCrmReportFieldsFragment}) {
 export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
+  const shopId = useListedShop()?.id;
   const {crmReport: report, isFetching} = useAppSelector(({crmReport}) => crmReport);
 
   const [load, hasFailed] = useLoad(async () => {
-    if (!userId) return;
+    if (!userId || !shopId) return;
     const {branch, report: asked} = getStore().getState();
     const {start, end} = reportPeriod(asked.value.date);
     const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
     await dispatch(actionsCRMReport.getCRMReport(question));
-  });
+  }, [shopId]);
   useEffect(() => {
     trackEvent('report_reward');
     // The branch chosen here is nobody else's.

@@ -11,7 +11,7 @@ import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
@@ -62,12 +62,14 @@ function useSignUp() {
 /** The bank takes the application: shows in whose name it will be. */
 export default function ColendingApproved() {
   const dispatch = useAppDispatch();
-  const restaurant = useRestaurant();
+  const restaurant = useListedShop();
   const {isFetching, value} = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate);
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();
 
-  const [loadPerson, hasFailed] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+  const [loadPerson, hasFailed] = useLoad(async () => {
+    if (restaurant) await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
+  }, [restaurant?.id]);
 
   const open = useEffectEvent(() => {
     trackImpressDataSharingContractDetail.impress();
