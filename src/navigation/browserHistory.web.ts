@@ -12,16 +12,13 @@ export const browserHistory: LinkingOptions<ParamListBase> | undefined = {
 
 /**
  * While a dialog is open the buttons are the escape key: they close it, or do nothing where it has to stay, and leave the
- * page behind it alone. They do nothing either while a spinner covers the app: a form that is being saved has no unsaved
- * input to ask about. Browsers allow that once for each touch, so that no page can lock its user in.
+ * page behind it alone. Browsers allow that once for each touch, so that no page can lock its user in.
  */
-function holdPage(event: NavigateEvent) {
+function pressEscape(event: NavigateEvent) {
   const isButton = event.navigationType === 'traverse' && event.userInitiated;
-  const isBusy = document.querySelector('[role=progressbar][aria-busy=true]') !== null;
-  const isCovered = isBusy || document.querySelector('[role=dialog]') !== null;
-  if (!isButton || !event.cancelable || !isCovered) return;
+  if (!isButton || !event.cancelable || !document.querySelector('[role=dialog]')) return;
   event.preventDefault();
-  if (!isBusy) document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
+  document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
 }
 // Older browsers have no such events.
-if ('navigation' in window) window.navigation.addEventListener('navigate', holdPage);
+if ('navigation' in window) window.navigation.addEventListener('navigate', pressEscape);
