@@ -54,8 +54,11 @@ export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<b
   Boolean(await getStorage(orderKeyOf(orderId, set))) ||
   isListed(orderId, set);
 
-/** Never fails: the order is printed all the same. */
-export async function recordPrintedOrder(orderId: number, set: RecordSet, form: 'list' | 'key'): Promise<void> {
+/**
+ * Whoever looks for missed orders after a restart must not print this one anew. Never fails: the order is printed all the
+ * same.
+ */
+export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form: 'list' | 'key' = 'key') {
   try {
     if (form === 'key') await saveStorage(orderKeyOf(orderId, set), Date.now());
     else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);

@@ -76,7 +76,7 @@ async function autoPrintOrderCk(data: Data) {
   const receiptType = await chosenReceiptType();
   const isPrinted = await printMutex.runExclusive(() =>
     printByReceiptType(mapOrderDetailToBff(order), business, receiptType, PrintBy.Auto, () =>
-      recordPrintedOrder(order.id, {}, 'key'),
+      recordPrintedOrder(order.id),
     ),
   );
   if (isPrinted) await execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));

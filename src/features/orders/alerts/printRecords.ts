@@ -33,8 +33,7 @@ export function isShownKitchen(businessId: number): boolean {
 export function printAcceptedOrder(ids: OrderIds): Promise<unknown> {
   const {dispatch} = getStore();
   const order = {...ids, isAcceptedHere: true};
-  // Whoever looks for missed orders after a restart must not print it anew.
-  const onSend = () => recordPrintedOrder(ids.orderId, {}, 'key');
+  const onSend = () => recordPrintedOrder(ids.orderId);
   return dispatch(isAutoPrintReceiptClientEnabled() ? autoPrint(order) : actionsPrinter.printReceipt(order, {onSend}));
 }
 

@@ -1,4 +1,5 @@
 import {COUPON_DISCOUNT_POSITION, CUSTOMER_TYPE} from '@/base/constants/orders';
+import {wholeSatang} from '@/base/wholeSatang';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
@@ -37,12 +38,9 @@ const sum = <Entry>(entries: readonly Entry[], amountOf: (entry: Entry) => numbe
 const priceOfOptions = ({options}: StructuredItem) =>
   sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
-/** To the satang: for the machine, three times 1.10 is a little more than 3.30. */
-const rounded = (amount: number) => Math.round(amount * 100) / 100;
-
 /** Before discounts. Only the server can price the items of a promotion. */
 export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
-  rounded(
+  wholeSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
       sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + priceOfOptions(item))) +
       sum(additionalItems, ({price}) => Number(price)) +
@@ -65,5 +63,5 @@ export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const food = getTotalPrice(cart);
   const charges = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
   const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * charges : food;
-  return rounded(counted) < coupon.minimumPurchase;
+  return wholeSatang(counted) < coupon.minimumPurchase;
 }

@@ -166,7 +166,7 @@ export const actionsPrinter = {
     },
 
   /** Fetches an order, prints it and tells the server. */
-  printReceipt: (target: Target, options?: Options): AppThunk<Promise<void>> => fetchAndPrint(target, options),
+  printReceipt: fetchAndPrint,
 
   /** Prints an order unless this device printed it by itself before. */
   autoPrintOrder:

@@ -31,8 +31,7 @@ const printQueued =
     const listed = findOrderInLists(getState().orders, orderId);
     const businessId = listed?.business?.id ?? businessIds.get(orderId);
     if (!businessId) return;
-    // Whoever looks for missed orders after a restart must not print it anew.
-    const record = () => recordPrintedOrder(orderId, {}, 'key');
+    const record = () => recordPrintedOrder(orderId);
 
     const load = async () => fetchPrintOrder({userId: requireUserId(getState()), businessId, orderId});
     const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());

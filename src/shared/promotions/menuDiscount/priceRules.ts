@@ -1,11 +1,11 @@
+import {wholeSatang} from '@/base/wholeSatang';
+
 import {DiscountType} from '../kinds';
 
 /** What "Add discount" starts with. */
 export const DEFAULT_DISCOUNT_AMOUNT = 10;
 
-/** Prices have two decimals at most; sums of machine numbers may have more. */
-export const addPrices = (prices: number[]) =>
-  Math.round(prices.reduce((total, price) => total + 100 * price, 0)) / 100;
+export const addPrices = (prices: number[]) => wholeSatang(prices.reduce((total, price) => total + price, 0));
 
 /** The price after the discount. A percentage leaves whole baht, rounded up. */
 export function getDiscountedPriceByDiscountType(price: number, discount: number, type: DiscountType): number {

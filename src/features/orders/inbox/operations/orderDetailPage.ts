@@ -51,7 +51,7 @@ const print =
       const isPrinted = await printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
       const hasTicket = isPrinted && (type === RECEIPT_TYPE.ALL || type === (await chosenReceiptType()));
       // The order may still be waiting to be printed by itself.
-      if (hasTicket && order.options?.autoAcceptType) await recordPrintedOrder(order.id, {}, 'key');
+      if (hasTicket && order.options?.autoAcceptType) await recordPrintedOrder(order.id);
       return isPrinted;
     };
     const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));

@@ -1,3 +1,4 @@
+import {wholeSatang} from '@/base/wholeSatang';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -18,9 +19,6 @@ const texts = 'minimumPurchasePromotion';
 
 export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');
 
-/** 60 per cent of 199 is a little less than 119.4 to the machine. */
-const plain = (amount: number) => Math.round(amount * 100) / 100;
-
 /** What is wrong with a discount that was typed. */
 export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
@@ -31,7 +29,7 @@ export function tooHighMessage({discountType, discount, minimumAmount}: MinimumP
       : undefined;
   }
   const highest = Number(minimumAmount.value) * (highestDiscountFixedLimit / 100);
-  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: plain(highest)}) : undefined;
+  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: wholeSatang(highest)}) : undefined;
 }
 
 /** The same after the minimum has changed. Without one, no amount is too high. */
@@ -64,7 +62,7 @@ function capMessage({discountType, isMaximumDiscount, ...page}: MinimumPurchaseP
   if (!value) return t(`${texts}.required`);
   // What the discount takes off the smallest bill.
   const lowest = (Number(page.minimumAmount.value) * Number(page.discount.value)) / 100;
-  return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: plain(lowest)}) : undefined;
+  return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: wholeSatang(lowest)}) : undefined;
 }
 
 function startMessage({startDate, endDate}: MinimumPurchasePromotionPage) {

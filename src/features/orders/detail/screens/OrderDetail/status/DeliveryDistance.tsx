@@ -1,4 +1,4 @@
-import {LayoutAnimation, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useToggle} from '@/base/useToggle';
@@ -6,14 +6,13 @@ import {clipboard} from '@/device/clipboard';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {animateNextLayout} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
-
-const animateNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
 /** How far the restaurant's own rider has to go, and where to. */
 export function DeliveryDistance() {
