@@ -18,6 +18,13 @@ function getEnglishName(page: EditMenuPage): string {
   return isOwn ? english : '';
 }
 
+/** The names as they are sent, and judged. */
+export const namesToSend = (page: EditMenuPage) => ({
+  primary: sanitizeName(page.primaryName.value),
+  english: sanitizeName(getEnglishName(page)),
+  thai: sanitizeName(page.thaiName.value),
+});
+
 const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));
 
 /** What the editor sends of its item. Without an id the item is new. */
@@ -33,11 +40,7 @@ export function mapEditMenuPageStateToUpdateMenuItem(
     menu: {
       id: item?.id,
       restaurantId,
-      name: {
-        primary: sanitizeName(page.primaryName.value),
-        english: sanitizeName(getEnglishName(page)),
-        thai: sanitizeName(page.thaiName.value),
-      },
+      name: namesToSend(page),
       description: {
         primary: sanitizeName(page.primaryDescription.value),
         english: sanitizeName(page.englishDescription.value),

@@ -1,12 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {useAppSelector} from '@/store/hooks';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
-import {openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import SelectMultipleMenu from '../list/screens/SelectMultipleMenu/SelectMultipleMenu';
 import {ExpandedHeader} from './ExpandedHeader';
 
@@ -24,7 +26,7 @@ beforeEach(async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   flagsOn.add('manage-unavailable-required-option');
   await dispatch(actionsMenuOption.getMenuOption(1001));
-  await renderNavigation({manageMenu: OpenOption, selectMultipleMenu: SelectMultipleMenu});
+  await renderNavigation({manageMenu: OpenOption, searchOption: blank, selectMultipleMenu: SelectMultipleMenu});
 });
 
 const menu = () => {
@@ -68,6 +70,15 @@ test('fewer items need no warning', async () => {
   await press('selectMultipleMenu_save');
   await isLeft();
   expect(linkedIds()).toEqual(others);
+});
+
+test('the picker opens over no screen to which staff have gone meanwhile', async () => {
+  const answer = backend.hold({operation: 'getMenuPropertyById'});
+  await press(/^expandedHeader_link/);
+  act(() => navigate('searchOption'));
+  answer();
+  await act(() => settled(backend, 50));
+  expect(openScreens()).toBe('main manageMenu searchOption');
 });
 
 test('without the linked items there is nothing to pick from', async () => {

@@ -75,9 +75,11 @@ export const openLinking =
     const userId = requireUserId(getState());
     const restaurantId = getState().restaurant.value?.id;
     if (!restaurantId) return;
+    const opener = getCurrentRoute();
     const load = actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: optionId});
     const [option] = await execPromise(dispatch(load));
-    if (!option || !isManaged(restaurantId)) return;
+    // Nothing opens over the screen to which staff have gone meanwhile.
+    if (!option || !isManaged(restaurantId) || getCurrentRoute() !== opener) return;
 
     const linked = option.menuItems ?? [];
     const linkedIds = linked.map(({id}) => id);

@@ -18,7 +18,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {AlertAPI} from '@/ui/alertApi';
 import {holdsMenuOf} from '../heldMenu';
 import {findMenuItemById, getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
-import type {MenuItem} from '../menuRecords';
+import type {MenuItem, MenuOption} from '../menuRecords';
 import {
   createPopularPicksGroup,
   createUncategoryGroup,
@@ -42,9 +42,14 @@ const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   multiChannels: [],
 });
 
+export const wholeOption = <Option extends MenuOption>(option: Option): Option => ({
+  ...option,
+  values: wholeList(option.values),
+});
+
 const wholeItem = (item: MenuItem): MenuItem => ({
   ...item,
-  properties: wholeList(item.properties),
+  properties: wholeList(item.properties).map(wholeOption),
   menuGroupIds: wholeList(item.menuGroupIds),
   multiChannels: wholeList(item.multiChannels),
 });
@@ -55,7 +60,7 @@ const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
 
 /** Photographed dishes sell themselves: the others come first, to get a photo. */
 function sortPicks(picks: PopularPick[]): PopularPick[] {
-  const bySeq = picks.toSorted((one, other) => one.seq - other.seq);
+  const bySeq = [...picks].sort((one, other) => one.seq - other.seq);
   const hasPhoto = ({item}: PopularPick) => Boolean(item.image?.smallUrl);
   return [...bySeq.filter(pick => !hasPhoto(pick)), ...bySeq.filter(hasPhoto)];
 }

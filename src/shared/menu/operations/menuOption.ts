@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {wholeList} from '@/base/wholeList';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreateMenuPropertyInput,
@@ -20,6 +21,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {findMenuItemById, withoutRepeats} from '../menuLists';
 import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
+import {wholeOption} from './menuLoading';
 
 type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
@@ -28,11 +30,12 @@ const size = 300;
 
 /** Nothing when the business is no longer managed by then. */
 const loadPage =
-  (businessId: number, token?: string): AppThunk<Promise<OptionPage | null | undefined>> =>
+  (businessId: number, token?: string): AppThunk<Promise<OptionPage | undefined>> =>
   async (_dispatch, getState) => {
     const userId = requireUserId(getState());
     const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
-    return isManaged(businessId) ? my.business?.menu?.properties : undefined;
+    const page = my.business?.menu?.properties;
+    return page && isManaged(businessId) ? {...page, data: wholeList(page.data).map(wholeOption)} : undefined;
   };
 
 const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
@@ -172,7 +175,7 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       const asked = getState().menuOption.value?.data;
       const {my} = await getGraphqlSdk().getMenuPropertyById({...option, menuBundleVisible: true});
-      const answer = required(my.business?.menu?.property);
+      const answer = wholeOption(required(my.business?.menu?.property));
       const loaded = withNewerChoices(answer, asked, getState().menuOption.value?.data);
       dispatch(change(loaded.id, () => loaded));
       return loaded;

@@ -26,6 +26,10 @@ test('an uploaded photo is the one of the item, unless another was chosen or the
   expect(photo()).toMatchObject({url: 'https://photos/milk.jpg', selectedDefaultPhotoId: 'milk'});
 
   dispatch(actionsEditMenuPage.resetEditMenuPage());
-  await send(() => true);
+  const answer = backend.hold({path: 'photos'});
+  const late = send(() => true);
+  expect(await whenPhotoIsSent()).toBe(true);
+  answer();
+  await late;
   expect(photo()).toEqual({});
 });

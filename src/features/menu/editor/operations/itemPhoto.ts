@@ -7,9 +7,11 @@ import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage} from '../state/editMenuPage';
 import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
-/** Ends with the upload that runs, and tells whether it went well. A save would send the photo before it. */
-let sent = Promise.resolve(true);
-export const whenPhotoIsSent = () => sent;
+/** The upload that runs, of which there may be one for an editor that was closed since. */
+let upload: {sent: Promise<boolean>; isClosed: () => boolean} | undefined;
+
+/** Ends with the editor's upload, and tells whether it went well. A save would send the photo before it. */
+export const whenPhotoIsSent = async () => !upload || upload.isClosed() || upload.sent;
 
 /** Uploads the photo of the edited item, and puts it into the form unless the editor was closed meanwhile. */
 export const sendItemPhoto =
@@ -21,8 +23,8 @@ export const sendItemPhoto =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const shown = getState().ui.editMenuPage.photo;
-    const upload = dispatch(actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId));
-    const filed = execPromise(upload).then(([photo]) => {
+    const send = dispatch(actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId));
+    const sent = execPromise(send).then(([photo]) => {
       // One of the platform's may have been chosen meanwhile.
       if (photo && !isClosed() && getState().ui.editMenuPage.photo === shown) {
         dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
@@ -31,10 +33,10 @@ export const sendItemPhoto =
       }
       return Boolean(photo);
     });
-    sent = filed;
-    await filed;
+    upload = {sent, isClosed};
+    await sent;
     // The next save goes on with the photo that the form shows.
-    if (sent === filed) sent = Promise.resolve(true);
+    if (upload.sent === sent) upload = undefined;
   };
 
 /** Looks for photos of the platform that fit the name, while the item has none. */

@@ -36,9 +36,8 @@ type Params = {
   multiChannel?: MultiChannel;
 };
 
-function NameForm({route}: ScreenProps<Params>) {
+function NameForm({navigation, route}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
   const {multiChannel} = route.params;
   // A link can only bring a text.
   const [channel] = useState(multiChannel?.id ? multiChannel : undefined);
@@ -77,7 +76,7 @@ function NameForm({route}: ScreenProps<Params>) {
       return;
     }
     const saved = await dispatch(saveChannel(form, channel));
-    if (saved && !isClosed()) navigate('manageMultiChannel', {multiChannel: saved});
+    if (saved && navigation.isFocused()) navigate('manageMultiChannel', {multiChannel: saved});
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="createMultiChannel_page">

@@ -1,3 +1,5 @@
+import {useNavigation} from '@react-navigation/native';
+
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -12,20 +14,19 @@ import {InputButton} from '@/ui/InputButton';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
 import {describeUnit} from '../../describeUnit';
-import {useIsClosed} from '../../useIsClosed';
 import {useItemFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** How a grocery item is packed. */
 export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
+  const navigation = useNavigation();
   const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
   const isMart = useIsMart();
   const {unit} = useItemFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
     const [units] = await execPromise(dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
-    if (units && !isClosed()) navigate('addMartProductUnit');
+    if (units && navigation.isFocused()) navigate('addMartProductUnit');
   });
   if (!isMart || !isOn) return null;
   return (

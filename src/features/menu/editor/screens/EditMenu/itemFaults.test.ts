@@ -26,6 +26,7 @@ test.each<[ReturnType<typeof findWrongPart>, Partial<EditMenuPage>]>([
   [undefined, {}],
   ['names', {photo: {errorMessage: 'missing'}, menuGroupIds: {value: [], errorMessage: 'missing'}}],
   ['names', {thaiName: {value: 'a/b'}}],
+  ['names', {englishName: {value: 'a/b'}}],
   ['prices', {menuMultiChannelPrices: [{currentPrice: '', active: true, errorMessage: 'missing'}]}],
   ['discount', {smpPromotionError: {errStartDate: false, errNumber: true}}],
 ])('after a refusal the form shows its %s', (part, change) => {

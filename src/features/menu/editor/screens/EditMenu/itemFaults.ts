@@ -8,6 +8,7 @@ import {DiscountType} from '@/shared/promotions/kinds';
 import {getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
 import {type DiscountErrors, validateDurationForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {nameFault} from '../../nameFault';
+import {namesToSend} from '../../savedItem';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {discountDays} from './discountInput';
 
@@ -105,9 +106,9 @@ export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Sho
 
 /** The first part in which the form says that something is wrong. */
 export function findWrongPart(page: EditMenuPage) {
-  const {photo, primaryName, thaiName, menuMultiChannelPrices} = page;
+  const {photo, primaryName, menuMultiChannelPrices} = page;
   const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];
-  const hasNameFault = Boolean(nameFault(primaryName.value) ?? nameFault(thaiName.value));
+  const hasNameFault = Object.values(namesToSend(page)).some(nameFault);
   if (photo.errorMessage || primaryName.errorMessage || hasNameFault) return 'names';
   // The size stands under the prices.
   if (page.salesChannelErrorMessage || [...prices, page.unit].some(field => field?.errorMessage)) return 'prices';

@@ -84,7 +84,7 @@ export function fillForm(item: MenuItem, shop: Shop): Partial<EditMenuPage> {
     primaryDescription: {value: description?.primary ?? ''},
     thaiDescription: {value: description?.thai ?? ''},
     englishDescription: {value: inEnglish(description?.english, descriptionAutoTranslate?.english)},
-    deliveryAvailable: item.deliveryAvailable,
+    deliveryAvailable: item.deliveryAvailable ?? true,
     onlinePrice: {value: toText(item.price?.exact)},
     selfPickupAvailable: item.selfPickupAvailable,
     selfPickupPrice: {value: toText(item.selfPickupPrice?.exact)},

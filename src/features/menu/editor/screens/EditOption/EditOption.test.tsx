@@ -3,6 +3,7 @@ import type {ComponentProps} from 'react';
 
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
@@ -104,6 +105,23 @@ test('a save puts no choice on sale again that an order was missing meanwhile', 
   await press('editOption_save');
   await isLeft();
   expect(options().find(({name}) => name.primary === 'ชื่อใหม่')?.values[0]?.status).toBe('SOLD_OUT_TODAY');
+});
+
+test('nothing is sent of an option that can no longer be read, and one message says so', async () => {
+  const sent = () => backend.requests.filter(({operation}) => operation === 'menuPropertyUpdate').length;
+  const messages = () => [getState().errorPopup.apiError?.apiRequest, getState().customAlert.title];
+  const before = sent();
+  await open(listed(1));
+  await type('editOption_primaryName', 'ชื่อใหม่');
+  backend.fail({operation: 'getMenuPropertyById', status: 500});
+  await press('editOption_save');
+  await waitFor(() => expect(messages()).toEqual(['getMenuPropertyById', undefined]));
+
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+  options().splice(1, 1);
+  await press('editOption_save');
+  await waitFor(() => expect(messages()).toEqual([undefined, t('error.error')]));
+  expect(sent()).toBe(before);
 });
 
 test('an option opens as the server has it, asks before changes are lost, and keeps them when refused', async () => {

@@ -48,7 +48,7 @@ export const withAvailabilityOf = (choices: EditPropertyValue[], {values}: MenuO
 export const fillForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
   ...readNames(option, isTranslated),
   thaiName: {value: option.name.thai ?? ''},
-  min: {value: String(option.min)},
+  min: {value: String(option.min ?? 0)},
   max: {value: String(option.max)},
   needToChoose: {value: option.min > 0},
   mostToChoose: {value: option.max > 1},

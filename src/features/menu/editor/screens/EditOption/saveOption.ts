@@ -53,23 +53,26 @@ const validateOption =
     return !choiceFault && Object.values(faults).every(fault => !fault);
   };
 
-/** The client has told the failure. What the user can mend is marked in the form, unless that holds another name by now. */
-const tellTaken =
+/** For the form that was to be saved: by now it may hold another name. Most failures the client has told. */
+const tellFailure =
   (error: unknown, name: string): AppThunk =>
   (dispatch, getState) => {
-    if (!(error instanceof THandleErrorResponse) || !error.errorMessage.includes('already has a property')) return;
     const {primaryName} = getState().ui.editOptionPage;
     if (primaryName.value !== name) return;
-    dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage: error.errorMessage}}));
-    dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
+    if (!(error instanceof THandleErrorResponse)) {
+      // Somebody has deleted the option meanwhile: the server has answered, but without it.
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.unable_to_process')));
+    } else if (error.errorMessage.includes('already has a property')) {
+      dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage: error.errorMessage}}));
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
+    }
   };
 
 /** The server takes the choices whole. Some may have been switched off since they were read: orders missed them. */
 const sendChanges =
   (id: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
   async dispatch => {
-    const current = await dispatch(loadOption(subject));
-    const values = current ? withAvailabilityOf(page.values, current) : page.values;
+    const values = withAvailabilityOf(page.values, await dispatch(loadOption(id, subject.restaurantId)));
     return dispatch(actionsMenuOption.updateMenuProperty({...toOptionInput({...page, values}, subject), id}));
   };
 
@@ -83,7 +86,7 @@ export const saveOption =
     const id = subject.option?.id;
     const save = id ? sendChanges(id, page, subject) : actionsMenuOption.createMenuProperty(input);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
-    if (error) dispatch(tellTaken(error, page.primaryName.value));
+    if (error) dispatch(tellFailure(error, page.primaryName.value));
     return Boolean(saved);
   };
 

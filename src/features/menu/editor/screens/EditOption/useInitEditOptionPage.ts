@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
+import {execPromise} from '@/base/execPromise';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
@@ -10,14 +11,18 @@ import {useNameTranslation} from './useNameTranslation';
 
 /** Fills the form for as long as the editor is open, and tells when that is done. */
 export function useInitEditOptionPage(subject: OptionSubject): boolean {
-  const {option, isTranslated} = subject;
+  const {option, restaurantId, isTranslated} = subject;
   const dispatch = useAppDispatch();
   const isClosed = useIsClosed();
   const [translate] = useNameTranslation();
   const [isFilled, setIsFilled] = useState(false);
 
-  // One that doesn't come is edited as the list has it.
-  const load = useEffectEvent(async () => (await dispatch(loadOption(subject))) ?? option);
+  const load = useEffectEvent(async () => {
+    if (!option) return undefined;
+    // One that doesn't come is edited as the list has it.
+    const [loaded = option] = await execPromise(dispatch(loadOption(option.id, restaurantId)));
+    return loaded;
+  });
   const fill = useEffectEvent((loaded?: MenuOption) => {
     if (isClosed()) return;
     if (loaded) {

@@ -43,7 +43,7 @@ const MenuListInOption: Screen<Params> = props => (
   </PermissionRoute>
 );
 
-function LinkedItems({route}: ScreenProps<Params>) {
+function LinkedItems({navigation, route}: ScreenProps<Params>) {
   const {id = '', name} = typeof route.params.menuProperty === 'object' ? route.params.menuProperty : {};
   useLeaveUnasked(Boolean(id));
   const dispatch = useAppDispatch();
@@ -92,7 +92,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
     const option = await load();
-    if (!option || !restaurantId) return;
+    if (!option || !restaurantId || !navigation.isFocused()) return;
     const linked = option.menuItems ?? [];
     navigate('selectMultipleMenu', {
       businessId: restaurantId,

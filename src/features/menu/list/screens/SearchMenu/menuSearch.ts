@@ -18,7 +18,7 @@ export function createMenuSearch(items: readonly FoundMenuItem[], threshold: num
     return [...first.keys()]
       .filter(item => others.every(found => found.has(item)))
       .map(item => ({item, score: [first, ...others].reduce((sum, found) => sum + (found.get(item) ?? 0), 0)}))
-      .toSorted((one, other) => one.score - other.score)
+      .sort((one, other) => one.score - other.score)
       .map(({item}) => item);
   };
 }
