@@ -7,6 +7,7 @@ export const signed: RequestDescriptor[] = [];
 const constants: RootConstants = {ROOT_STATE_NO: 0, ROOT_STATE_YES: 1, ROOT_STATE_UNSUPPORTED: 2};
 
 export const signer: Signer = {
+  isPresent: () => true,
   start: async app => void started.push(app),
   sign: async request => {
     signed.push(request);

@@ -23,7 +23,10 @@ function linked<Module>(): Module {
   return module;
 }
 
+const isPresent = () => Boolean(NativeModules.ArtiselModule);
+
 const android: Signer = {
+  isPresent,
   start: async app => linked<AndroidModule>().init(app),
   sign: async request => linked<AndroidModule>().sign(request),
   root: {
@@ -33,6 +36,7 @@ const android: Signer = {
 };
 
 const apple: Signer = {
+  isPresent,
   start: async app => linked<AppleModule>().initialize(app),
   sign: async request => ({headers: await linked<AppleModule>().sign(request)}),
 };

@@ -4,4 +4,4 @@ const absent = async () => {
   throw new Error('A browser has no request signer');
 };
 
-export const signer: Signer = {start: absent, sign: absent};
+export const signer: Signer = {isPresent: () => false, start: absent, sign: absent};

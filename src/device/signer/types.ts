@@ -5,6 +5,7 @@ export type RootConstants = {ROOT_STATE_NO: unknown; ROOT_STATE_YES: unknown; RO
 
 /** The closed module that signs requests. A device may come without it: then each call fails and says so. */
 export type Signer = {
+  isPresent: () => boolean;
   /** Completes when the signer is ready for the app of that short name. */
   start: (app: string) => Promise<unknown>;
   /** Gives the headers that prove where the request comes from. */

@@ -184,4 +184,9 @@ test('a chain signs all its requests or none, as the flag stands at the first', 
   expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', message: 'Not today'});
   expect(popup()).toMatchObject({code: '-'});
   expect(count).toBe(3);
+
+  jest.spyOn(signer, 'isPresent').mockReturnValueOnce(false);
+  updateGraphqlEndpoint({domain: endpoint()});
+  await ask();
+  expect([signed.length, count]).toEqual([1, 4]);
 });

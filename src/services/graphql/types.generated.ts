@@ -4997,7 +4997,7 @@ export type GetLoanHistoryOverdueQuery = {
   my: {
     getLoanHistoryOverdue?: {
       loanHistoryOverdue: Array<{
-        partnerType?: TGenPartnerType | null;
+        partnerType?: number | null;
         refID?: string | null;
         repaymentPlanID?: string | null;
       }>;
@@ -6484,7 +6484,7 @@ export type GetInsightAlertQuery = {
       primaryAction?: {
         label?: string | null;
         actionType?: TGenActionType | null;
-        survey?: string | null;
+        survey?: boolean | null;
         url?: string | null;
       } | null;
       secondaryAction?: {

@@ -5,6 +5,7 @@ import {orElse, tryRead} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
+import {signer} from '@/device/signer';
 import {TIMEOUT} from '@/services/api/rest';
 import {fetchInterceptor} from '@/services/api/signing';
 
@@ -56,12 +57,15 @@ async function exchange(send: typeof fetch, url: string, request: RequestInit) {
   }
 }
 
+/** Without a signer, as in browsers, the flag would cut the shop off. */
+const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
+
 export function createHttpLink(endpoint: string): Send {
   // Chosen at the first request and kept: the flag's later changes reach a new chain only.
   let send: typeof fetch | undefined;
 
   return async operation => {
-    send ??= isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? fetchInterceptor(fetch) : fetch;
+    send ??= isSigned() ? fetchInterceptor(fetch) : fetch;
     const {body, type} = await requestBody(operation);
     const {response, text} = await exchange(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,
