@@ -1,3 +1,5 @@
+import {i18n} from './i18n';
+
 type Pattern = '0,0' | '0,0.00' | '0[.]00';
 
 /** Rounds what is written, not what is stored: 1.005 becomes 1.01, though the machine holds a little less. */
@@ -34,3 +36,6 @@ export function insertComma(value: number, {fraction, hideAllZeroDecimal}: Decim
 /** An amount of money: "฿1,500", "-฿12.50". */
 export const appendBaht = (value: number, decimals?: Decimals) =>
   `${value < 0 ? '-' : ''}฿${insertComma(Math.abs(value), decimals)}`;
+
+/** An amount of money with its satang: "฿1,500.00". None counts as 0. */
+export const moneyText = (amount: number | null | undefined) => i18n.numberToCurrency(amount ?? 0, {format: '%u%n'});

@@ -119,7 +119,7 @@ function ErrorCard({record, testID, title, children}: CardProps) {
   }, [record, scale]);
 
   return (
-    <OverApp title={title} onBackButtonPress={() => {}}>
+    <OverApp accessibilityLabel={title}>
       <Backdrop style={styles.layer} testID={testID}>
         <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>

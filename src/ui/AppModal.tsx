@@ -1,19 +1,12 @@
 import type {ReactNode} from 'react';
-import {
-  Modal,
-  type ModalProps,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {type ModalProps, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
 import {Backdrop, takesPresses} from './Backdrop';
 import {Icon} from './Icon';
+import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Column, Gray, Radius, Space} from './tokens';
 
@@ -43,11 +36,8 @@ export function AppModal({
 }: Props) {
   const {height} = useWindowDimensions();
   return (
-    <Modal
-      transparent
+    <OverApp
       accessibilityLabel={title}
-      statusBarTranslucent
-      navigationBarTranslucent
       visible={isVisible}
       animationType={animationType}
       onRequestClose={onBackButtonPress}
@@ -81,7 +71,7 @@ export function AppModal({
           </View>
         </View>
       </Backdrop>
-    </Modal>
+    </OverApp>
   );
 }
 

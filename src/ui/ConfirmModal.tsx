@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react';
-import {Modal, type ModalProps, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {type ModalProps, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {Backdrop, takesPresses} from './Backdrop';
+import {OverApp} from './OverApp';
 import {Column, Gray, Radius, Space} from './tokens';
 
 type Props = {
@@ -40,14 +41,7 @@ export function ConfirmModal({
 }: Props) {
   const {height} = useWindowDimensions();
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      visible={isVisible}
-      animationType={animationType}
-      onRequestClose={onBackButtonPress}
-    >
+    <OverApp visible={isVisible} animationType={animationType} onRequestClose={onBackButtonPress}>
       <Backdrop onPress={onBackdropPress} style={styles.backdrop}>
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
@@ -76,7 +70,7 @@ export function ConfirmModal({
           </View>
         </View>
       </Backdrop>
-    </Modal>
+    </OverApp>
   );
 }
 

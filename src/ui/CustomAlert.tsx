@@ -58,8 +58,8 @@ function AlertLayer({alert}: {alert: Alert}) {
 
   return (
     <OverApp
-      title={title || (typeof message === 'string' ? message : undefined)}
-      onBackButtonPress={() => alert.canGoBack && close()}
+      accessibilityLabel={title || (typeof message === 'string' ? message : undefined)}
+      onRequestClose={() => alert.canGoBack && close()}
     >
       <Backdrop style={styles.layer} testID="customAlert_view">
         <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>

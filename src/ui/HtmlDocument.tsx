@@ -17,7 +17,9 @@ type Props = {
   tagsStyles?: MixedStyleRecord;
 };
 
-const heading = {...FontWeight.Bold, ...FontSize.S16, color: Gray[700], marginTop: Space.S16, marginBottom: Space.S4};
+/** Android's bold face is bold by itself: these tags' own weight would draw it twice as thick. */
+const bold = {fontWeight: 'normal', ...FontWeight.Bold} as const;
+const heading = {...bold, ...FontSize.S16, color: Gray[700], marginTop: Space.S16, marginBottom: Space.S4};
 const styles: MixedStyleRecord = {
   h1: {...heading, ...FontSize.S20},
   h2: {...heading, ...FontSize.S18},
@@ -25,8 +27,8 @@ const styles: MixedStyleRecord = {
   h4: heading,
   h5: heading,
   p: {marginTop: Space.S4, marginBottom: Space.S8},
-  b: FontWeight.Bold,
-  strong: FontWeight.Bold,
+  b: bold,
+  strong: bold,
   ul: {marginTop: Space.S4, marginBottom: Space.S8, paddingLeft: Space.S24},
   a: {color: Orange[700], textDecorationColor: Orange[700]},
 };

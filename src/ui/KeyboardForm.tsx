@@ -17,7 +17,8 @@ export function KeyboardForm({ref, ...rest}: ScrollViewProps & {ref?: Ref<Scroll
   }, [leaveKeyboard]);
 
   return (
-    <KeyboardProvider>
+    // Loaded ahead, the keyboard would take the focus from a field that has it from the start.
+    <KeyboardProvider preload={false}>
       <KeyboardAwareScrollView
         bottomOffset={40}
         disableScrollOnKeyboardHide

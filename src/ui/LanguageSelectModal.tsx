@@ -49,7 +49,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
       {text: t('common.cancel')},
       {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
-    // iOS shows no second dialog before the first has gone.
+    // One dialog goes before the next one comes.
     setTimeout(() => dispatch(ask), 100);
   };
 

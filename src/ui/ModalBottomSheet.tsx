@@ -3,7 +3,6 @@ import {
   ActivityIndicator,
   Animated,
   type GestureResponderEvent,
-  Modal,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -17,6 +16,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from './AppText';
 import {motion} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
+import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from './tokens';
 
@@ -64,14 +64,7 @@ export function ModalBottomSheet({
   const drag = useDrag(offset, dismiss);
   const translateY = offset.interpolate({inputRange: [0, height], outputRange: [0, height], extrapolateLeft: 'clamp'});
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      accessibilityLabel={title}
-      visible={visible}
-      onRequestClose={dismiss}
-    >
+    <OverApp accessibilityLabel={title} visible={visible} onRequestClose={dismiss}>
       <Backdrop onPress={dismiss} style={styles.backdrop}>
         <Animated.View
           style={[styles.sheet, {paddingBottom, transform: [{translateY}]}]}
@@ -98,7 +91,7 @@ export function ModalBottomSheet({
           </View>
         </Animated.View>
       </Backdrop>
-    </Modal>
+    </OverApp>
   );
 }
 

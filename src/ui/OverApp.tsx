@@ -1,28 +1,18 @@
-import type {ReactNode} from 'react';
-import {Modal} from 'react-native';
+import {Modal, type ModalProps} from 'react-native';
 import {FullWindowOverlay} from 'react-native-screens';
 
 import {facts} from '@/device/facts';
 
-type Props = {
-  /** What a screen reader says as the layer opens. */
-  title?: string;
-  onBackButtonPress: () => void;
-  children: ReactNode;
-};
-
-/** A layer over everything, dialogs included. iOS shows no second dialog while one is open, so there it's a window layer. */
-export const OverApp = ({title, onBackButtonPress, children}: Props) =>
-  facts.os === 'ios' ? (
-    <FullWindowOverlay>{children}</FullWindowOverlay>
-  ) : (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      accessibilityLabel={title}
-      onRequestClose={onBackButtonPress}
-    >
+/**
+ * A layer over everything, in which dialogs lie. iOS drops a dialog of the system's that opens while another one is
+ * open or still closing, so there it's a layer of the window. Pickers and sheets of iOS itself open below it: close it
+ * before.
+ */
+export const OverApp = ({visible = true, children, ...modal}: ModalProps) => {
+  if (facts.os === 'ios') return visible && <FullWindowOverlay>{children}</FullWindowOverlay>;
+  return (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>
       {children}
     </Modal>
   );
+};

@@ -1,9 +1,10 @@
 import {type ReactNode, useState} from 'react';
-import {Animated, type GestureResponderEvent, Modal, PanResponder, StyleSheet, View} from 'react-native';
+import {Animated, type GestureResponderEvent, PanResponder, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {Icon} from './Icon';
+import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Space} from './tokens';
 
@@ -88,7 +89,7 @@ type Props = {
 export function PhotoViewer({url, onClose, onLongPress, isLight = false, children}: Props) {
   const [{panHandlers, transform}] = useState(() => createGestures(onClose, onLongPress));
   return (
-    <Modal animationType="fade" onRequestClose={onClose} statusBarTranslucent navigationBarTranslucent>
+    <OverApp animationType="fade" onRequestClose={onClose}>
       <View style={[styles.ground, isLight && styles.light]} testID="photoViewer">
         <View {...panHandlers} style={styles.photo}>
           <Animated.Image source={{uri: url}} resizeMode="contain" style={[styles.photo, {transform}]} />
@@ -104,7 +105,7 @@ export function PhotoViewer({url, onClose, onLongPress, isLight = false, childre
         </TouchableOpacity>
         {children}
       </View>
-    </Modal>
+    </OverApp>
   );
 }
 

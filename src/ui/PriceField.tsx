@@ -37,7 +37,7 @@ export function PriceField({
   };
   return (
     <FormTextField
-      keyboardType="numeric"
+      keyboardType="decimal-pad"
       {...rest}
       $onClearText={() => {
         setTyped(undefined);

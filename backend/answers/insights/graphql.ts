@@ -14,7 +14,7 @@ const answers: GraphqlAnswers = {
             title: 'ร้านใกล้คุณขายดีช่วงบ่าย',
             description: 'ลองเปิดร้านถึงหกโมงเย็น ร้านในย่านนี้ได้ออเดอร์เพิ่มวันละ 12 รายการ',
             imageUrl: picture('🍛'),
-            primaryAction: {label: 'ดูเวลาเปิดร้าน', actionType: 'DEEPLINK', survey: 'yes', url: 'dpq://workingHour'},
+            primaryAction: {label: 'ดูเวลาเปิดร้าน', actionType: 'DEEPLINK', survey: true, url: 'dpq://workingHour'},
             secondaryAction: {label: 'เตือนพรุ่งนี้', actionType: 'REMIND_TOMORROW'},
             tracking: {name: insight.id, custom: {type: 'afternoon'}},
           }

@@ -152,6 +152,12 @@ const answers: GraphqlAnswers = {
           : [],
       };
     },
+    getLoanHistoryOverdue: (_: unknown, {in: {businessID}}: In<{businessID: string}>, context: Context) => {
+      const {platform, debt} = loans(context, businessID);
+      return {
+        loanHistoryOverdue: [...(debt ? [{partnerType: 1}] : []), ...(platform?.overdue ? [{partnerType: 2}] : [])],
+      };
+    },
   },
 
   Mutation: {

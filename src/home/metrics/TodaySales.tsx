@@ -6,7 +6,8 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
-import {i18n, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
+import {moneyText} from '@/i18n/numbers';
 import {useIsTestMode, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -79,7 +80,7 @@ export function TodaySales() {
         ) : (
           <AppText fontWeight="Bold" fontSize="S24">
             {/* Until the first answer nobody knows that nothing was sold. */}
-            {total !== undefined || load !== 'running' ? i18n.numberToCurrency(total ?? 0, {format: '%u%n'}) : ' '}
+            {total !== undefined || load !== 'running' ? moneyText(total) : ' '}
           </AppText>
         )}
       </TouchableOpacity>

@@ -96,3 +96,11 @@ it('tells what is owed before it is due, and nothing of a checklist that was don
   await act(() => dispatch(actionsStorage.set('onboardingChecklistBanner', {1001: false})));
   expect(shownOrder()).not.toContain(titles[6]);
 });
+
+it('takes the lenders that wait from the loan history, once that is switched on', async () => {
+  await openMorning(() => void flagsOn.add('consolidated-loan-overdue-banner'));
+  await act(() => settled(backend, 50));
+  expect(shownOrder()).toEqual(titles);
+  press(titles[5]);
+  expect([openScreens(), frontParams()]).toEqual(['main manageBranch finance', {path: '/loan-history'}]);
+});

@@ -27,7 +27,7 @@ export function useRepaymentNotice(): Notice[] {
   const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
 
   const isOverdue = (partner: LoanPartnerType) =>
-    currentData?.loanHistoryOverdue?.some(({partnerType}) => Number(partnerType) === partner);
+    currentData?.loanHistoryOverdue?.some(({partnerType}) => partnerType === partner);
   const owesBank = isConsolidated ? isOverdue(LoanPartnerType.CorviBK) : balance?.hasOutstandingBalance;
   const owesPlatform = isConsolidated ? isOverdue(LoanPartnerType.QT) : overdueOffers?.overdueOffers?.length;
 

@@ -29,6 +29,11 @@ function handleLink(text: string | null) {
 /** A crash has the app drawn anew: the page that it may come from must not open again. */
 let hasTakenFirstLink = false;
 
+/** Android's background service outlives the screen: the next one may be started by a link of its own. */
+export function awaitFirstLink() {
+  hasTakenFirstLink = false;
+}
+
 /** Takes the link that started the app, and those that the system delivers while it runs. */
 export function useIncomingLinks() {
   const dispatch = useAppDispatch();

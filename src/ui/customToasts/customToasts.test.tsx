@@ -40,7 +40,7 @@ const alert: InsightAlert = {
   id: 'photos',
   title: 'Add photos',
   type: 'TOP',
-  primaryAction: {label: 'Add', actionType: 'LINK', survey: 'true', url: 'https://example.com/photos'},
+  primaryAction: {label: 'Add', actionType: 'LINK', survey: true, url: 'https://example.com/photos'},
   secondaryAction: {label: 'Later', actionType: 'REMIND_TOMORROW'},
   tracking: {name: 'photoHint'},
 };
@@ -82,6 +82,20 @@ test('an accepted hint asks whether it was useful, and then leads where it wante
     'usefulTopBanner impress photoHint',
     'usefulTopBannerNotUsefulButton click photoHint',
   ]);
+});
+
+test.each([
+  ['LINK', ['https://example.com/photos']],
+  ['DISMISS', []],
+] as const)('a hint that is accepted by %s without a question is gone', (actionType, links) => {
+  manage(7);
+  dispatch(
+    eventInsightAlert.setInsightData({...alert, primaryAction: {...alert.primaryAction, actionType, survey: false}}),
+  );
+  mount();
+  show({type: 'insightToast', position: 'top'});
+  fireEvent.press(screen.getByText('Add'));
+  expect([screen.queryByTestId('insightToast'), opened]).toEqual([null, links]);
 });
 
 test.each([

@@ -54,6 +54,7 @@ const accept =
     if (actionType === 'SURVEY' || (survey && (actionType === 'LINK' || actionType === 'DEEPLINK'))) {
       dispatch(openSurvey(alert));
     } else {
+      if (alert.type !== 'POPUP') customToast.hide();
       followInsight(alert);
     }
   };

@@ -82,7 +82,7 @@ export function CustomDatePicker({
     setIsOpen(true);
   };
 
-  // What the choice opens would not show while the panel is still closing.
+  // What the choice changes or opens is seen once the panel has gone.
   const finish = () => {
     setIsOpen(false);
     setTimeout(() => onDone(date), 500);

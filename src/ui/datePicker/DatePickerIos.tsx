@@ -1,6 +1,7 @@
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '../AppText';
+import {OverApp} from '../OverApp';
 import {TouchableOpacity} from '../TouchableOpacity';
 import {Column, Gray, Orange, Space} from '../tokens';
 import type {WheelProps} from './types';
@@ -33,7 +34,7 @@ export function DatePickerIos({
     </AppText>
   );
   return (
-    <Modal transparent visible={visible} onRequestClose={onCancel}>
+    <OverApp visible={visible} onRequestClose={onCancel}>
       <View style={styles.backdrop}>
         <View style={styles.sheet}>
           <View style={styles.buttons}>
@@ -47,7 +48,7 @@ export function DatePickerIos({
           <Wheel mode={iosMode} {...wheel} />
         </View>
       </View>
-    </Modal>
+    </OverApp>
   );
 }
 

@@ -44,7 +44,15 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
     style={styles.column}
   >
     {Array.from({length: end / step}, (_, place) => (
-      <AppText key={place * step} color={Gray[900]} fontSize="S20" style={styles.number} textAlign="center">
+      <AppText
+        key={place * step}
+        // Larger ones would leave their rows.
+        allowFontScaling={false}
+        color={Gray[900]}
+        fontSize="S20"
+        style={styles.number}
+        textAlign="center"
+      >
         {String(place * step).padStart(2, '0')}
       </AppText>
     ))}
@@ -53,8 +61,8 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
 
 const styles = StyleSheet.create({
   wheel: {flexDirection: 'row', alignItems: 'center', alignSelf: 'center', height: 3 * ROW},
-  middle: {position: 'absolute', width: '100%', height: ROW, borderRadius: 8, backgroundColor: Gray[50]},
-  column: {width: 72, height: 3 * ROW},
+  middle: {position: 'absolute', left: 0, right: 0, height: ROW, borderRadius: 8, backgroundColor: Gray[50]},
+  column: {flexGrow: 0, width: 72, height: 3 * ROW},
   numbers: {paddingVertical: ROW},
   number: {height: ROW, lineHeight: ROW},
 });

@@ -16,6 +16,7 @@ export const Wheel = ({
   maxDate,
   minuteInterval,
   width = window.width,
+  height,
   testID,
 }: WheelProps) => (
   <DateTimePicker
@@ -26,7 +27,7 @@ export const Wheel = ({
     minuteInterval={minuteInterval}
     mode={mode}
     onValueChange={(_, value) => setDate(value)}
-    style={{width}}
+    style={{width, height}}
     testID={testID}
     textColor={Gray[900]}
     themeVariant="light"

@@ -12,5 +12,7 @@ export type WheelProps = {
   minuteInterval: MinuteInterval;
   /** The window's, when left out. Only iOS asks. */
   width?: number;
+  /** The system's, when left out. Only iOS asks. */
+  height?: number;
   testID?: string;
 };

@@ -1,6 +1,7 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {goBack, navigate} from '@/base/navigate';
 import {choose} from '@/device/chooser';
+import {facts} from '@/device/facts';
 import {photos} from '@/device/photos';
 import {type CroppedPhoto, type Photo, type PhotoSource, PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
@@ -8,6 +9,9 @@ import {t} from '@/i18n/i18n';
 import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
 import {askForSettings, cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
+
+/** A browser's file chooser asks by itself, and opens only right after a press. */
+const mayUseCamera = async () => facts.os === 'web' || requestAppPermission(AppPermission.Camera);
 
 async function chooseSource(): Promise<PhotoSource | undefined> {
   const sources = ['camera', 'library'] as const;
@@ -23,7 +27,7 @@ const noAnswer = () => new Promise<never>(() => {});
 export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
-  if (source === 'camera' && !(await requestAppPermission(AppPermission.Camera))) return undefined;
+  if (source === 'camera' && !(await mayUseCamera())) return undefined;
   try {
     return (await photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8})).uri;
   } catch (failure) {
@@ -63,7 +67,7 @@ export const launchImagePickerLibrary = (options: Options = {}) => pick('library
 
 /** Fails when the user closes the camera, and with `grantedPermission` false when they refuse it. */
 export async function openCamera(options: Options = {}): Promise<Photo> {
-  if (await requestAppPermission(AppPermission.Camera)) return pick('camera', options);
+  if (await mayUseCamera()) return pick('camera', options);
   askForSettings(permissionMessage([AppPermission.Camera]));
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
 }

@@ -271,14 +271,14 @@ test('the tutorial of the commission contract ends for the shop that has seen it
 });
 
 describe('a hint of the platform', () => {
-  const show = async (survey: string | null) => {
+  const show = async (survey: boolean) => {
     const primaryAction = {label: 'Look', actionType: 'LINK', survey, url: 'https://tips.example'} as const;
     dispatch(eventInsightAlert.setInsightData({id: 'a', type: 'POPUP', title: 'Open longer', primaryAction}));
     await open('insightPopup', 'insightPopup_accept');
   };
 
   it('leads on after the question whether it was useful', async () => {
-    await show('yes');
+    await show(true);
     await press('insightPopup_accept');
     expect(opened).toEqual([]);
     await press('insightSurvey_notUseful');
@@ -287,7 +287,7 @@ describe('a hint of the platform', () => {
   });
 
   it('goes with the screen that it was for', async () => {
-    await show(null);
+    await show(false);
     act(() => dispatch(actionsInsightAlert.resetInsight()));
     expect(getState().popup.list).toEqual([]);
   });

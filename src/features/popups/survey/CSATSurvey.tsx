@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -12,7 +12,6 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
-import {KeyboardForm} from '@/ui/KeyboardForm';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {actionsToast} from '@/ui/operations/toast';
 import {SheetTitle} from '@/ui/SheetTitle';
@@ -91,10 +90,10 @@ export default function CSATSurvey() {
     <ModalBottomSheet visible disableOnDismiss>
       <SheetTitle onClose={close} testID="cSatSurvey" text={`${question?.name ?? ''} ${progress}`} />
       {question && canBeAnswered(question) && (
-        <KeyboardForm key={question.questionType} contentContainerStyle={styles.body}>
+        <ScrollView key={question.questionType} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
           <Impression progress={progress} />
           <QuestionBody question={question} onChange={setQuestion} />
-        </KeyboardForm>
+        </ScrollView>
       )}
       <AppButton
         // The second tap of a double one would skip the next question.

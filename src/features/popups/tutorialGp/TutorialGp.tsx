@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
@@ -10,6 +10,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {Epayment, PickUp, Report, StartPage} from './pages';
@@ -33,7 +34,7 @@ export default function TutorialGp() {
   const onRequestClose = () => dispatch(finish());
 
   return (
-    <Modal animationType="fade" statusBarTranslucent navigationBarTranslucent visible>
+    <OverApp animationType="fade">
       <SafeAreaView style={styles.screen}>
         <View style={styles.header}>
           {page === 0 ? (
@@ -64,7 +65,7 @@ export default function TutorialGp() {
         {page === 2 && <PickUp nextPage={nextPage} />}
         {page === 3 && <Report onRequestClose={onRequestClose} vdoUrl={vdoUrl} />}
       </SafeAreaView>
-    </Modal>
+    </OverApp>
   );
 }
 

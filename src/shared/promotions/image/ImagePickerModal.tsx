@@ -53,6 +53,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
   return (
+    // Not an `OverApp`: on iOS the camera and the library would open below it.
     <Modal
       transparent
       statusBarTranslucent

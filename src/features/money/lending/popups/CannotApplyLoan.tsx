@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {appState} from '@/device/appState';
 import {t} from '@/i18n/i18n';
@@ -7,6 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
 import {Message} from '@/ui/Message';
+import {OverApp} from '@/ui/OverApp';
 import {Gray, Space} from '@/ui/tokens';
 
 import {CancelLoan} from '../pictures';
@@ -23,7 +24,7 @@ export default function CannotApplyLoan() {
     [dispatch],
   );
   return (
-    <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+    <OverApp onRequestClose={close}>
       <View style={styles.page}>
         <CancelLoan />
         <Message
@@ -37,7 +38,7 @@ export default function CannotApplyLoan() {
           text={t('coLending.onboarding.cancelPopup.agree')}
         />
       </View>
-    </Modal>
+    </OverApp>
   );
 }
 

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Modal, ScrollView, StyleSheet} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
@@ -13,6 +13,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {Message} from '@/ui/Message';
+import {OverApp} from '@/ui/OverApp';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {actionsCoLending} from '../operations/coLending';
@@ -30,7 +31,7 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
     }
   });
   return (
-    <Modal statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+    <OverApp onRequestClose={close}>
       <SafeAreaView style={styles.page}>
         <CloseButton onPress={close} size={20} testID="loanAnnouncement_close" />
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
@@ -46,7 +47,7 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
           />
         </ScrollView>
       </SafeAreaView>
-    </Modal>
+    </OverApp>
   );
 }
 

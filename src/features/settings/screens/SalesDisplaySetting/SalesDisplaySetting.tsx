@@ -59,8 +59,8 @@ export default function SalesDisplaySetting() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: Column.Form,
+  page: {...Column.Form, paddingBottom: Space.S32},
   row: {padding: Space.S16, borderBottomWidth: 0.5, borderBottomColor: Gray[100]},
   heading: {padding: Space.S16},
-  picture: {width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Space.S32, marginBottom: Space.S32},
+  picture: {width: 'auto', height: 'auto', aspectRatio: 1, marginHorizontal: Space.S32},
 });

@@ -1,5 +1,5 @@
 import {useRef} from 'react';
-import {Modal, StyleSheet, useWindowDimensions} from 'react-native';
+import {StyleSheet, useWindowDimensions} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
@@ -10,6 +10,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {Backdrop} from '@/ui/Backdrop';
 import {Carousel} from '@/ui/Carousel';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {actionsAnnouncement} from '../operations/announcement';
@@ -39,7 +40,7 @@ export default function Announcement() {
 
   if (isE2E()) return null;
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent visible onRequestClose={close}>
+    <OverApp onRequestClose={close}>
       <Backdrop style={styles.screen}>
         <Carousel
           data={announcements}
@@ -58,7 +59,7 @@ export default function Announcement() {
           <Icon color={Gray.white} height={32} name="CloseCircleOutlined" width={32} />
         </TouchableOpacity>
       </Backdrop>
-    </Modal>
+    </OverApp>
   );
 }
 

@@ -47,7 +47,10 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
     const icon = <Icon name="Link" width={24} height={24} color={Gray.white} />;
     dispatch(actionsToast.show(t('share.copyToClipboard'), icon));
   };
-  const onShare = () => void execPromise(sharing.share({url}));
+  const onShare = () => {
+    closeModal();
+    void execPromise(sharing.share({url}));
+  };
   return (
     <AppModal
       isVisible={isVisible}

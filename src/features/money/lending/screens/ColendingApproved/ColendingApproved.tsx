@@ -124,7 +124,7 @@ export default function ColendingApproved() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, alignItems: 'center', gap: Space.S16, padding: Space.S16},
-  picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
+  picture: {width: '80%', maxWidth: 360, maxHeight: 240, aspectRatio: 1.5},
   person: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -47,6 +47,6 @@ export default function ColendingConsentAccepted() {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.S16, padding: Space.S16},
-  picture: {width: '80%', maxWidth: 360, aspectRatio: 1.5},
+  picture: {width: '80%', maxWidth: 360, maxHeight: 240, aspectRatio: 1.5},
   button: {width: '100%', maxWidth: 608, marginTop: Space.S16},
 });

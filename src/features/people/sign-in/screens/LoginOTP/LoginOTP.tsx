@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -10,6 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -88,13 +89,13 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
         text={`${t('login.otp_resend')} ${left > 0 ? `(${left})` : ''}`}
       />
 
-      <Modal transparent statusBarTranslucent navigationBarTranslucent visible={isLoading}>
+      <OverApp visible={isLoading}>
         <View style={styles.loading}>
           <AppText color={Gray.white} fontSize="S16">
             Loading....
           </AppText>
         </View>
-      </Modal>
+      </OverApp>
     </FormPage>
   );
 };

@@ -30,6 +30,8 @@ import {mapPermissionGroupToSectionData, type PermissionItem, type RoleSection} 
 
 const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
 
+const inOrder = (permissions: readonly string[]) => [...permissions].sort().join();
+
 /** Whether the role can be saved. Marks what is missing. */
 const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   const {name, permissions} = getState().ui.createRolePage;
@@ -87,7 +89,7 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
   }, [dispatch, selectedRole]);
 
   const {name = '', permissions = []} = form.selectedRole ?? {};
-  const isChanged = form.name !== name || form.permissions.toSorted().join() !== permissions.toSorted().join();
+  const isChanged = form.name !== name || inOrder(form.permissions) !== inOrder(permissions);
   const sections = mapPermissionGroupToSectionData(groups, form.toggleExpandGroup);
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">

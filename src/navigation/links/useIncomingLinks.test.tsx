@@ -1,0 +1,30 @@
+import {act, renderHook} from '@testing-library/react-native';
+import type {ReactNode} from 'react';
+import {Provider} from 'react-redux';
+
+import {incoming} from '@/device/links/index.memory';
+import {store} from '@/store/setup';
+
+import {handleDeepLink} from './intake';
+import {awaitFirstLink, useIncomingLinks} from './useIncomingLinks';
+
+jest.mock('./intake', () => ({handleDeepLink: jest.fn(async () => {})}));
+
+const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>;
+
+async function draw() {
+  const {unmount} = renderHook(useIncomingLinks, {wrapper});
+  await act(async () => {});
+  unmount();
+  return jest.mocked(handleDeepLink).mock.calls.map(([page]) => page);
+}
+
+it('opens the link that started a screen, but not again when that screen is drawn anew', async () => {
+  incoming.initial = 'dpq://share';
+  expect(await draw()).toEqual(['share']);
+  expect(await draw()).toEqual(['share']);
+
+  awaitFirstLink();
+  incoming.initial = 'dpq://order';
+  expect(await draw()).toEqual(['share', 'order']);
+});
