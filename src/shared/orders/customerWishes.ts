@@ -2,18 +2,10 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 
 import type {PrintRow} from '@/shared/printing/printRows';
+import {readPattern} from './readPattern';
 
 /** Customers wish by free-text items. A dish is never a wish, whatever its name. */
 const isFreeText = (row: PrintRow) => row.options === undefined;
-
-/** A pattern that can't be read would stop every ticket: the built-in one takes its place. */
-function readPattern(pattern: unknown, builtIn: unknown): RegExp {
-  try {
-    return new RegExp(String(pattern || builtIn));
-  } catch {
-    return new RegExp(String(builtIn));
-  }
-}
 
 /** What free-text items say by which customers wish. */
 function readPatterns() {

@@ -76,7 +76,8 @@ export function ReportPicker({canPickToday, canSelectAll = false, permission, on
 
 const styles = StyleSheet.create({
   strip: {flexDirection: 'row', gap: Space.S8, padding: Space.S16, backgroundColor: Gray[25]},
-  date: {flex: 58},
-  branch: {flex: 40},
+  // Phones measure nothing that grows: without a height, what lies below would cover the fields.
+  date: {flex: 58, height: 44},
+  branch: {flex: 40, height: 44},
   button: {height: 44},
 });

@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {facts} from '@/device/facts';
 import {push} from '@/device/push';
 import type {PushMessage} from '@/device/push/types';
 
@@ -9,28 +8,32 @@ import {incomingMessage} from './incomingMessage';
 import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
 
-let isFollowingPresses = false;
+/** Phones tell a press twice: as it happens, and as what has started the screen, which may be asked for much later. */
+const pressed = new Set<string>();
 
-const open = (message: PushMessage) => void execPromise(onNotificationOpen(message));
-
-/** Presses on push notifications, for the life of the process. */
-async function followPresses() {
-  if (isFollowingPresses) return;
-  isFollowingPresses = true;
-  push.onOpened(async message => {
-    // Android reports a press here and as the launch message too.
-    if (facts.os === 'android') await execPromise(push.takeLaunchMessage());
-    open(message);
-  });
-  const [launchMessage] = await execPromise(push.takeLaunchMessage());
-  if (launchMessage) open(launchMessage);
+function open(message: PushMessage) {
+  const {messageId = ''} = message;
+  if (pressed.has(messageId)) return;
+  if (messageId) pressed.add(messageId);
+  void execPromise(onNotificationOpen(message));
 }
 
-/** Takes push messages while there is a screen. Shows nothing. */
+async function openLaunchMessage() {
+  const [message] = await execPromise(push.takeLaunchMessage());
+  if (message) open(message);
+}
+
+/** Takes push messages and the presses on them while there is a screen. Shows nothing. */
 export function Service() {
   useEffect(() => {
-    void followPresses();
-    return push.onMessage(message => void execPromise(onIncomingNotification(incomingMessage(message))));
+    const stopPresses = push.onOpened(open);
+    // Android's background service outlives the screen: a press may start a new one long after the app's start.
+    void openLaunchMessage();
+    const stopMessages = push.onMessage(message => void execPromise(onIncomingNotification(incomingMessage(message))));
+    return () => {
+      stopPresses();
+      stopMessages();
+    };
   }, []);
   return null;
 }

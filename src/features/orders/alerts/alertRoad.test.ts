@@ -854,8 +854,8 @@ describe('an order that this device accepts', () => {
   it('has its ticket printed when the user is back whose sign-out came before it', async () => {
     let free = () => {};
     void printMutex.runExclusive(() => new Promise<void>(resolve => (free = resolve)));
-    const {id} = customerOrders(backend.world, {businessId});
-    await until(() => statusOf(id) === 'IN_PROGRESS');
+    const order = customerOrders(backend.world, {businessId});
+    await until(() => order.status === 'IN_PROGRESS');
     await allIsHandled();
     await endAll();
     free();
@@ -865,7 +865,8 @@ describe('an order that this device accepts', () => {
     await plugInPrinter();
     client.end();
     client.connect();
-    await until(() => papers.length === 1);
+    // The orders that waited before come out, too.
+    await until(() => order.printedTime !== null);
   });
 
   it('is not accepted by the session of who signs in next', async () => {

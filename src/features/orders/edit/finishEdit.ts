@@ -3,12 +3,16 @@ import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 import type {MissingItems} from './missingItems';
 
 const editScreens = ['editOrder', 'editOrderSummary'];
+
+/** Answers can come after staff have left, for another order maybe: they have given this edit up. */
+export const isBeingEdited = ({orderDetail}: RootState, {id}: OrderDetail) =>
+  orderDetail.value?.id === id && editScreens.includes(getCurrentRoute());
 
 export type FinishedEdit = {
   /** As it was before the edit. */
@@ -33,15 +37,14 @@ const askWhatRanOut =
 /** Says that the edit is saved, and leaves it. */
 export const finishEdit =
   ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
-  dispatch => {
+  (dispatch, getState) => {
     if (missing) {
       const value = getOrderLabel(order);
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value})));
     } else if (!order.payment?.epayment) {
       dispatch(actionsToast.show(t('order.editOrder.editSuccess')));
     }
-    // The answer can come after staff have left.
-    if (!editScreens.includes(getCurrentRoute())) return;
+    if (!isBeingEdited(getState(), order)) return;
     openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
     if (missing) dispatch(askWhatRanOut({order, missing}));
   };

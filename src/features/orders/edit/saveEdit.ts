@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/history/reviseCancelOutOfStock';
 import {actionsOrder} from '@/features/orders/inbox/operations/order';
@@ -24,7 +24,7 @@ import {
   editAgainButtonTracking,
   trackSaveEditOrderPress,
 } from './editTracker';
-import {finishEdit} from './finishEdit';
+import {finishEdit, isBeingEdited} from './finishEdit';
 import {getRemovedOrReducedItems, type MissingItems} from './missingItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 
@@ -98,8 +98,7 @@ export const saveEdit =
       dispatch(actionsOrder.getEditOrderSummary(mapSummaryRequest(order.id, cart, isTestMode))),
     );
     const summary = answer?.getEditOrderSummary;
-    // Whoever has left meanwhile has given the edit up.
-    if (!summary || getCurrentRoute() !== 'editOrder') return;
+    if (!summary || !isBeingEdited(getState(), order)) return;
 
     const missing = findMissing(getState(), edit);
     const data = mapEditOrderRequest(order.id, cart);

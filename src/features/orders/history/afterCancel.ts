@@ -36,7 +36,7 @@ const HOUR = 3_600_000;
 const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
 /** Answers can come after staff have left, for another order maybe. */
-const isInFront = () => flowScreens.has(getCurrentRoute());
+export const isInFront = () => flowScreens.has(getCurrentRoute());
 
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {

@@ -4,6 +4,8 @@ import type {ReactNode} from 'react';
 import {DAYS} from '@/base/constants/dates';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
 import {t} from '@/i18n/i18n';
@@ -32,9 +34,11 @@ const pressAlert = (index: number) => act(async () => alert().buttons?.[index]?.
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
+type Opening = {age?: number; reason?: string; of?: string};
+
 /** Opens a cancel screen for an order that was accepted some time ago. */
-async function open(name: string, {age = 10_000, reason}: {age?: number; reason?: string} = {}) {
-  const found = backend.world.orders.find(({customer}) => customer.name === 'Accepted by the app');
+async function open(name: string, {age = 10_000, reason, of = 'Accepted by the app'}: Opening = {}) {
+  const found = backend.world.orders.find(({customer}) => customer.name === of);
   const wanted = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
   const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
   if (!found || !order) throw new Error('There is no order to cancel');
@@ -42,6 +46,8 @@ async function open(name: string, {age = 10_000, reason}: {age?: number; reason?
   renderNavigation({
     homepage: blank,
     order: blank,
+    orderDetail: blank,
+    editOrder: blank,
     orderCancel,
     orderCancelConfirm,
     outOfStock: blank,
@@ -154,6 +160,41 @@ it('asks nobody about another order what ran out, and lets nobody cancel twice',
   ]);
   act(goBack);
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+});
+
+it('takes nobody out of the support chat to an order that is cancelled by then', async () => {
+  const order = await open('orderCancelConfirm', {of: 'Accepted, shared with the state', reason: 'CANNOT_UPLOAD'});
+  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
+  fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+  act(() => openRoute('salesforceChat'));
+  answer();
+  await act(() => settled(backend, 100));
+  expect([order.status, openScreens()]).toEqual([
+    'CANCELED_OWNER',
+    'main homepage manageBranch orderCancelConfirm salesforceChat',
+  ]);
+});
+
+it('opens no other order for the edit of the one that was accepted for it', async () => {
+  flagsOn.add('revise-cancel-order-out-of-stock');
+  const order = await open('orderCancel', {of: 'New delivery'});
+  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+  const config = JSON.stringify({enableForFood: true, enableForMart: true});
+  act(() => {
+    dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
+    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
+  });
+  const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+  fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
+  act(() => openRoute('order'));
+  const other = backend.world.orders.find(({customer}) => customer.name === 'Accepted delivery');
+  await act(async () => {
+    const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+  });
+  answer();
+  await act(() => settled(backend, 100));
+  expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', 'main homepage manageBranch orderCancel order']);
 });
 
 it('leaves when another order was opened over it: nobody may take that one for the order to cancel', async () => {

@@ -1,4 +1,3 @@
-import {i18n} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 /** An entry of the lists of orders outside the inbox. */
@@ -11,8 +10,6 @@ export type ListedEntry = {
 export const keyOfEntry = ({foodOrder}: ListedEntry, index: number) => String(foodOrder?.id ?? index);
 
 export const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
-
-export const moneyText = (amount?: number | null) => i18n.numberToCurrency(amount ?? 0, {unit: '฿', format: '%u%n'});
 
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);
 

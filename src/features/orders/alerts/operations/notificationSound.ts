@@ -1,4 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {forManaged, isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -15,7 +16,7 @@ export const actionsNotificationSound = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, setNotiSoundFetching, async () => {
-        const {my} = await getGraphqlSdk().getNotificationSound({userId, restaurantId});
+        const {my} = await forManaged(() => getGraphqlSdk().getNotificationSound({userId, restaurantId}));
         dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
       });
     },
@@ -30,6 +31,7 @@ export const actionsNotificationSound = {
         const {voiceNotificationUpdate} = await getGraphqlSdk().updateNotificationSound({
           in: {restaurantId, continuousVoiceNotificationEnabled},
         });
-        dispatch(setNotiSound(required(voiceNotificationUpdate)));
+        const settings = required(voiceNotificationUpdate);
+        if (isManaged(restaurantId)) dispatch(setNotiSound(settings));
       }),
 };

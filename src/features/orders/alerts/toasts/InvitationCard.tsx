@@ -59,7 +59,15 @@ const styles = StyleSheet.create({
     borderColor: Gray[100],
     backgroundColor: Gray.white,
   },
-  offer: {flexDirection: 'row', flexGrow: 1, flexShrink: 1, flexBasis: 280, gap: Space.S12, marginBottom: Space.S8},
+  // Could it shrink, phones would rather do that than break the line.
+  offer: {
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexBasis: 280,
+    gap: Space.S12,
+    maxWidth: '100%',
+    marginBottom: Space.S8,
+  },
   texts: {flex: 1},
   answers: {flexDirection: 'row', alignItems: 'center', gap: Space.S24, marginLeft: 'auto'},
   button: {justifyContent: 'center', minHeight: 44},

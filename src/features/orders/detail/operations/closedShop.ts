@@ -61,7 +61,7 @@ export const showCancelled =
 
 const cancelAndClose =
   (order: OrderDetail, restaurant?: Business): AppThunk<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     // Both requests bring the business up to date, and with it the number of cancellations.
     const success = getSuccess(order, restaurant);
     const request = {
@@ -76,7 +76,8 @@ const cancelAndClose =
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;
-    if (closed) {
+    // What follows tells whom to call: the customer of the open order, which may be another one by now.
+    if (closed && getState().orderDetail.value?.id === order.id) {
       // Also where the cancellation will only show later: the customer has to be told now.
       dispatch(eventAsyncOrder.closeBottomSheet());
       navigate('shopCloseReason');

@@ -8,6 +8,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
 import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
 import {t} from '@/i18n/i18n';
+import {moneyText} from '@/i18n/numbers';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -21,7 +22,7 @@ import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
 
-import {keyOfEntry, type ListedEntry, moneyText} from '../listedEntry';
+import {keyOfEntry, type ListedEntry} from '../listedEntry';
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
 import {getIsOrderSelfCancelable} from '../orderSelfCancel';
 import {

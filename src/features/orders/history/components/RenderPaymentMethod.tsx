@@ -3,11 +3,12 @@ import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS, REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
+import {moneyText} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
 
-import {type ListedEntry, moneyText} from '../listedEntry';
+import type {ListedEntry} from '../listedEntry';
 
 /** How the money of an order came; for a claimed one, what it was before. */
 export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foodOrder: order}}: {item: ListedEntry}) {

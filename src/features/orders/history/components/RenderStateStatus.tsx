@@ -3,12 +3,13 @@ import {StyleSheet, View} from 'react-native';
 
 import {REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
+import {moneyText} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-import {type ListedEntry, moneyText} from '../listedEntry';
+import type {ListedEntry} from '../listedEntry';
 
 /** What the platform paid for an order that went wrong. */
 export const ClaimedAmount = ({amount}: {amount: number}) => (

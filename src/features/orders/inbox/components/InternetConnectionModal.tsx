@@ -1,11 +1,12 @@
 import type {ReactNode} from 'react';
-import {Modal, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Green, Opacity, Radius, Space} from '@/ui/tokens';
@@ -45,7 +46,7 @@ export function InternetConnectionModal({visible, onClose}: Props) {
   const isIos = facts.os === 'ios';
   const title = t(`${help}.title`);
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" accessibilityLabel={title} visible={visible}>
+    <OverApp animationType="fade" accessibilityLabel={title} visible={visible}>
       <View style={styles.backdrop}>
         <View style={[styles.sheet, {maxHeight: 0.7 * height}]} testID="orderList_connectionHelp">
           <View style={styles.header}>
@@ -81,7 +82,7 @@ export function InternetConnectionModal({visible, onClose}: Props) {
           </ScrollView>
         </View>
       </View>
-    </Modal>
+    </OverApp>
   );
 }
 

@@ -12,6 +12,7 @@ import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled, until} from '@/testing/waiting';
 import NotificationSound from './NotificationSound';
 
 const {dispatch, getState} = store;
@@ -77,6 +78,24 @@ it('leaves staff in the branch that they look at', async () => {
   await choose('Play the sound until order accepted');
   await waitFor(() => expect([isContinuous(), getState().chain.isFetching]).toEqual([true, false]));
   expect(getState().branch.id).toBe(2001);
+});
+
+it('keeps to its shop though the answer for the one before comes late', async () => {
+  await signInAt(backend, 'chain@example.com');
+  await dispatch(actionsChain.update());
+  for (const shop of backend.world.businesses) shop.continuousVoiceNotification = shop.id === 2001;
+  const manage = async (id: number) => {
+    await dispatch(actionsChain.getBusinessById(id));
+    await until(() => getState().restaurant.value?.id === id);
+  };
+  await manage(2001);
+  const answer = backend.hold({operation: 'getNotificationSound'});
+  renderNavigation({notificationSound}).unmount();
+  await manage(2002);
+  await open();
+  answer();
+  await act(() => settled(backend, 10));
+  expect(isChosen('Play the sound for 20 secs')).toBe(true);
 });
 
 it('starts and ends the service that listens in the background', async () => {

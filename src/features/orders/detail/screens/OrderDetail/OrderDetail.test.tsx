@@ -53,6 +53,13 @@ const change = (changes: Partial<Order>) =>
     () => void dispatch(eventOrderDetail.setOnlineOrderDetail({...getState().orderDetail.value, ...changes} as Order)),
   );
 
+/** What a notice does that staff press. */
+async function openAnother() {
+  const {id, businessId} = find('Food coupon');
+  act(() => navigate('orderDetail', {orderId: id, businessId}));
+  await waitFor(() => expect(getState().orderDetail.value?.id).toBe(id));
+}
+
 const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
 /** Alerts are drawn by the root. */
 const alertTitle = () => getState().customAlert.title;
@@ -347,6 +354,16 @@ describe('a call to the customer because the shop is closed', () => {
     await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`));
   });
 
+  it('leads nobody to the customer of another order that is open by then', async () => {
+    const answer = backend.hold({operation: 'businessUpdate'});
+    const order = await confirmClosed(60);
+    await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+    await openAnother();
+    answer();
+    await waitFor(() => expect(getState().toast.text).toBe(cancelled));
+    expect(openScreens()).toBe(detail);
+  });
+
   it('ends at support when it is too late', async () => {
     const order = await confirmClosed(700);
     expect(alertTitle()).toBe('Contact support to cancel');
@@ -410,6 +427,16 @@ it('reports an order with its history, and stops asking for it', async () => {
   expect(preChatData).not.toHaveProperty('isDisputable');
   expect(JSON.parse(stored.get('reportClickedByOrderId') ?? '')).toEqual({[order.id]: true});
   expect(screen.queryByText('This order is claimable!')).toBeNull();
+});
+
+it('opens no chat about an order that staff have left', async () => {
+  await open(find('Cancelled without a reason while the rider was on the way'));
+  const answer = backend.hold({operation: 'getMyPreChatReportClaim'});
+  press('orderDetail_reportButton');
+  await openAnother();
+  answer();
+  await settle();
+  expect(openScreens()).not.toContain('salesforceChat');
 });
 
 it('leaves everything as it was when it closes', async () => {

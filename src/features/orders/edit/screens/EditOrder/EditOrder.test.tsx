@@ -201,6 +201,24 @@ test.each([
   expect(front()).toBe('order');
 });
 
+test.each(['editOrderSummary', 'updateFoodOrderItem'])(
+  'the answer to %s leads nobody on who edits another order by then',
+  async operation => {
+    await edit('cancel-and-complain', 'Accepted delivery');
+    await press('editOrder_structuredItem0_quantity_more');
+    const answer = backend.hold({operation});
+    await press('editOrder_save');
+    await waitFor(() => expect(backend.requests.some(request => request.operation === operation)).toBe(true));
+    const other = backend.world.orders.find(({customer}) => customer.name === 'Accepted by the app');
+    const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    await press('editOrder_structuredItem0_quantity_more');
+    answer();
+    await settle();
+    expect([front(), getState().customAlert]).toEqual(['editOrder', {}]);
+  },
+);
+
 test.each(['editOrder', 'editOrderOption', 'editOrderSummary', 'walletError'])(
   'a link to %s alone closes it',
   async name => {

@@ -1,6 +1,6 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/detail/operations/closedShop';
 import {cancelOrder, confirmCancellation} from '@/features/orders/history/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/history/cancelReasons';
@@ -15,6 +15,7 @@ import {
   trackPressCancelOrderCloseButton,
   trackPressCancelOrderConfirmButton,
 } from '../../editTracker';
+import {isBeingEdited} from '../../finishEdit';
 
 const {OUT_OF_STOCK} = PREDEFINED_REASONS;
 
@@ -29,8 +30,8 @@ export const cancelForStock =
     if (!(await dispatch(cancelOrder(order, request)))) return;
     dispatch(showCancelled(order, success));
 
-    // The answer can come after staff have left. Nobody comes back to the editor of a cancelled order.
-    if (getCurrentRoute() !== 'editOrder') return;
+    if (!isBeingEdited(getState(), order)) return;
+    // Nobody comes back to the editor of a cancelled order.
     goBack();
     if (hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});

@@ -26,10 +26,8 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const appealStatus = complain?.remedy?.[0]?.status;
   useLeaveUnasked(Boolean(roamlyOrderId));
 
-  const [load, hasFailed] = useLoad(async () => {
-    if (!roamlyOrderId) return;
-    const [, failure] = await execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
-    if (failure) throw failure;
+  const [load, , isLoading] = useLoad(async () => {
+    if (roamlyOrderId) await execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
   }, [roamlyOrderId]);
   useEffect(() => () => void dispatch(actionsAppealDetail.resetComplainDetail()), [dispatch, roamlyOrderId]);
 
@@ -41,7 +39,8 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
       <Spinner visible={isFetching} />
-      {!complain && hasFailed && <TryAgain onPress={load} />}
+      {/* The server may not know the complaint of a link either. */}
+      {roamlyOrderId && !complain && !isLoading && <TryAgain onPress={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>
           <ComplainDetailSection complain={complain} />

@@ -17,7 +17,8 @@ export const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', or
 
 const acceptAndEdit = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const [accepted] = await execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS)));
-  if (!accepted) return;
+  // Staff may be at another order by now.
+  if (!accepted || getState().orderDetail.value?.id !== accepted.id) return;
   if (selectReviseCancelOrderOutOfStock(getState())) editInstead();
   // Accepting may have gone back already.
   else if (getCurrentRoute() === 'orderCancel') goBack();

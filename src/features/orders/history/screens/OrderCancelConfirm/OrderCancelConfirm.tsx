@@ -18,6 +18,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 
 import {
   type Cancelled,
+  isInFront,
   onCancelSuccess,
   onCloseSoon,
   onNotAvailable,
@@ -69,7 +70,7 @@ const cancelNow =
     } else if (reason === 'SHOP_CLOSED') {
       await dispatch(onShopClosed(cancelled));
     } else if (isHalfHalf(order)) {
-      openReadonly(order);
+      if (isInFront()) openReadonly(order);
     } else {
       dispatch(onCancelSuccess(cancelled));
     }

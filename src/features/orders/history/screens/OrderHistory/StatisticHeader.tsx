@@ -6,6 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {formatAmount} from '@/features/orders/detail/orderAmounts';
 import {currentLocale, t} from '@/i18n/i18n';
+import {moneyText} from '@/i18n/numbers';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -14,7 +15,6 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
-import {moneyText} from '../../listedEntry';
 import {dayOf} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;

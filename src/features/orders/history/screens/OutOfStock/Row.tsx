@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 
+import {moneyText} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Gray, Space} from '@/ui/tokens';
-
-import {moneyText} from '../../listedEntry';
 
 type Props = {
   name: string;

@@ -32,7 +32,6 @@ export function FlatOrderList({refresh, isKnown}: OrdersProps) {
         windowSize={9}
         initialNumToRender={12}
         maxToRenderPerBatch={20}
-        removeClippedSubviews
         onEndReached={loadNextPage}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}

@@ -49,5 +49,6 @@ export function CustomerType() {
 
 const styles = StyleSheet.create({
   row: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 40},
-  title: {flexGrow: 1, flexShrink: 1},
+  // Growing, it would take the whole line on phones.
+  title: {flexShrink: 1},
 });

@@ -9,6 +9,7 @@ import {useDisputableTooltipEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppText} from '@/ui/AppText';
@@ -68,6 +69,8 @@ export function ReportButton() {
     customTrackEvent({ec: 'merchantReport', ea: EVENT_ACTION.click});
     const [claim] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportClaim(order.id)));
     const [rider] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportRider(order.id)));
+    // Staff may have left the order meanwhile.
+    if (getStore().getState().orderDetail.value?.id !== order.id) return;
     const preChatData = {
       ...asRecord(rider),
       ...asRecord(claim?.data),
@@ -80,7 +83,7 @@ export function ReportButton() {
   if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
 
   return (
-    <View>
+    <View style={styles.place}>
       <Spinner visible={isReporting} />
       {!isReported && <ReportToolTip isDisputable={isDisputeEnabled && isDisputable} />}
       <TouchableOpacity onPress={() => report()} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
@@ -119,6 +122,7 @@ function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
 }
 
 const styles = StyleSheet.create({
+  place: {marginLeft: 'auto'},
   button: {
     flexDirection: 'row',
     alignItems: 'center',

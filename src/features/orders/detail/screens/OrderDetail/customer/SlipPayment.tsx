@@ -1,4 +1,4 @@
-import {Image, Modal, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
@@ -11,6 +11,7 @@ import {AppText} from '@/ui/AppText';
 import {Backdrop} from '@/ui/Backdrop';
 import {DownloadIcon} from '@/ui/DownloadIcon';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
@@ -67,14 +68,14 @@ function SaveButton({url}: {url: string}) {
 function Viewer({url, isVisible, onClose}: {url: string; isVisible: boolean; onClose: () => void}) {
   const {width, height} = useWindowDimensions();
   return (
-    <Modal transparent visible={isVisible} animationType="fade" onRequestClose={onClose} statusBarTranslucent>
+    <OverApp visible={isVisible} animationType="fade" onRequestClose={onClose}>
       <Backdrop onPress={onClose}>
         <Image source={{uri: url}} style={{width, height: 0.95 * height}} resizeMode="contain" />
         <TouchableOpacity accessibilityLabel={t('common.close')} onPress={onClose} style={styles.close}>
           <Icon name="CloseRegular" color={Gray.white} />
         </TouchableOpacity>
       </Backdrop>
-    </Modal>
+    </OverApp>
   );
 }
 

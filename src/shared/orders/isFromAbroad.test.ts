@@ -1,0 +1,15 @@
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {store} from '@/store/setup';
+
+import {isFromAbroad} from './isFromAbroad';
+
+test.each([
+  ['MINI_PROGRAM', true],
+  ['ROAMLY', false],
+  [null, false],
+])('an order by %s is from abroad: %s, whatever is wrong with the setting', (platform, expected) => {
+  for (const pattern of ['MINI', '', '(']) {
+    store.dispatch(eventRemoteConfig.setRemoteConfig({foreignerAppPlatformRegex: pattern}));
+    expect(isFromAbroad(platform)).toBe(expected);
+  }
+});
