@@ -122,6 +122,20 @@ test('a set of picked items has two of them, in the order of picking', async () 
   expect(menu().discounts.at(-1)).toMatchObject({discountAmount: 15, startDate: dateLib().startOf('day').valueOf()});
 });
 
+test('a set waits for its new photo', async () => {
+  allow('PROMOTION_EDIT');
+  await open('promotionBundle');
+  await press('promotionBundle_next');
+  const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
+  const arrives = backend.hold({operation: 'uploadPhoto'});
+  fireEvent.press(screen.getByTestId('promotionImage_edit'));
+  await waitFor(() => expect(create()).toBeDisabled());
+  arrives();
+  await waitFor(() => expect(create()).toBeEnabled());
+  await press('promotionBundle_createPromotionButton');
+  expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/);
+});
+
 test('a set is made for the shop for which it was begun', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());

@@ -29,21 +29,21 @@ export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
-  const isUnseen = useAppSelector(({restaurant, storage}) => {
+  const unseenId = useAppSelector(({restaurant, storage}) => {
     const id = restaurant.value?.id;
-    return id !== undefined && !(id in storage.reportRevamp);
+    return id !== undefined && id in storage.reportRevamp ? undefined : id;
   });
   const mayLook = useAppSelector(state => hasPermissionInNamespace(state, 'REPORT_SALES'));
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
 
-  const isToLoad = isInviting && isUnseen && mayLook;
+  const idToLoad = isInviting && mayLook ? unseenId : undefined;
   useEffect(() => {
-    if (!isToLoad) return;
+    if (idToLoad === undefined) return;
     const {startDate, endDate} = lastDays(7);
     void execPromise(dispatch(actionsCampaign.getCampaignReportList(startDate, endDate)));
-  }, [isToLoad, dispatch]);
+  }, [idToLoad, dispatch]);
 
-  return isInviting && isUnseen && hasReports;
+  return isInviting && unseenId !== undefined && hasReports;
 }
 
 /** Opens the sales report, and notes the visit that the badge has asked for. `isInviting`: whether that is shown. */

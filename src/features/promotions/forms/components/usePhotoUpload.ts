@@ -22,3 +22,5 @@ export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: U
   });
   return {onImageEdit, uploading: uploadPercent !== undefined, uploadPercent: uploadPercent ?? 0};
 }
+
+export type PhotoUpload = ReturnType<typeof usePhotoUpload>;

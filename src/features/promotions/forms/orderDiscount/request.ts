@@ -30,11 +30,11 @@ export function getPromotionTitle(page: MinimumPurchasePromotionPage, locale?: L
 }
 
 /** The weekdays that were chosen; none where the discount holds on every day of its period. */
-export const chosenDays = ({daysOfWeek, availableDayOfWeek}: MinimumPurchasePromotionPage) =>
+const chosenDays = ({daysOfWeek, availableDayOfWeek}: MinimumPurchasePromotionPage) =>
   availableDayOfWeek.length < 7 || daysOfWeek.length === 7 ? [] : daysOfWeek;
 
 /** The hours that were chosen; none for the whole day. */
-export const chosenHours = ({timePeriods: {begin, end}}: MinimumPurchasePromotionPage) =>
+const chosenHours = ({timePeriods: {begin, end}}: MinimumPurchasePromotionPage) =>
   begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
 
 /** 0 stands for no limit. */

@@ -121,6 +121,12 @@ test('a menu discount shows its terms, is switched, and leads to its editor', as
   expect(held()).toBeUndefined();
 });
 
+test('a set that stays active can be switched, whatever end it was made with', async () => {
+  const [discount] = lists().selfMenuPromotions.data;
+  await open(SmpPromotionDetail, {...discount, noExpired: true, endDate: Date.now() - 1});
+  expect(await stands('promotion_isActiveSwitch')).toBe(true);
+});
+
 test('a delivery promotion offers its own options only, is switched and deleted', async () => {
   const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
   const held = () => delivery().find(({id}) => String(id) === promotion?.id);

@@ -5,8 +5,8 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
-import {currentLocale, i18n, t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {currentLocale, t} from '@/i18n/i18n';
+import {formatNumber, moneyText} from '@/i18n/numbers';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {
@@ -63,7 +63,7 @@ function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => 
     <ComboRow
       item={menu}
       onRemove={() => onRemove()}
-      price={price ? ` ${i18n.numberToCurrency(price, {format: '%u%n'})}` : ''}
+      price={price ? ` ${moneyText(price)}` : ''}
       sellsPickup={menu.selfPickupAvailable}
       testID="combo_item"
     />

@@ -31,7 +31,8 @@ import {useBackStep} from '../../../useBackStep';
 import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/figures';
 import type {CreateBundleState} from '../../bundle/requests';
 import {useBundleName} from '../../bundle/useBundleName';
-import {type BundlePhoto, Header} from './Header';
+import {usePhotoUpload} from '../../components/usePhotoUpload';
+import {Header} from './Header';
 import {
   trackPromotionBundleCreateBack,
   trackPromotionBundleCreateClick,
@@ -51,7 +52,7 @@ type Props = {
 };
 
 type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 'endDate'> & {
-  photo: BundlePhoto;
+  photo: {id: string | number; thumbnailUrl: string};
   noExpired: boolean;
   error: DiscountErrors;
 };
@@ -115,6 +116,9 @@ export function PromotionBundleCreateLayout({
     discountType,
   );
   const prices = {onlinePrice: originalPrice, selfPickupPrice};
+  const photoUpload = usePhotoUpload(restaurantId, ({id, thumbUrl}) =>
+    set({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
+  );
 
   const title = usePromotionBundleConfig().title.primary || t('promotionBundle.createBundleSuggestion.title');
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
@@ -166,8 +170,7 @@ export function PromotionBundleCreateLayout({
           title={t('promotionBundle.createBundleSuggestion.title')}
         />
         <Header
-          {...{restaurantId, name, description, selfPickupPrice}}
-          onPhotoChange={changed => set({photo: changed})}
+          {...{photoUpload, name, description, selfPickupPrice}}
           price={originalPrice}
           thumbnailUrl={photo.thumbnailUrl}
         />
@@ -203,7 +206,8 @@ export function PromotionBundleCreateLayout({
         </View>
       </KeyboardForm>
       <ButtonBar
-        disabled={isMade}
+        // The set would be made without the new photo.
+        disabled={isMade || photoUpload.uploading}
         onPress={create}
         text={t('promotionList.createPromotion')}
         testID="promotionBundle_createPromotionButton"

@@ -15,21 +15,21 @@ import {Orange, Space} from '@/ui/tokens';
 import {Description} from '../../components/Description';
 import {Prices} from '../../components/Prices';
 import {PromotionImage} from '../../components/PromotionImage';
-import {usePhotoUpload} from '../../components/usePhotoUpload';
+import type {PhotoUpload} from '../../components/usePhotoUpload';
 import {EditPromotionNameModal} from './EditPromotionNameModal';
 
 const setMenu = (menu: MenuItem) => getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
 
-type Props = {menu: MenuItem /** A combo is a new item: its photo and its name are still open. */; isCombo: boolean};
+type Props = {
+  menu: MenuItem;
+  /** A combo is a new item: its photo and its name are still open. */
+  isCombo: boolean;
+  photoUpload: PhotoUpload;
+};
 
 /** The item that gets a discount. */
-export function MenuHeader({menu, isCombo}: Props) {
+export function MenuHeader({menu, isCombo, photoUpload}: Props) {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
-    // The form may be closed by now, or hold another item.
-    const {menu: held} = getStore().getState().ui.smpPromotionFormPage;
-    if (held?.gid === menu.gid) setMenu({...held, photo: {id, largeUrl, smallUrl, thumbnailUrl}});
-  });
   const [isNaming, setIsNaming] = useState(false);
   const {name, photo, price, selfPickupPrice, description} = menu;
   const keyword = getComboKeyword('th', partner);

@@ -22,6 +22,7 @@ import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {listLinkParams} from '../../../listLinkParams';
 import {GiveWay} from '../../components/GiveWay';
+import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
@@ -104,6 +105,11 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
+    // The form may be closed by now, or hold another item.
+    const {menu: held} = getStore().getState().ui.smpPromotionFormPage;
+    if (held?.gid === menu.gid) set({menu: {...held, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
+  });
 
   const [submit] = useOneAtATime(async () => {
     const noExpired = form.noExpired.value;
@@ -121,7 +127,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   return (
     <CustomSafeAreaView style={styles.page}>
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
-        <MenuHeader menu={menu} isCombo={isCombo} />
+        <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
         <Discount menu={menu} isCombo={isCombo} />
         <View onLayout={placeOf('dates')} style={styles.divider} />
         <PromotionDuration
@@ -133,7 +139,13 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
           state={form}
         />
       </KeyboardForm>
-      <ButtonBar onPress={submit} text={t('promotion.create_promotion')} testID="promotionForm_create" />
+      <ButtonBar
+        // The combo would be made without the new photo.
+        disabled={photoUpload.uploading}
+        onPress={submit}
+        text={t('promotion.create_promotion')}
+        testID="promotionForm_create"
+      />
     </CustomSafeAreaView>
   );
 }

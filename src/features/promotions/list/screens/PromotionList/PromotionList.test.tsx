@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
+import {wait} from '@/base/wait';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {changeLanguage, t} from '@/i18n/i18n';
@@ -171,6 +172,17 @@ describe('a new promotion', () => {
     await act(async () => navigate('promotionList', {createdSuccess: true}));
     await press('modal_confirm_button');
     expect(getState().customAlert.title).toContain('Please disable at least one order discount');
+    expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
+  });
+
+  test('is not offered for a discount that a link led to, nor later', async () => {
+    await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+    await act(async () => navigate('promotionList', {createdSuccess: true}));
+    await act(() => wait(600));
+    await act(async () =>
+      dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: 'MinimumPurchasePromotion'})),
+    );
+    await act(() => wait(600));
     expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
   });
 

@@ -48,13 +48,15 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
   }, [canCreate, navigation]);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const offerNext = useEffectEvent(onCreated);
-  const isCreated = Boolean(createdSuccess) && choice === PromotionCreateType.MinimumPurchasePromotion;
+  // A form that a link has opened was not chosen here.
+  const offerNext = useEffectEvent(() => {
+    if (choice === PromotionCreateType.MinimumPurchasePromotion) onCreated();
+  });
   useEffect(() => {
-    if (!isCreated) return;
+    if (!createdSuccess) return;
     navigation.setParams({createdSuccess: false});
     // The list has to be in front first.
-    timer.current = setTimeout(() => offerNext(), 500);
-  }, [isCreated, navigation]);
+    timer.current = setTimeout(() => navigation.isFocused() && offerNext(), 500);
+  }, [createdSuccess, navigation]);
   useEffect(() => () => clearTimeout(timer.current), []);
 }

@@ -53,6 +53,8 @@ function Detail({opened}: {opened: RestPromotion}) {
   const fields = fieldsOf(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
+  // Sets and combos that stay active have an end, too, which means nothing.
+  const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
   const switchOver = async () => {
     const body = {...promotion, limitPerOrder: limitedPerOrder, limitPerUser: limitedPerUser, enable: !enable};
@@ -91,7 +93,7 @@ function Detail({opened}: {opened: RestPromotion}) {
     >
       <Prices {...menuDiscountPrices(fields)} pageName="detail" />
       <Divider />
-      {!isPromotionExpired(fields.endDate, fields.status) && (
+      {!isOver && (
         <>
           <SwitchWithLoading
             isActive={enable === true}

@@ -1,0 +1,137 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {dateLib, formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
+import {hasEnded} from '@/shared/promotions/minimumPurchase';
+import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
+import {AppText} from '@/ui/AppText';
+import {Icon} from '@/ui/Icon';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+
+import {getDayOfWeekInNumber} from '../../forms/orderDiscount/request';
+
+const texts = 'minimumPurchasePromotion.confirmModal';
+
+type RowProps = {label: string; value: string; hasNotice?: boolean; testID?: string};
+
+const Row = ({label, value, hasNotice, testID}: RowProps) => (
+  <View style={styles.row}>
+    <AppText color={Gray[550]} style={styles.half}>
+      {label}
+    </AppText>
+    <View style={[styles.half, styles.value]}>
+      {hasNotice && <Icon name="WarningCircleFilled" width={16} height={16} color={Red[600]} />}
+      <AppText fontWeight="Medium" textAlign="right" style={styles.text} testID={testID}>
+        {value}
+      </AppText>
+    </View>
+  </View>
+);
+
+const day = (time?: number | null) => formatDate(time, 'DD/MM/YY');
+
+const weekdays = (names: string[]) =>
+  getDayOfWeekInNumber(names)
+    .map(weekday => dateLib().day(weekday).format('dd'))
+    .join(', ');
+
+/** The server may add seconds. */
+const hours = (time: string) => time.slice(0, 5);
+
+type Props = Pick<MinimumPurchasePromotion, 'date' | 'quota' | 'isNoExpired'> & {
+  heading: string;
+  title?: string | null;
+  isOn?: boolean;
+  visible?: boolean;
+  onClose: () => void;
+  testID: string;
+  /** What can be done with it. */
+  children: ReactNode;
+};
+
+/** All terms of an order discount. */
+export function OrderDiscountSheet({
+  heading,
+  title,
+  date,
+  quota,
+  isNoExpired,
+  isOn = true,
+  visible = true,
+  onClose,
+  testID,
+  children,
+}: Props) {
+  const isOver = hasEnded({date, isNoExpired});
+  const isRunning = isOn && !isOver;
+  const color = isRunning ? Orange[600] : Gray[500];
+  const [firstPeriod] = date.timePeriods;
+  const {maxQuota, usedQuota, maxDailyQuota, maxUserQuota} = quota ?? {};
+  const unlimited = t('promotion.unlimit');
+  return (
+    <ModalBottomSheet onDismiss={onClose} testID={testID} visible={visible}>
+      <TouchableOpacity onPress={onClose} style={styles.header} testID="promotion_closeButton">
+        <AppText fontSize="S18" fontWeight="Bold" role="heading" style={styles.text}>
+          {heading}
+        </AppText>
+        <Icon name="Close" color={Gray[700]} />
+      </TouchableOpacity>
+      <ScrollView bounces={false}>
+        <View style={[styles.title, !isRunning && styles.grey]}>
+          <Icon name="Percentage" color={color} />
+          <AppText color={color} fontWeight="Bold" style={styles.text} testID="promotionInfo_title">
+            {title}
+          </AppText>
+        </View>
+        <Row
+          hasNotice={isOver}
+          label={t(`${texts}.duration`)}
+          value={`${day(date.startDate)} - ${isNoExpired ? t(`${texts}.noExpired`) : day(date.endDate)}`}
+        />
+        {date.daysOfWeek.length > 0 && <Row label={t(`${texts}.daysOfWeek`)} value={weekdays(date.daysOfWeek)} />}
+        {firstPeriod && (
+          <Row label={t(`${texts}.timePeriods`)} value={`${hours(firstPeriod.begin)} - ${hours(firstPeriod.end)}`} />
+        )}
+        {!isNoExpired && (
+          <Row
+            hasNotice={Boolean(maxQuota) && usedQuota === maxQuota}
+            label={t(maxQuota ? `${texts}.limitQuota` : `${texts}.unlimitQuota`)}
+            testID="promotionInfo_limitQuota"
+            value={maxQuota ? `${usedQuota ?? 0}/${maxQuota}` : unlimited}
+          />
+        )}
+        <Row
+          label={t(`${texts}.limitDaily`)}
+          testID="promotionInfo_dailyQuota"
+          value={maxDailyQuota ? t('promotion.userQuotaLimit.dailyQuota', {value: maxDailyQuota}) : unlimited}
+        />
+        <Row
+          label={t(`${texts}.limitUser`)}
+          testID="promotionInfo_limitUser"
+          value={maxUserQuota ? t('promotion.userQuotaLimit.userQuota', {value: maxUserQuota}) : unlimited}
+        />
+      </ScrollView>
+      {children}
+    </ModalBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', justifyContent: 'space-between', gap: Space.S8, paddingVertical: Space.S16},
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.S8,
+    padding: Space.S12,
+    borderRadius: Radius.R8,
+    backgroundColor: Orange[10],
+  },
+  grey: {backgroundColor: Gray[50]},
+  row: {flexDirection: 'row', gap: Space.S8, paddingVertical: Space.S8},
+  half: {flex: 1},
+  value: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: Space.S4},
+  text: {flexShrink: 1},
+});
