@@ -147,6 +147,8 @@ export function GroupedMenu({
     <LongList
       data={rows}
       getItemType={({part}) => part}
+      // Some pages search above it.
+      keyboardShouldPersistTaps="handled"
       keyExtractor={({key}) => key}
       ListFooterComponent={
         <>

@@ -88,6 +88,8 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
         setDate={date => onChange(dateLib(date))}
         testID={`dateTimePicker_${testID}`}
         width={240}
+        // Two of them, and the buttons, fit a small phone.
+        height={162}
       />
     </View>
   </>

@@ -83,7 +83,8 @@ export const actionsPdpa = {
 
       dispatch(eventPdpa.setPdpaStatus(status));
       tellTracker(status);
-      await followBehaviorConsent(status);
+      // Nobody waits for the outside services that it switches.
+      void execPromise(followBehaviorConsent(status));
       // The terms and the sensitive information come first; their screens lead on to this one.
       const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
       if (isAsking || !shouldShowPDPAPopup(status)) return;

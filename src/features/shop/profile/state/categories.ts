@@ -1,5 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import {isThaiLocale} from '@/i18n/i18n';
 import type {GetBusinessCategoriesQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
@@ -7,6 +8,10 @@ import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 export type BusinessCategories = AnswerPart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
+
+/** In the app's language where the platform has it. */
+export const categoryName = ({name}: BusinessCategories[number]) =>
+  name?.[isThaiLocale() ? 'thai' : 'english'] || name?.primary || '';
 
 type CategoriesState = {value: BusinessCategories; isFetching: boolean};
 

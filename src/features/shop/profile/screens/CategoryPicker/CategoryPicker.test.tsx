@@ -8,18 +8,18 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {eventCategories} from '../../state/categories';
 import CategoryPicker from './CategoryPicker';
 
-const category = (id: number, count: number, english: string) => ({
+const category = (id: number, count: number, primary: string, english = primary) => ({
   id,
   count,
   seq: id,
   icon: null,
-  name: {primary: english, thai: english, english},
+  name: {primary, thai: primary, english},
 });
 
 beforeAll(() => void (i18n.locale = 'en'));
 
 async function open(params?: object) {
-  const categories = [category(1, 5, 'Noodles'), category(2, 9, 'Seafood'), category(3, 7, 'Bakery')];
+  const categories = [category(1, 5, 'Noodles'), category(2, 9, 'Seafood'), category(3, 7, 'Bakery', '')];
   store.dispatch(eventCategories.setCategories(categories));
   renderNavigation({editBasic: blank, categoryPicker: CategoryPicker});
   await act(async () => navigate('categoryPicker' as 'editBasic', params));

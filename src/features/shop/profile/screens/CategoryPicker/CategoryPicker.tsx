@@ -3,7 +3,7 @@ import {FlatList, Image, StyleSheet, View} from 'react-native';
 
 import {CATEGORIES_MAX} from '@/base/constants/limits';
 import type {Screen} from '@/base/screen';
-import {isThaiLocale, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -15,7 +15,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-import type {BusinessCategories} from '../../state/categories';
+import {type BusinessCategories, categoryName} from '../../state/categories';
 
 /** The answer to a single choice is its id, else the whole list after every press. */
 type Params = {categoryIds?: number[]; reload?: () => void} & (
@@ -26,11 +26,9 @@ type Params = {categoryIds?: number[]; reload?: () => void} & (
 type Category = BusinessCategories[number];
 type Order = 'popular' | 'name';
 
-const nameOf = ({name}: Category) => name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
-
 const comparisons: Record<Order, (one: Category, other: Category) => number> = {
   popular: (one, other) => (other.count ?? 0) - (one.count ?? 0),
-  name: (one, other) => (nameOf(one) < nameOf(other) ? -1 : 1),
+  name: (one, other) => (categoryName(one) < categoryName(other) ? -1 : 1),
 };
 
 /** The platform's categories, to choose the shop's own. The screen that opened it loads them and keeps the choice. */
@@ -98,7 +96,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
               )}
             </View>
             <AppText fontSize="S16" style={styles.name}>
-              {nameOf(item)}
+              {categoryName(item)}
             </AppText>
             {chosen.includes(item.id) && <Icon name="CheckCircle" width={24} height={24} color={Orange[600]} />}
           </TouchableOpacity>

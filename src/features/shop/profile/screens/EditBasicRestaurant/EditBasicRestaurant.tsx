@@ -65,13 +65,9 @@ function BasicInformation({shop}: {shop: Business}) {
 
   // They go when a notice leads on to another shop.
   const isManaged = useRestaurant()?.id === shop.id;
-  const [loadCategories, , isLoading] = useLoad(async () => {
+  const [loadCategories] = useLoad(async () => {
     if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));
   }, [isManaged]);
-  /** The picker shows them when they come. */
-  const loadMissing = () => {
-    if (categories.length === 0 && !isLoading) void loadCategories();
-  };
 
   const change = (edit: Partial<BasicForm>) => {
     setForm(current => ({...current, ...edit}));
@@ -88,7 +84,6 @@ function BasicInformation({shop}: {shop: Business}) {
     if (invalid === 'branch' && language === 'primary') setInvalid(undefined);
   };
   const addMainCategory = () => {
-    loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_main'),
       reload: loadCategories,
@@ -97,7 +92,6 @@ function BasicInformation({shop}: {shop: Business}) {
     });
   };
   const addSubCategories = () => {
-    loadMissing();
     navigate('categoryPicker', {
       title: t('my_restaurant.category_sub'),
       reload: loadCategories,

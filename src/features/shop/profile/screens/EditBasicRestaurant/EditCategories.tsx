@@ -1,12 +1,12 @@
 import {CATEGORIES_MAX} from '@/base/constants/limits';
-import {isThaiLocale, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Orange} from '@/ui/tokens';
 import {EditText} from '../../components/EditText';
-import type {BusinessCategories} from '../../state/categories';
+import {type BusinessCategories, categoryName} from '../../state/categories';
 
 type Props = {
   /** All that a shop can choose from; empty until they are loaded. */
@@ -33,9 +33,10 @@ export function EditCategories({
 }: Props) {
   const getCategoryFromID = (id?: number) => {
     const isIt = (category?: {id: number} | null) => category?.id === Number(id);
-    const name = categories?.find(isIt)?.name;
-    if (name) return name[isThaiLocale() ? 'thai' : 'english'] || name.primary;
-    return shop.businessInformation.categories?.all?.find(isIt)?.name?.primary ?? '';
+    const category = categories.find(isIt);
+    return category
+      ? categoryName(category)
+      : (shop.businessInformation.categories?.all?.find(isIt)?.name?.primary ?? '');
   };
   return (
     <>

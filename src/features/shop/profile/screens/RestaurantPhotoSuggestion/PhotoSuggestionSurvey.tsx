@@ -1,11 +1,10 @@
-import {useEffect, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {ScrollView, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {CheckBox} from '@/ui/CheckBox';
 import {FormTextField} from '@/ui/FormTextField';
-import {KeyboardForm} from '@/ui/KeyboardForm';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {SheetTitle} from '@/ui/SheetTitle';
 import {Space} from '@/ui/tokens';
@@ -38,6 +37,7 @@ type Props = {isVisible: boolean; close: () => void; onSent: () => void};
 export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   const [checked, setChecked] = useState<Answer[]>([]);
   const [reason, setReason] = useState('');
+  const scroll = useRef<ScrollView>(null);
   const isAnswered = checked.some(answer => answer !== OTHER || reason !== '');
 
   useEffect(() => {
@@ -62,7 +62,13 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
         testID="photoSurvey"
         text={t('restaurantPhotoSuggestion.popup.whyNotInterested')}
       />
-      <KeyboardForm contentContainerStyle={styles.answers}>
+      <ScrollView
+        ref={scroll}
+        contentContainerStyle={styles.answers}
+        keyboardShouldPersistTaps="handled"
+        // The keyboard takes room from the answers: what is written stands last.
+        onLayout={() => checked.includes(OTHER) && scroll.current?.scrollToEnd()}
+      >
         {answers.map(answer => (
           <CheckBox
             key={answer}
@@ -84,7 +90,7 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
             testID="photoSurvey_reason"
           />
         )}
-      </KeyboardForm>
+      </ScrollView>
       <AppButton
         text={t('restaurantPhotoSuggestion.popup.send')}
         disabled={!isAnswered}

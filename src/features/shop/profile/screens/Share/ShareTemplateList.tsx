@@ -35,7 +35,7 @@ export function ShareTemplateList({templates, defaultPhotoUrl, name}: Props) {
 
 const styles = StyleSheet.create({
   card: {paddingBottom: Space.S16},
-  ground: {width: '100%', height: '100%', borderRadius: Radius.R12},
+  ground: {width: 'auto', height: 'auto', borderRadius: Radius.R12},
   row: {flexDirection: 'row'},
   texts: {flex: 2, padding: Space.S16},
   largeTexts: {paddingVertical: 0},

@@ -63,6 +63,8 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
   };
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
+    // Safari lets a page copy only right after the press, and the picture takes its time.
+    if (facts.os === 'web') await execPromise(clipboard.copy(message));
     // What the user answers changes nothing: the system itself refuses what it must.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
     await redrawn();
