@@ -7,7 +7,7 @@ import {Gray, Orange} from './tokens';
 const PULL = 72;
 
 // Else the browser's own pull loads the whole app anew.
-document.documentElement.style.overscrollBehaviorY = 'contain';
+document.documentElement.style.overscrollBehaviorY = 'none';
 
 const isAtTop = (frame: unknown) => frame instanceof HTMLElement && (frame.firstElementChild?.scrollTop ?? 0) <= 0;
 

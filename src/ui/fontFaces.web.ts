@@ -15,6 +15,9 @@ const faces = [
 // Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
 const line = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
+/** Safari knows no such thing. A line that high keeps them there, as in AppText. */
+const fields = 'input[class], textarea[class] {line-height: 1.65}';
+
 /** They stand in a style sheet because the pictures that the app takes of its views know no others. */
 export function addFontFaces() {
   const sheet = document.createElement('style');
@@ -23,6 +26,7 @@ export function addFontFaces() {
       ({source, weight, style}) =>
         `@font-face {font-family: "${font.family}"; font-weight: ${weight}; font-style: ${style}; src: url("${source}"); font-display: swap; ${line}}`,
     )
+    .concat(fields)
     .join('\n');
   document.head.append(sheet);
   // Left alone, it fetches a face when it has already drawn the first text in another font.

@@ -15,20 +15,21 @@ function pressByKey(element: HTMLElement, isMeant: (key: string) => boolean) {
 export function completeRole(pressable: unknown) {
   if (!(pressable instanceof HTMLElement)) return;
   if (!pressable.hasAttribute('role')) pressable.setAttribute('role', 'button');
-  pressByKey(pressable, key => key === ' ' && pressedBySpace.has(pressable.role ?? ''));
+  pressByKey(pressable, key => key === ' ' && pressedBySpace.has(pressable.getAttribute('role') ?? ''));
 }
 
 /** Gives a text that can be pressed all of its keys. */
 export function completeText(text: unknown) {
-  if (text instanceof HTMLElement) pressByKey(text, key => key === 'Enter' || (key === ' ' && text.role !== 'link'));
+  if (text instanceof HTMLElement)
+    pressByKey(text, key => key === 'Enter' || (key === ' ' && text.getAttribute('role') !== 'link'));
 }
 
 // react-native-web knows no `hitSlop`. What lies behind a pressable's own content makes it as large as a fingertip.
-const fingertips = new CSSStyleSheet();
-fingertips.replaceSync(`[data-hit-slop]::before {
+const fingertips = document.createElement('style');
+fingertips.textContent = `[data-hit-slop]::before {
   content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
-}`);
-document.adoptedStyleSheets.push(fingertips);
+}`;
+document.head.append(fingertips);
 
 // The second press of a double tap was meant for what the first one took away: a dialog's button, a header's arrow.
 const DOUBLE_TAP = 300;

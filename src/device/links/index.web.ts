@@ -1,6 +1,12 @@
 import type {Links} from './types';
 
-const schemes = new Set(['http:', 'https:', 'mailto:', 'tel:']);
+const pages = new Set(['http:', 'https:']);
+const programs = new Set(['mailto:', 'tel:']);
+
+/** A program may be a page, as mail services are: it gets its own tab. Safari would leave that empty, over the app. */
+const isSafari = navigator.vendor.startsWith('Apple');
+
+const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
 /** The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". */
 const linkIn = (address: string) => new URL(address).searchParams.get('link');
@@ -9,10 +15,11 @@ const linkIn = (address: string) => new URL(address).searchParams.get('link');
 const initialLink = linkIn(location.href);
 
 export const links: Links = {
-  canOpen: async url => URL.canParse(url) && schemes.has(new URL(url).protocol),
+  canOpen: async url => pages.has(schemeOf(url)) || programs.has(schemeOf(url)),
   open: async url => {
     if (!(await links.canOpen(url))) throw new Error('The browser has no app for this link');
-    window.open(url, '_blank', 'noopener');
+    if (isSafari && programs.has(schemeOf(url))) location.href = url;
+    else window.open(url, '_blank', 'noopener');
   },
   // A page can't open the browser's settings: the lock in its address bar does.
   openSettings: async () => {},

@@ -9,13 +9,33 @@ const chooseFile = (source: PhotoSource) =>
     input.type = 'file';
     input.accept = 'image/*';
     if (source === 'camera') input.capture = 'environment';
-    input.onchange = () => (input.files?.[0] ? resolve(input.files[0]) : reject(new PickerClosed()));
-    input.oncancel = () => reject(new PickerClosed());
+    const end = (file?: File) => {
+      input.remove();
+      if (file) resolve(file);
+      else reject(new PickerClosed());
+    };
+    input.onchange = () => end(input.files?.[0]);
+    input.oncancel = () => end();
+    // On an iPad a field that is on no page never tells what was chosen.
+    input.hidden = true;
+    document.body.append(input);
     input.click();
   });
 
+/** As an element: in an ImageBitmap, Safari leaves a picture lying as the camera was held. */
+async function open(file: Blob) {
+  const picture = new Image();
+  picture.src = URL.createObjectURL(file);
+  try {
+    await picture.decode();
+  } finally {
+    URL.revokeObjectURL(picture.src);
+  }
+  return picture;
+}
+
 /** Draws the part of the picture that fills `size`, cut at the edges. */
-async function draw(picture: ImageBitmap, size: Size, quality: number): Promise<Blob> {
+async function draw(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
   const scale = Math.max(size.width / picture.width, size.height / picture.height);
@@ -42,7 +62,7 @@ const dataOf = (blob: Blob) =>
 
 /** There is no tool to choose the part with: the middle is taken. */
 async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
-  const picture = await createImageBitmap(file);
+  const picture = await open(file);
   const size = wanted ?? {width: picture.width, height: picture.height};
   const blob = await draw(picture, size, quality);
   return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await dataOf(blob)};
@@ -50,7 +70,7 @@ async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number)
 
 export const photos: Photos = {
   pick: async (source, {limit, quality}) => {
-    const picture = await createImageBitmap(await chooseFile(source));
+    const picture = await open(await chooseFile(source));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
     return {...size, uri: URL.createObjectURL(await draw(picture, size, quality)), type: TYPE};

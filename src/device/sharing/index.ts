@@ -19,7 +19,8 @@ export const sharing: Sharing = {
     return (await Share.share(content, {dialogTitle: title})).action !== Share.dismissedAction;
   },
   shareFile: async ({file, type, text, app}) => {
-    const content = {url: file, type, ...(text && {message: text})};
+    // Of "data:" Android makes a file first, and from the outer storage other apps get none.
+    const content = {url: file, type, useInternalStorage: true, ...(text && {message: text})};
     // Of these apps iOS has a way into Instagram alone: the others take it from the sheet.
     const isDirect = app && (Platform.OS === 'android' || app === 'instagram');
     const {success} = await (isDirect

@@ -5,13 +5,16 @@ const isClosed = (error: unknown) => error instanceof DOMException && error.name
 
 async function send(data: ShareData, otherwise: () => Promise<void> | void) {
   try {
-    if (navigator.canShare?.(data)) await navigator.share(data);
-    else await otherwise();
-    return true;
+    if (navigator.canShare?.(data)) {
+      await navigator.share(data);
+      return true;
+    }
   } catch (error) {
     if (isClosed(error)) return false;
-    throw error;
+    // The sheet opens only right after a press, and a picture takes its time.
   }
+  await otherwise();
+  return true;
 }
 
 // Desktop browsers mostly have no sheet: there a text goes to the clipboard and a file to the downloads.

@@ -9,11 +9,11 @@ import type {WheelProps} from './types';
 
 const formats = {date: 'YYYY-MM-DD', time: 'HH:mm'};
 
-/** The day or the time that the field names, and the rest of the date before. */
-function merge(date: Date, text: string): Date {
+/** The day or the time that the field names, and the rest of the date before. Browsers offer minutes between the steps. */
+function merge(date: Date, text: string, minuteInterval: number): Date {
   const merged = new Date(date);
   const [first = 0, second = 0, third] = text.split(/[-:]/).map(Number);
-  if (third === undefined) merged.setHours(first, second);
+  if (third === undefined) merged.setHours(first, second - (second % minuteInterval));
   else merged.setFullYear(first, second - 1, third);
   return merged;
 }
@@ -25,8 +25,7 @@ export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval, te
   const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {min: '00:00', step: minuteInterval * 60};
 
   const change = ({target}: ChangeEvent<HTMLInputElement>) => {
-    if (!target.value || target.validity.stepMismatch) return;
-    setDate(clampDate(merge(date, target.value), minDate, maxDate));
+    if (target.value) setDate(clampDate(merge(date, target.value, minuteInterval), minDate, maxDate));
   };
 
   return (
