@@ -1,5 +1,5 @@
 import {render, screen} from '@testing-library/react-native';
-import {Modal} from 'react-native';
+import {Keyboard, Modal} from 'react-native';
 
 import {facts} from '@/device/facts/index.memory';
 
@@ -39,4 +39,13 @@ it.each([
   expect(screen.getAllByText(/^(Sheet|Card|Question|Hidden)$/)).toHaveLength(3);
   const ofSystem = screen.UNSAFE_queryAllByType(Modal).filter(({props}) => props.visible);
   expect(ofSystem).toHaveLength(count);
+});
+
+it('sends the keyboard away on iOS too, where a sheet would open behind it', () => {
+  facts.os = 'ios';
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const {rerender} = render(<ModalBottomSheet />);
+  expect(dismiss).not.toHaveBeenCalled();
+  rerender(<ModalBottomSheet visible />);
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });

@@ -6,6 +6,7 @@ import type {AppThunk} from '@/store/types';
 
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
+import {OverDialogs} from './OverApp';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
@@ -49,20 +50,22 @@ export function Toast() {
   if (!text) return null;
 
   return (
-    <Animated.View role="alert" style={[styles.bar, {width: Math.min(width - 2 * Space.S12, 600), opacity}, style]}>
-      <TouchableOpacity
-        disabled={!onPress}
-        onPress={() => dispatch(pressToast())}
-        style={styles.content}
-        testID="toast"
-      >
-        {iconLeft}
-        <AppText color={Gray.white} style={styles.text}>
-          {text}
-        </AppText>
-        {typeof iconRight === 'string' ? <AppText color={Gray.white}>{iconRight}</AppText> : iconRight}
-      </TouchableOpacity>
-    </Animated.View>
+    <OverDialogs>
+      <Animated.View role="alert" style={[styles.bar, {width: Math.min(width - 2 * Space.S12, 600), opacity}, style]}>
+        <TouchableOpacity
+          disabled={!onPress}
+          onPress={() => dispatch(pressToast())}
+          style={styles.content}
+          testID="toast"
+        >
+          {iconLeft}
+          <AppText color={Gray.white} style={styles.text}>
+            {text}
+          </AppText>
+          {typeof iconRight === 'string' ? <AppText color={Gray.white}>{iconRight}</AppText> : iconRight}
+        </TouchableOpacity>
+      </Animated.View>
+    </OverDialogs>
   );
 }
 

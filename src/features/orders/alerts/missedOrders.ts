@@ -4,6 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {storeMainMenuTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {isListed} from '@/features/orders/inbox/operations/orderDetail';
 import {findList} from '@/features/orders/inbox/orderStates';
@@ -153,6 +154,9 @@ async function look() {
   await lookForAcceptedOrders();
 }
 
+/** Without a screen only push messages tell what the server has accepted, and not every terminal gets those. */
+const isHalfTold = () => appState.current() === 'background' && hasPrinter();
+
 /** Over half a minute: the gateway may be away as well. */
 const PAUSES = [1000, 2000, 4000, 8000, 16_000];
 
@@ -171,7 +175,7 @@ export function followMissedOrders(client: Client) {
   };
   void lookSurely();
   const timer = backgroundTimer.setInterval(() => {
-    if (hasFailed || !client.isConnected()) void lookSurely();
+    if (hasFailed || !client.isConnected() || isHalfTold()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const stopForgetting = getStore().subscribe(forgetNews);
   const stopListening = client.onConnectivityChange(isOpen => {

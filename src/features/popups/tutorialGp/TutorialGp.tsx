@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
@@ -10,7 +9,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {Icon} from '@/ui/Icon';
-import {OverApp} from '@/ui/OverApp';
+import {PageOverApp} from '@/ui/PageOverApp';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {Epayment, PickUp, Report, StartPage} from './pages';
@@ -34,43 +33,40 @@ export default function TutorialGp() {
   const onRequestClose = () => dispatch(finish());
 
   return (
-    <OverApp animationType="fade">
-      <SafeAreaView style={styles.screen}>
-        <View style={styles.header}>
-          {page === 0 ? (
-            <AppIcon
-              accessibilityLabel={t('common.close')}
-              icon={<Icon name="Close" color={Gray[700]} />}
-              onPress={onRequestClose}
-              style={styles.headerButton}
-              testID="tutorialGp_close"
-            />
-          ) : (
-            <AppIcon
-              accessibilityLabel={t('common.back')}
-              icon={<Icon name="LeftArrow" color={Gray[700]} />}
-              onPress={() => setPage(page - 1)}
-              style={styles.headerButton}
-              testID="tutorialGp_back"
-            />
-          )}
-        </View>
-        <View style={styles.steps}>
-          {steps.map(step => (
-            <View key={step} style={[styles.step, step <= page && styles.done]} />
-          ))}
-        </View>
-        {page === 0 && <StartPage nextPage={nextPage} />}
-        {page === 1 && <Epayment nextPage={nextPage} />}
-        {page === 2 && <PickUp nextPage={nextPage} />}
-        {page === 3 && <Report onRequestClose={onRequestClose} vdoUrl={vdoUrl} />}
-      </SafeAreaView>
-    </OverApp>
+    <PageOverApp animationType="fade">
+      <View style={styles.header}>
+        {page === 0 ? (
+          <AppIcon
+            accessibilityLabel={t('common.close')}
+            icon={<Icon name="Close" color={Gray[700]} />}
+            onPress={onRequestClose}
+            style={styles.headerButton}
+            testID="tutorialGp_close"
+          />
+        ) : (
+          <AppIcon
+            accessibilityLabel={t('common.back')}
+            icon={<Icon name="LeftArrow" color={Gray[700]} />}
+            onPress={() => setPage(page - 1)}
+            style={styles.headerButton}
+            testID="tutorialGp_back"
+          />
+        )}
+      </View>
+      <View style={styles.steps}>
+        {steps.map(step => (
+          <View key={step} style={[styles.step, step <= page && styles.done]} />
+        ))}
+      </View>
+      {page === 0 && <StartPage nextPage={nextPage} />}
+      {page === 1 && <Epayment nextPage={nextPage} />}
+      {page === 2 && <PickUp nextPage={nextPage} />}
+      {page === 3 && <Report onRequestClose={onRequestClose} vdoUrl={vdoUrl} />}
+    </PageOverApp>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: Gray.white},
   header: {alignItems: 'flex-start', borderBottomWidth: 1, borderColor: Gray[100]},
   headerButton: {padding: 10, marginHorizontal: Space.S4},
   steps: {flexDirection: 'row', gap: 5, justifyContent: 'center', paddingTop: Space.S16},

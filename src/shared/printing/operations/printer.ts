@@ -127,10 +127,14 @@ async function forgetOnce(orderId: number, set: RecordSet) {
 }
 
 let connecting: Promise<boolean> | undefined;
+let isConnectedBefore = false;
 
+/** Once in the life of the process: a printer may refuse to be connected again, or break off what it prints. */
 async function connectFirstPort(): Promise<boolean> {
+  if (isConnectedBefore) return true;
   const port = await checkPort();
-  return port !== undefined && connectPort(port);
+  isConnectedBefore = port !== undefined && (await connectPort(port));
+  return isConnectedBefore;
 }
 
 /** Printers, printing, and the records of what was printed without being asked. */

@@ -1,16 +1,17 @@
-import {Modal, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {colors, opacity} from '@/base/constants/styles';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {OverApp} from '@/ui/OverApp';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
 import type {DealCoupon} from '../state/deal';
 
 /** Tells the code that the shop notes down. Goes by itself. */
 export const RedeemedBanner = ({coupon, isVisible}: {coupon: DealCoupon; isVisible: boolean}) => (
-  <Modal transparent statusBarTranslucent animationType="fade" visible={isVisible}>
+  <OverApp animationType="fade" visible={isVisible}>
     <View style={styles.banner} testID="redeem_success">
       <View style={styles.tint}>
         <View style={styles.title}>
@@ -26,7 +27,7 @@ export const RedeemedBanner = ({coupon, isVisible}: {coupon: DealCoupon; isVisib
         </AppText>
       </View>
     </View>
-  </Modal>
+  </OverApp>
 );
 
 const styles = StyleSheet.create({

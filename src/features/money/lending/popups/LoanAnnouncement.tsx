@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -13,8 +12,8 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {Message} from '@/ui/Message';
-import {OverApp} from '@/ui/OverApp';
-import {Column, Gray, Space} from '@/ui/tokens';
+import {PageOverApp} from '@/ui/PageOverApp';
+import {Column, Space} from '@/ui/tokens';
 
 import {actionsCoLending} from '../operations/coLending';
 
@@ -31,28 +30,25 @@ export function LoanAnnouncement({announcement, picture, description}: Props) {
     }
   });
   return (
-    <OverApp onRequestClose={close}>
-      <SafeAreaView style={styles.page}>
-        <CloseButton onPress={close} size={20} testID="loanAnnouncement_close" />
-        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-          {picture}
-          <Message title={announcement?.title} text={announcement?.subtitle} />
-          <AppText textAlign="center">{description}</AppText>
-          <AppButton
-            disabled={isAgreeing}
-            onPress={agree}
-            style={styles.button}
-            testID="loanAnnouncement_agree"
-            text={t('coLending.collection.popup.button')}
-          />
-        </ScrollView>
-      </SafeAreaView>
-    </OverApp>
+    <PageOverApp onRequestClose={close}>
+      <CloseButton onPress={close} size={20} testID="loanAnnouncement_close" />
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        {picture}
+        <Message title={announcement?.title} text={announcement?.subtitle} />
+        <AppText textAlign="center">{description}</AppText>
+        <AppButton
+          disabled={isAgreeing}
+          onPress={agree}
+          style={styles.button}
+          testID="loanAnnouncement_agree"
+          text={t('coLending.collection.popup.button')}
+        />
+      </ScrollView>
+    </PageOverApp>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: Gray.white},
   content: {
     ...Column.Form,
     flexGrow: 1,

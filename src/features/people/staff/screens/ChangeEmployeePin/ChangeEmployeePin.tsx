@@ -118,7 +118,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
         </TouchableOpacity>
       </KeyboardForm>
       <ButtonBar onPress={onSubmit} testID="changePin_save" />
-      <Spinner visible={isSaving} />
+      <Spinner isInModal visible={isSaving} />
     </CustomSafeAreaView>
   );
 }

@@ -131,7 +131,7 @@ const ManualOpen: Screen = ({navigation}) => {
         </View>
         <OpeningPicture width="100%" height={undefined} style={[styles.picture]} />
       </ScrollView>
-      <Spinner visible={isBusy} />
+      <Spinner isInModal visible={isBusy} />
     </CustomSafeAreaView>
   );
 };

@@ -1,0 +1,24 @@
+import {use} from 'react';
+import {type ModalProps, StyleSheet, View} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+
+import {OverApp} from './OverApp';
+import {Gray} from './tokens';
+
+/** A page over the app, clear of notches and system bars. A `SafeAreaView` needs the app's own view around it for that. */
+export function PageOverApp({children, ...modal}: ModalProps) {
+  const insets = use(SafeAreaInsetsContext);
+  const room = {
+    paddingTop: insets?.top,
+    paddingRight: insets?.right,
+    paddingBottom: insets?.bottom,
+    paddingLeft: insets?.left,
+  };
+  return (
+    <OverApp {...modal}>
+      <View style={[styles.page, room]}>{children}</View>
+    </OverApp>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Gray.white}});
