@@ -161,7 +161,7 @@ const config: ExpoConfig = {
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
     './plugins/cameraAndPhotos.js',
     './plugins/notificationSounds.js',
-    ['./plugins/otherApps.js', ['dpq', 'tungngern', 'fb', 'instagram', 'twitter']],
+    ['./plugins/otherApps.js', ['dpq', 'tungngern', 'fb', 'instagram', 'twitter', 'tel', 'mailto']],
     // Sends what makes the error reports of a release readable. Without the service's account the build fails.
     ...(process.env.EXPO_PUBLIC_ERROR_REPORTING_DSN ? ['@sentry/react-native'] : []),
   ],

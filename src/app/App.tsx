@@ -8,6 +8,7 @@ import {storeAppReady} from '@/base/readiness';
 import {UnleashProvider} from '@/config/UnleashProvider';
 import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
+import {awaitFirstLink} from '@/navigation/links/useIncomingLinks';
 import {getStore} from '@/store/current';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {ErrorBoundaryFallback} from '@/ui/ErrorBoundaryFallback';
@@ -21,7 +22,7 @@ function useFatalError() {
     () =>
       scriptErrors.onFatal(error => {
         errorReports.captureException(error);
-        setFatal(error instanceof Error ? error : new Error(String(error)));
+        setFatal(error);
       }),
     [],
   );
@@ -32,6 +33,7 @@ export function App() {
   const [fatal, forget] = useFatalError();
 
   useEffect(() => void storeAppReady.then(splash.hide), []);
+  useEffect(() => awaitFirstLink, []);
 
   return (
     <Provider store={getStore()}>

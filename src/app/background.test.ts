@@ -3,9 +3,11 @@ import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {moveTo} from '@/device/appState/index.memory';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {device} from '@/device/notifications/index.memory';
-import {asked} from '@/device/permissions/index.memory';
+import {answers, asked} from '@/device/permissions/index.memory';
 import {push} from '@/device/pushMessages/index.memory';
+import {turn} from '@/device/volume/index.memory';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
@@ -57,6 +59,20 @@ it('handles an order event of the push service once, and is silent while the sys
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(3);
 });
 
+it('leaves a new order to the roads on which the app rings, where the system is not heard', async () => {
+  const data = {messageId: 'unheard', orderId: '5', businessId: '1', orderStatus: 'CREATED'};
+  const message = {data, notification: {}};
+  device.isAllowed = false;
+  await push.arrive(message);
+  device.isAllowed = true;
+  turn({notification: 0});
+  await push.arrive(message);
+  turn({notification: 1});
+  expect(silenceCreateOrderSound).not.toHaveBeenCalled();
+  expect(jest.mocked(handleBackgroundMessage).mock.calls).toEqual([[{data}], [{data}]]);
+  expect(await isFirstSighting('unheard')).toBe(true);
+});
+
 it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
@@ -88,4 +104,14 @@ it('leaves other buttons to their flag, and opens what a pressed notification is
   expect(jest.mocked(onNotificationOpen).mock.calls).toEqual([[notification], [notification]]);
 });
 
-it('asks for no permission that it has', () => expect(asked).toEqual([]));
+it('asks for a permission that it lacks, once there is a screen to ask on', async () => {
+  expect(asked).toEqual([]);
+  answers.notifications = 'denied';
+  moveTo('background');
+  registerBackgroundWork();
+  await new Promise(setImmediate);
+  expect(asked).toEqual([]);
+  moveTo('active');
+  await new Promise(setImmediate);
+  expect(asked).toEqual(['notifications']);
+});

@@ -1,3 +1,4 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
@@ -10,6 +11,7 @@ import type {DeviceNotification} from '@/device/notifications/types';
 import {permissions} from '@/device/permissions';
 import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
+import {volume} from '@/device/volume';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {incomingMessage} from '@/features/orders/alerts/incomingMessage';
@@ -26,8 +28,21 @@ import {getStore} from '@/store/current';
 import {actionsInitApp} from './operations/initApp';
 import {withinLimit} from './start/withinLimit';
 
+const isInFront = () =>
+  new Promise<void>(resolve => {
+    if (appState.current() === 'active') return resolve();
+    const stop = appState.subscribe(state => {
+      if (state !== 'active') return;
+      stop();
+      resolve();
+    });
+  });
+
+/** Android takes the question from an open screen only: a start often comes before it, or without one. */
 async function askForNotifications() {
-  if ((await permissions.check('notifications')) !== 'granted') await permissions.request(['notifications']);
+  if ((await permissions.check('notifications')) === 'granted') return;
+  await isInFront();
+  await permissions.request(['notifications']);
 }
 
 /** Android ends what a push message has started after a minute. */
@@ -41,6 +56,13 @@ function beSilent() {
   stopCancelOrderSound();
 }
 
+/** Android's background service rings whatever the user has done to notifications. */
+async function isSystemHeard() {
+  if (facts.os !== 'android') return true;
+  const [isAllowed, {notification}] = await Promise.all([notifications.isAllowed(), volume.read()]);
+  return isAllowed && notification > 0;
+}
+
 /** Staff who are back in front see what waits, and hear it. */
 const inBackground = (work: () => void, delay: number) =>
   backgroundTimer.setTimeout(() => {
@@ -50,18 +72,21 @@ const inBackground = (work: () => void, delay: number) =>
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
-  const {messageId} = message.data ?? {};
-  if (messageId && !(await isFirstSighting(String(messageId)))) return;
   const {data} = incomingMessage(message);
+  const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
+  // It stays news to the order channel and to the look for missed orders: they ring.
+  const isUnheardOrder = message.notification && !isHeard && data?.orderStatus === ORDER_STATUS.CREATED;
+  const {messageId} = message.data ?? {};
+  if (messageId && !isUnheardOrder && !(await isFirstSighting(String(messageId)))) return;
   if (data?.orderId) endAlertOfHandled({data});
-  if (message.notification) {
+  if (isHeard) {
     // The system rings for it. The other orders still wait, and ring on after that.
     beSilent();
     inBackground(beSilent, 1000);
     inBackground(ringOn, SYSTEM_SOUND);
   }
   if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
-  await handleBackgroundMessage(message);
+  await handleBackgroundMessage(isUnheardOrder ? {data} : message);
 }
 
 async function onAction(actionId: string, notification: DeviceNotification) {

@@ -12,7 +12,9 @@ import '../../assets/licences.txt'; // What the packages ask of whoever ships th
 import {enableMapSet} from 'immer';
 import {AppRegistry, LogBox} from 'react-native';
 
+import {errorReports} from '@/base/errorReports';
 import {errorReporting} from '@/device/errorReporting';
+import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
 import {followPrinters} from '@/shared/printing/followPrinters';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -58,3 +60,9 @@ getStore()
 // The phones' projects start "main".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');
+
+// The screen shows what nobody caught. Without one the system would end the app, and the orders' ringing with it.
+scriptErrors.onFatal(error => {
+  errorReports.captureException(error);
+  errorReports.recordError(error);
+});

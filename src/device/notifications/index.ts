@@ -9,13 +9,17 @@ import type {Notifications} from './types';
 // Presses of pushed notifications belong to the push service.
 if (Platform.OS === 'ios') notifee.setNotificationConfig({ios: {handleRemoteNotifications: false}}).catch(() => {});
 
+/** Whether this process has started the service. It never outlives the process. */
+let isServing = false;
+
 export const notifications: Notifications = {
   createChannel: async ({isImportant, ...channel}) => {
     await notifee.createChannel({...channel, ...(isImportant && {importance: AndroidImportance.HIGH})});
   },
   onAction: handler =>
     notifee.onBackgroundEvent(async ({type, detail: {pressAction, notification}}) => {
-      if (type === EventType.ACTION_PRESS && pressAction) await handler(pressAction.id, {...notification});
+      const isPress = type === EventType.ACTION_PRESS || type === EventType.PRESS;
+      if (isPress && pressAction) await handler(pressAction.id, {...notification});
     }),
   onPress: handler =>
     void notifee.onForegroundEvent(({type, detail: {notification}}) => {
@@ -31,7 +35,9 @@ export const notifications: Notifications = {
     });
   },
   stopForegroundService: async () => {
-    if (Platform.OS !== 'android') return;
+    // To stop one that isn't there, the package starts it, and in the background Android ends the app for that.
+    if (!isServing) return;
+    isServing = false;
     backgroundTimer.letSleep();
     await notifee.stopForegroundService();
   },
@@ -51,6 +57,7 @@ export const notifications: Notifications = {
       },
       ios: {foregroundPresentationOptions: {banner: true}},
     });
+    if (service) isServing = true;
   },
   setBadge: count => notifee.setBadgeCount(count),
   settings: () => notifee.getNotificationSettings(),

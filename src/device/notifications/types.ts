@@ -27,7 +27,7 @@ export type ShownNotification = {
 export type Notifications = {
   /** Android only; elsewhere there are no channels. */
   createChannel: (channel: NotificationChannel) => Promise<void>;
-  /** A button of a notification was pressed while the app was not in front. */
+  /** A button of a notification was pressed while the app was not in front, or the notification itself: "default". */
   onAction: (handler: (actionId: string, notification: DeviceNotification) => Promise<void>) => void;
   /** A notification was pressed while the app was in front. */
   onPress: (handler: (notification: DeviceNotification) => void) => void;

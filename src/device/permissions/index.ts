@@ -1,6 +1,6 @@
 import {Platform} from 'react-native';
 import {
-  check,
+  checkMultiple,
   checkNotifications,
   PERMISSIONS,
   type Permission,
@@ -8,28 +8,40 @@ import {
   requestNotifications,
 } from 'react-native-permissions';
 
-import type {PermissionName, Permissions} from './types';
+import type {PermissionName, PermissionStatus, Permissions} from './types';
 
 const {ANDROID, IOS} = PERMISSIONS;
 
-const platformNames: Record<Exclude<PermissionName, 'notifications'>, Permission> = Platform.OS === 'ios'
-  ? {camera: IOS.CAMERA, location: IOS.LOCATION_WHEN_IN_USE, photos: IOS.PHOTO_LIBRARY}
+type PlatformNames = readonly [Permission, ...Permission[]];
+
+/** Of several, one is enough. */
+const platformNames: Record<Exclude<PermissionName, 'notifications'>, PlatformNames> = Platform.OS === 'ios'
+  ? {camera: [IOS.CAMERA], location: [IOS.LOCATION_WHEN_IN_USE], photos: [IOS.PHOTO_LIBRARY]}
   : {
-      camera: ANDROID.CAMERA,
-      location: ANDROID.ACCESS_FINE_LOCATION,
-      photos: Number(Platform.Version) >= 33 ? ANDROID.READ_MEDIA_IMAGES : ANDROID.WRITE_EXTERNAL_STORAGE,
+      camera: [ANDROID.CAMERA],
+      // Some Androids pass over who asks for the exact place alone. Users may give the rough one, and some photos.
+      location: [ANDROID.ACCESS_FINE_LOCATION, ANDROID.ACCESS_COARSE_LOCATION],
+      photos:
+        Number(Platform.Version) >= 33
+          ? [ANDROID.READ_MEDIA_IMAGES, ANDROID.READ_MEDIA_VISUAL_USER_SELECTED]
+          : [ANDROID.WRITE_EXTERNAL_STORAGE],
     };
 
+function best(names: PlatformNames, answers: Partial<Record<Permission, PermissionStatus>>): PermissionStatus {
+  return names.some(name => answers[name] === 'granted') ? 'granted' : (answers[names[0]] ?? 'unavailable');
+}
+
 export const permissions: Permissions = {
-  check: async name => (name === 'notifications' ? (await checkNotifications()).status : check(platformNames[name])),
+  check: async name =>
+    name === 'notifications'
+      ? (await checkNotifications()).status
+      : best(platformNames[name], await checkMultiple([...platformNames[name]])),
   request: async names => {
-    const asked = names.flatMap(name => (name === 'notifications' ? [] : [platformNames[name]]));
-    const answers = asked.length ? await requestMultiple(asked) : undefined;
+    const asked = names.flatMap(name => (name === 'notifications' ? [] : platformNames[name]));
+    const answers = asked.length ? await requestMultiple(asked) : {};
     const notifications = names.includes('notifications')
       ? (await requestNotifications(['alert', 'badge', 'sound'])).status
       : 'unavailable';
-    return names.map(name =>
-      name === 'notifications' ? notifications : (answers?.[platformNames[name]] ?? 'unavailable'),
-    );
+    return names.map(name => (name === 'notifications' ? notifications : best(platformNames[name], answers)));
   },
 };

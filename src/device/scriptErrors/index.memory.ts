@@ -1,9 +1,9 @@
 import type {ScriptErrors} from './types';
 
-let listener: ((error: unknown) => void) | undefined;
+let listener: ((error: Error) => void) | undefined;
 
 /** Lets the script fail, outside every component. */
-export const fail = (error: unknown) => listener?.(error);
+export const fail = (error: Error) => listener?.(error);
 
 export const scriptErrors: ScriptErrors = {
   onFatal: next => {

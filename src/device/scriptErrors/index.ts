@@ -3,7 +3,10 @@ import type {ScriptErrors} from './types';
 export const scriptErrors: ScriptErrors = {
   onFatal: listener => {
     const earlier = ErrorUtils.getGlobalHandler();
-    ErrorUtils.setGlobalHandler((error, isFatal) => (isFatal ? listener(error) : earlier(error, isFatal)));
+    ErrorUtils.setGlobalHandler((error: unknown, isFatal) => {
+      if (isFatal) listener(error instanceof Error ? error : new Error(String(error)));
+      else earlier(error, isFatal);
+    });
     return () => ErrorUtils.setGlobalHandler(earlier);
   },
 };

@@ -2,10 +2,34 @@ import {startActivityAsync} from 'expo-intent-launcher';
 import {Linking, Platform} from 'react-native';
 import {VolumeManager} from 'react-native-volume-manager';
 
+import {appState} from '../appState';
 import {RINGER_MODES, type Volume, type Volumes} from './types';
 
 /** The system tells it once, and then only its changes, however many listen. */
 let isSilent: boolean | undefined;
+
+const listeners = new Set<(changed: Partial<Volumes>) => void>();
+
+function tell(changed: Partial<Volumes>) {
+  for (const listener of listeners) listener(changed);
+}
+
+let isListening = false;
+
+/** Once for everybody: on Android the package falls silent for all when one of its listeners leaves. */
+function listen() {
+  if (isListening) return;
+  isListening = true;
+  const stream: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
+  VolumeManager.addVolumeListener(({volume: value, type}) => {
+    const changed = stream[type ?? 'music'];
+    if (changed) tell({[changed]: value});
+  });
+  // There it hears nothing of what happens behind another app either.
+  appState.subscribe(state => {
+    if (Platform.OS === 'android' && state === 'active') volume.read().then(tell, () => {});
+  });
+}
 
 export const volume: Volume = {
   read: async () => {
@@ -15,12 +39,9 @@ export const volume: Volume = {
     return {media: answer.music ?? answer.volume, notification: answer.notification ?? answer.volume};
   },
   subscribe: listener => {
-    const stream: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
-    const subscription = VolumeManager.addVolumeListener(({volume: value, type}) => {
-      const changed = stream[type ?? 'music'];
-      if (changed) listener({[changed]: value});
-    });
-    return () => subscription.remove();
+    listen();
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   },
   turnUp: async () => {
     await VolumeManager.setVolume(1, {type: 'notification'});
