@@ -1,13 +1,13 @@
-import type {Page} from 'playwright-core';
+import type {Page, WebSocketRoute} from 'playwright-core';
 
 import {customerOrders} from '../backend/world/orders';
 import {enrolment, openApp, signIn} from './browser';
-import {collectSounds, hear} from './sounds';
+import {collectSounds, hear, soundAsInSafari} from './sounds';
 
 const businessId = 1001;
 
 /** A shop whose orders ring until somebody comes, with its owner at the home screen. */
-async function openShop() {
+async function openShop(prepare = async (_page: Page) => {}) {
   const app = await openApp({language: 'en'});
   const {page, backend} = app;
   const shop = backend.world.businesses.find(({id}) => id === businessId);
@@ -15,12 +15,14 @@ async function openShop() {
   // Every access token is about to run out.
   backend.sessions.lifeSeconds = 30;
   await page.addInitScript(collectSounds);
+  await page.addInitScript(soundAsInSafari);
+  await prepare(page);
   await page.reload();
   const enrolled = enrolment(page);
   await signIn(page);
   await page.waitForURL('**/manageBranch');
   await enrolled;
-  return {...app, order: () => customerOrders(backend.world, {businessId})};
+  return {...app, shop, order: () => customerOrders(backend.world, {businessId})};
 }
 
 /** To a screen that shows no orders by itself, where new ones get a toast. */
@@ -33,19 +35,24 @@ async function openSettings(page: Page) {
   // Before the first touch no page may sound, and it says so.
   const bar = page.getByText('Tap the screen to hear new orders');
   await bar.waitFor();
-  await page.getByText('Select duration for new order').click();
+  await page.getByText('Play the sound until order accepted').tap();
   await bar.waitFor({state: 'detached'});
   await enrolled;
 }
 
 test('a new order rings and counts until somebody opens it from its toast', async () => {
-  const {page, backend, errors, order} = await openShop();
+  const {page, backend, errors, shop, order} = await openShop();
   const {id} = order();
   await page.getByTestId('order_tab').getByText('1', {exact: true}).waitFor();
   await hear(page, 'order, again and again');
 
   // The page is opened anew, and the order still waits.
   await openSettings(page);
+  await hear(page, 'order, again and again');
+  // The bar went, and the finger met what it was meant for all the same.
+  expect(shop?.continuousVoiceNotification).toBe(true);
+  // As a telephone call does.
+  await page.evaluate(() => window.sounds.forEach(sound => sound.pause()));
   await hear(page, 'order, again and again');
   const toast = page.getByText('You have 1 new order');
   await toast.click();
@@ -75,5 +82,19 @@ test('orders ring after the network, the sounds, the broker and the session were
   await backend.broker.restart(500);
   order();
   await page.getByText('You have 2 new orders').waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('an order that came while the tablet slept rings soon after it wakes', async () => {
+  const lines: WebSocketRoute[] = [];
+  const {page, backend, errors, order} = await openShop(page =>
+    page.routeWebSocket(/./, line => void lines.push(line, line.connectToServer())),
+  );
+  while (!backend.broker.hasListeners()) await page.waitForTimeout(50);
+  // They stay open, and nothing comes over them any more.
+  for (const line of lines) line.onMessage(() => {});
+  order();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await hear(page, 'order, again and again');
   expect(errors).toEqual([]);
 });

@@ -18,6 +18,24 @@ export function collectSounds() {
   };
 }
 
+/** Safari is the strictest: it lets a player sound by itself only if a touch has played or loaded it before. */
+export function soundAsInSafari() {
+  const touched = new WeakSet<HTMLMediaElement>();
+  const {play, load} = HTMLMediaElement.prototype;
+  const noteTouch = (player: HTMLMediaElement) => {
+    if (['click', 'touchend', 'keydown'].includes(window.event?.type ?? '')) touched.add(player);
+  };
+  HTMLMediaElement.prototype.load = function () {
+    noteTouch(this);
+    load.call(this);
+  };
+  HTMLMediaElement.prototype.play = async function () {
+    noteTouch(this);
+    if (!touched.has(this)) throw new DOMException('Nobody has touched it', 'NotAllowedError');
+    return play.call(this);
+  };
+}
+
 /** Waits until this sounds and nothing else: "order, again and again", or "". */
 export const hear = (page: Page, wanted: string) =>
   page.waitForFunction(expected => {

@@ -13,6 +13,23 @@ function dropPauses() {
   window.setTimeout = startTimer as typeof setTimeout;
 }
 
+/** What came after Safari 16.0, or after the last Chrome for Windows 7. */
+function forgetTheLatest() {
+  const latest: [object, string[]][] = [
+    [Array, ['fromAsync']],
+    [Array.prototype, ['toReversed', 'toSorted', 'toSpliced', 'with']],
+    [Document.prototype, ['adoptedStyleSheets']],
+    [Element.prototype, ['role']],
+    [Navigator.prototype, ['userActivation']],
+    [Object, ['groupBy']],
+    [Promise, ['withResolvers']],
+    [Set.prototype, ['difference', 'intersection', 'union']],
+    [URL, ['canParse']],
+    [window, ['navigation', 'Notification', 'requestIdleCallback']],
+  ];
+  for (const [owner, names] of latest) for (const name of names) Reflect.deleteProperty(owner, name);
+}
+
 test('the start stays small', async () => {
   const {page} = await openApp({language: 'th'});
   await page.addInitScript(dropPauses);
@@ -36,6 +53,15 @@ test('an order rings though every part of the code failed to come at first', asy
   await signIn(page);
   customerOrders(backend.world, {businessId: 1001});
   await hear(page, 'order');
+  expect(errors).toEqual([]);
+});
+
+test('the app starts in a browser of some years ago', async () => {
+  const {page, errors} = await openApp({language: 'th'});
+  await page.addInitScript(forgetTheLatest);
+  await page.reload();
+  await signIn(page);
+  await page.getByTestId('manageBranch_header').waitFor();
   expect(errors).toEqual([]);
 });
 

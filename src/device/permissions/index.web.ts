@@ -11,7 +11,8 @@ async function query(name: 'camera' | 'geolocation') {
   try {
     return statuses[(await navigator.permissions.query({name})).state];
   } catch {
-    return 'unavailable';
+    // Firefox tells nothing about its camera until somebody asks for it.
+    return 'denied';
   }
 }
 

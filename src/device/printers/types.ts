@@ -1,7 +1,7 @@
 // The printers' own modules are closed and linked into builds for their terminals only. These are the calls that the
-// app makes; each completes when the printer has taken the command.
+// app makes; each completes when the printer has taken the command, or at once where the module promises nothing.
 
-type Done = Promise<unknown>;
+type Done = Promise<unknown> | undefined;
 
 /** The printer service of iMin terminals. Alignments are 0 left, 1 centre, 2 right. */
 export type IMinService = {
