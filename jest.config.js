@@ -21,8 +21,13 @@ const transformed = [
   '@react-navigation/routers',
 ].join('|');
 
-const node = {
-  '\\.[jt]sx?$': ['babel-jest', {caller: {name: 'metro', bundler: 'metro', platform: 'web', isServer: true}}],
+const onNode = {
+  ...shared,
+  testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
+  transform: {
+    '\\.[jt]sx?$': ['babel-jest', {caller: {name: 'metro', bundler: 'metro', platform: 'web', isServer: true}}],
+  },
+  transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
 };
 
 module.exports = {
@@ -30,21 +35,12 @@ module.exports = {
   testTimeout: 90_000,
   projects: [
     {
-      ...shared,
+      ...onNode,
       displayName: 'logic',
-      testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
-      testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts'],
-      transform: node,
-      transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
+      testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts', '!<rootDir>/scripts/phones/**'],
     },
-    {
-      ...shared,
-      displayName: 'browser',
-      testEnvironment: '<rootDir>/scripts/jest/logic-environment.js',
-      testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-      transform: node,
-      transformIgnorePatterns: [`/node_modules/(?!(${transformed})/)`],
-    },
+    {...onNode, displayName: 'browser', testMatch: ['<rootDir>/e2e/**/*.test.ts']},
+    {...onNode, displayName: 'phones', testMatch: ['<rootDir>/scripts/phones/**/*.test.ts']},
     {
       ...expoPreset,
       ...shared,

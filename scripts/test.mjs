@@ -43,11 +43,12 @@ async function check(name, program, args, options) {
 }
 
 /** A run of jest, whose tests count one by one. */
-async function tests(name, args, env) {
+async function tests(name, args, options) {
   const begin = Date.now();
   const file = path.join(results, `${name.replaceAll(' ', '-')}.json`);
   rmSync(file, {force: true});
-  const {ok, output} = await run('jest', ['--json', `--outputFile=${file}`, '--testLocationInResults', ...args], {env});
+  const reporting = ['--json', `--outputFile=${file}`, '--testLocationInResults'];
+  const {ok, output} = await run('jest', [...reporting, ...args], options);
   let report;
   try {
     report = JSON.parse(readFileSync(file, 'utf8'));
@@ -112,14 +113,20 @@ async function checkPhoneBundles() {
     const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
     await check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, canWait);
   }
+  await tests('phones', projects(['phones']), canWait);
 }
 
-if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith('e2e'))) {
+const isWanted = folder =>
+  wanted.some(name => !path.relative(path.join(root, folder), path.resolve(root, name)).startsWith('..'));
+
+if (isWanted('e2e')) {
   const CHROMIUM = findBrowser();
   // A browser runs the app as it was last bundled, which may be long ago.
   if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
-    await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {CHROMIUM});
+    await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }
+} else if (isWanted('scripts/phones')) {
+  await checkPhoneBundles();
 } else if (wanted.length) {
   await tests('tests', [...wanted, ...projects(['logic', 'screens'])]);
 } else {
@@ -135,7 +142,7 @@ if (wanted.some(name => path.relative(root, path.resolve(root, name)).startsWith
     check('package versions', 'expo', ['install', '--check']),
     tests('logic and screens', projects(['logic', 'screens'])),
   ]);
-  if (isBundled) await tests('browser', projects(['browser']), {CHROMIUM});
+  if (isBundled) await tests('browser', projects(['browser']), {env: {CHROMIUM}});
   await phones;
 }
 

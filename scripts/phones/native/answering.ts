@@ -1,0 +1,14 @@
+/** A native module of which only some members matter. All others are functions, or classes, with the same answer. */
+export const answering = (answer: unknown, members: object = {}): object => {
+  const others = function () {
+    return answer;
+  };
+  return new Proxy(members, {
+    get(_, name) {
+      if (name in members) return Reflect.get(members, name);
+      if (name === 'getConstants') return () => ({});
+      // Nobody shall take it for a promise.
+      return typeof name === 'symbol' || name === 'then' ? undefined : others;
+    },
+  });
+};

@@ -1,0 +1,75 @@
+import {connect, type TLSSocket} from 'node:tls';
+
+import type {Phone} from '../phone';
+
+type Headers = [string, string][];
+type Query = {method: string; url: string; headers: Headers; data: {string?: string}; responseType: string};
+
+export function network(phone: Phone) {
+  async function ask(url: string, request: RequestInit) {
+    try {
+      // The bundle looks for the backend where `npm start` has it.
+      const response = await fetch(url.replace('http://localhost:4400/', phone.backendUrl), request);
+      const content = Buffer.from(await response.arrayBuffer());
+      return {url, status: response.status, _rawHeaders: [...response.headers], content};
+    } catch (error) {
+      if (phone.isOn) throw error;
+      return new Promise<never>(() => {});
+    }
+  }
+
+  async function send(id: number, {method, url, headers, data, responseType}: Query) {
+    const {status, _rawHeaders, content} = await ask(url, {method, headers, body: data.string});
+    phone.emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(_rawHeaders), url]);
+    phone.emit('didReceiveNetworkData', [id, content.toString(responseType === 'text' ? 'utf8' : 'base64')]);
+    phone.emit('didCompleteNetworkResponse', [id]);
+  }
+
+  class NativeResponse {
+    status = 0;
+    url = '';
+    _rawHeaders: Headers = [];
+    content = Buffer.of();
+    addListener() {}
+    removeAllListeners() {}
+    async text() {
+      return this.content.toString();
+    }
+  }
+  class NativeRequest {
+    constructor(private readonly response: NativeResponse) {}
+    async start(url: string, request: RequestInit, body: Uint8Array | null) {
+      Object.assign(this.response, await ask(url, {...request, body: body && Buffer.from(body)}));
+    }
+    cancel() {}
+  }
+
+  let latest = 0;
+  const sockets = new Map<number, TLSSocket>();
+  return {
+    ExpoFetchModule: {NativeRequest, NativeResponse},
+    Networking: {
+      sendRequest(...asked: [Query, (id: number) => void] | [string, string, number, Headers, Query['data'], string]) {
+        if (asked.length === 2) {
+          // An iPhone numbers its requests itself.
+          asked[1](++latest);
+          void send(latest, asked[0]);
+        } else {
+          const [method, url, id, headers, data, responseType] = asked;
+          void send(id, {method, url, headers, data, responseType});
+        }
+      },
+    },
+    TcpSockets: {
+      connect(id: number, host: string, port: number) {
+        const socket = connect({host, port, rejectUnauthorized: false});
+        sockets.set(id, socket);
+        socket.on('secureConnect', () => phone.emit('connect', {id, connection: {}}));
+        socket.on('data', data => phone.emit('data', {id, data: data.toString('base64')}));
+        socket.on('error', error => phone.emit('error', {id, error: error.message}));
+      },
+      write: (id: number, data: string, msgId: number) =>
+        void sockets.get(id)?.write(data, 'base64', () => phone.emit('written', {id, msgId})),
+    },
+  };
+}

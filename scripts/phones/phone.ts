@@ -1,0 +1,130 @@
+import {readFileSync} from 'node:fs';
+import {runInContext} from 'node:vm';
+
+import {createEngine} from './engine';
+import {alerts, type Sound} from './native/alerts';
+import {answering} from './native/answering';
+import {facts} from './native/facts';
+import {network} from './native/network';
+import {storage} from './native/storage';
+
+/** Native modules whose answers don't matter here. */
+const dull = `
+  AccessibilityInfo AccessibilityManager BlobModule DeviceEventManager ExpoCryptoAES ExpoSplashScreen
+  ExpoTrackingTransparency FileReaderModule FrameRateLogger HeadlessJsTaskSupport I18nManager ImageLoader IntentAndroid
+  KeyboardObserver LinkingManager ModalManager NativeAnimatedModule NativeDOMCxx NativeRNFBTurboUtils PCAppsFlyer
+  RNAppModule RNAppsFlyer RNGoogleMobileAdsModule RNSModule SoundManager SourceCode StatusBarManager VolumeManager
+  VolumeManagerSilentListener`.split(/\s+/);
+
+/** The app looks for these and does without. */
+const absent = `
+  ArtiselModule EXDevLauncher ExpoGo ExpoUpdates FBAppEventsLogger IMinPrinter NativeModulesProxy NativePerformanceCxx
+  NativeUnimoduleProxy PlatformLocalStorage RNC_AsyncSQLiteDBStorage StarPrinter SunmiInnerPrinter`.split(/\s+/);
+
+class Shared {}
+const expoClasses = {EventEmitter: Shared, NativeModule: Shared, SharedObject: Shared, SharedRef: Shared};
+
+type Os = 'android' | 'ios';
+type Emitter = {emit(event: string, body: unknown): void};
+
+function bundleOf(os: Os) {
+  const folder = `${__dirname}/../../dist/phones`;
+  const {fileMetadata} = JSON.parse(readFileSync(`${folder}/metadata.json`, 'utf8'));
+  return readFileSync(`${folder}/${fileMetadata[os].bundle}`, 'utf8');
+}
+
+/** Runs the app as it was last bundled for phones, in an engine like theirs. */
+export class Phone {
+  /** What the app has reported or logged as one. */
+  readonly errors: string[] = [];
+  /** The test ids of what it has drawn. */
+  readonly drawn = new Set<string>();
+  readonly sounds: Sound[] = [];
+  isOn = true;
+  private readonly engine = createEngine();
+  private readonly timers = new Set<NodeJS.Timeout>();
+  private emitter?: () => Emitter;
+  private tasks = 0;
+
+  constructor(
+    os: Os,
+    readonly backendUrl: string,
+    readonly state: 'active' | 'background',
+    kept: Record<string, string> = {},
+  ) {
+    const modules: Record<string, object> = {...alerts(this), ...facts(this), ...network(this), ...storage(kept)};
+    const nativeModules = new Proxy(modules, {
+      get: (_, name) => {
+        if (typeof name === 'symbol' || absent.includes(name)) return null;
+        if (!modules[name] && !dull.includes(name)) this.errors.push(`Nothing answers for the module ${name}`);
+        return answering(Promise.resolve(null), modules[name]);
+      },
+    });
+    Object.assign(this.engine, {
+      HermesInternal: {hasPromise: () => true},
+      RN$Bridgeless: true,
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$registerCallableModule: (name: string, load: () => Emitter) => {
+        if (name === 'RCTDeviceEventEmitter') this.emitter = load;
+      },
+      TextEncoder,
+      __nativeComponentRegistry__hasComponent: () => true,
+      atob,
+      btoa,
+      clearInterval,
+      clearTimeout,
+      expo: {modules: nativeModules, ...expoClasses},
+      nativeFabricUIManager: answering(undefined, {
+        createNode: (_tag: number, _name: string, _root: number, {testID}: {testID: string}) => this.drawn.add(testID),
+      }),
+      nativeLoggingHook: (text: string, level: number) => level > 2 && this.errors.push(text),
+      nativeModuleProxy: nativeModules,
+      nativePerformanceNow: () => performance.now(),
+      setInterval: (run: () => void, milliseconds: number) => this.keep(setInterval(run, milliseconds)),
+      setTimeout: this.setTimeout,
+    });
+    runInContext(bundleOf(os), this.engine, {filename: `${os}.js`});
+  }
+
+  open() {
+    this.check();
+    this.engine.RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true});
+  }
+
+  /** Android has the app do something without a screen. */
+  startTask(name: string, data: object) {
+    this.engine.RN$AppRegistry.startHeadlessTask(++this.tasks, name, data);
+  }
+
+  /** Waits for what the app is about to do, unless it reports an error. */
+  async until(what: string, isSo: () => boolean) {
+    const end = Date.now() + 60_000;
+    while (!isSo()) {
+      this.check();
+      if (Date.now() > end) throw new Error(`Waited a minute for ${what}`);
+      await new Promise(resolve => setTimeout(resolve, 10));
+    }
+  }
+
+  private check() {
+    if (this.errors.length) throw new Error(`The app reports\n${this.errors.join('\n')}`);
+  }
+
+  emit(event: string, body: unknown) {
+    if (this.isOn) this.emitter?.().emit(event, body);
+  }
+
+  setTimeout = (run: () => void, milliseconds?: number) => this.keep(setTimeout(run, milliseconds));
+
+  /** Phones know their timers by numbers. */
+  private keep(timer: NodeJS.Timeout) {
+    if (this.isOn) this.timers.add(timer);
+    else clearTimeout(timer);
+    return Number(timer);
+  }
+
+  turnOff() {
+    this.isOn = false;
+    this.timers.forEach(clearTimeout);
+  }
+}

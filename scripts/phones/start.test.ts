@@ -1,0 +1,34 @@
+import {type Backend, startBackend} from '../../backend/start';
+import {customerOrders} from '../../backend/world/orders';
+import {Phone} from './phone';
+
+let backend: Backend;
+let phone: Phone;
+
+beforeEach(async () => {
+  backend = await startBackend({situation: 'quiet-morning', tlsPort: 0});
+});
+afterEach(async () => {
+  phone.turnOff();
+  await backend.stop();
+});
+
+test.each(['android', 'ios'] as const)('the login comes on %s', async os => {
+  phone = new Phone(os, backend.url, 'active');
+  phone.open();
+  await phone.until('the login', () => phone.drawn.has('login_login'));
+  expect(phone.errors).toEqual([]);
+});
+
+test('a push message starts the app without a screen, and then each order rings', async () => {
+  const {refreshToken} = backend.signIn();
+  phone = new Phone('android', backend.url, 'background', {refreshToken, firstRun: 'true', backgroundService: 'true'});
+  phone.startTask('ReactNativeFirebaseMessagingHeadlessTask', {messageId: '1', data: {}});
+  await phone.until('a listener on the order channel', backend.broker.hasListeners);
+  for (const order of ['first', 'second']) {
+    customerOrders(backend.world, {businessId: 1001});
+    await phone.until(`the sound of the ${order} order`, () => phone.sounds.some(({playing}) => playing));
+    for (const sound of phone.sounds) if (sound.playing) sound.end();
+  }
+  expect(phone.errors).toEqual([]);
+});
