@@ -10,7 +10,8 @@ const signIn = async () => {
 };
 
 test('the printers are still there for whoever signs in next, though no screen has been there', async () => {
-  plugged.star = starPrinter();
+  const refuse = () => Promise.reject(new Error('Connected already'));
+  plugged.star = {...starPrinter(), connect: jest.fn(refuse).mockResolvedValueOnce(true as never)};
   followPrinters();
   tellSunmiPresence(true);
   await signIn();

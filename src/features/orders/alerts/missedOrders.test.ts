@@ -1,7 +1,10 @@
 import {eventAppReady} from '@/app/state/appReady';
+import {moveTo} from '@/device/appState/index.memory';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {played} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
+import {stored} from '@/device/storage/index.memory';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
@@ -24,6 +27,7 @@ afterEach(() => {
   // A sign-out makes the app forget which orders have rung.
   store.dispatch({type: 'RESET'});
   stop();
+  stored.clear();
 });
 
 it('alerts what the server accepted while the app started, and nothing older', async () => {
@@ -121,6 +125,26 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   expect(backend.world.orders.filter(({printedTime}) => printedTime).map(({id}) => id)).toEqual([interrupted]);
   // With it no later start prints the order anew.
   expect(records).toEqual([expect.any(String)]);
+});
+
+it('prints what the server accepts while there is no screen that is told of it', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+  await store.dispatch(actionsChain.update());
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const timer = jest.spyOn(backgroundTimer, 'setInterval');
+  moveTo('background');
+  stop = followMissedOrders(client);
+  await settled(backend, 10);
+  const order = customerOrders(world, {businessId: 1001});
+  for (const [look] of timer.mock.calls) look();
+  await settled(backend, 10);
+  expect(order.printedTime).toEqual(expect.any(Number));
+  moveTo('active');
+  timer.mockRestore();
 });
 
 it('accepts what a colleague has only read while nobody told of it', async () => {

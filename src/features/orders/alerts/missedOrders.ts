@@ -15,7 +15,6 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {getIsSunmiPrinter} from '@/shared/printing/printers/presence';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
@@ -178,22 +177,13 @@ export function followMissedOrders(client: Client) {
   const timer = backgroundTimer.setInterval(() => {
     if (hasFailed || !client.isConnected() || isHalfTold()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  let hadPrinter = getIsSunmiPrinter();
-  const stopFollowing = getStore().subscribe(() => {
-    forgetNews();
-    const isFound = !hadPrinter && getIsSunmiPrinter();
-    hadPrinter = getIsSunmiPrinter();
-    if (!isFound) return;
-    // A terminal may find its printer late, or lose it for a moment. What was accepted meanwhile has no ticket.
-    delete selectKnown().accepted;
-    void lookSurely();
-  });
+  const stopForgetting = getStore().subscribe(forgetNews);
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });
   return () => {
     backgroundTimer.clearInterval(timer);
-    stopFollowing();
+    stopForgetting();
     stopListening();
   };
 }

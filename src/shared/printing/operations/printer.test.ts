@@ -20,6 +20,7 @@ import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
+import {eventPrinter} from '../state/printer';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -239,15 +240,39 @@ test('who signs in next is not told of the tickets that an earlier user lacked',
   expect(await print('RM-5')).toBe(t('printer.alert.noTicket.description', {orders: 'RM5'}));
 });
 
-test('staff are not sent to print what a printer that starts late prints by itself', async () => {
-  jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Its service is not there yet'));
+async function unplugForAMoment() {
+  const printer = starPrinter();
+  plugged.star = printer;
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  jest.spyOn(PrinterFactory, 'getPrinter').mockResolvedValueOnce(undefined);
+  plugged.star = {...printer, searchPrinter: jest.fn(printer.searchPrinter).mockResolvedValueOnce([])};
+}
+
+test.each([
+  ['starts late', () => jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Not there yet'))],
+  ['is unplugged for a moment', unplugForAMoment],
+])('staff are not sent to print what a printer that %s prints by itself', async (_, disturb) => {
+  await disturb();
   const wait = jest.spyOn(backgroundTimer, 'setTimeout');
   dispatch(actionsAlert.resetCustomAlert());
   const printed = dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
   endWaits(2000);
   await printed;
-  expect([papers.length, getState().customAlert.title]).toEqual([1, undefined]);
+  expect([papers.length + documents.length, getState().customAlert.title]).toEqual([1, undefined]);
+  wait.mockRestore();
+});
+
+test('an order is printed though the terminal tells of its printer only after that', async () => {
+  dispatch(eventPrinter.setPortStarPrinter(false));
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+  const printed = dispatch(actionsPrinter.autoPrintOrder({businessId: BUSINESS, orderId: newOrder().id}));
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  endWaits(1000);
+  await printed;
+  expect(papers).toHaveLength(1);
   wait.mockRestore();
 });
 

@@ -15,7 +15,7 @@ import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex
 import type {PrintBy} from '../orderPrinter';
 import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
-import {hasPrinter, PrinterFactory} from '../printers/PrinterFactory';
+import {findPrinter, hasPrinter, PrinterFactory} from '../printers/PrinterFactory';
 import {checkPort, connectPort} from '../printers/starPrinter';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinter} from '../state/printer';
@@ -44,7 +44,7 @@ const PAUSES = [2000, 5000, 13_000, 40_000];
 const fetchAndPrint =
   (target: Target & RecordSet, {receiptType, printBy, onSend: record}: Options = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!hasPrinter()) return;
+    if (!(await findPrinter())) return;
     const {businessId, orderId, isAcceptedHere} = target;
     const selectShown = isAcceptedHere ? businessSelectors.allBusinessList : selectBusinesses;
     const findBusiness = () => selectShown(getState()).find(({id}) => id === businessId);
@@ -68,7 +68,8 @@ const fetchAndPrint =
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
         // One that isn't ready yet needs another attempt, and nobody to print by hand.
-        await PrinterFactory.getPrinter();
+        const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
+        if (!isReady) throw new Error('The printer on USB is away');
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
         if (isUnattended && hasEnded(order.orderStatus)) return false;
@@ -176,7 +177,7 @@ export const actionsPrinter = {
   autoPrintOrder:
     (args: AutoPrint): AppThunk<Promise<void>> =>
     async dispatch => {
-      if (!hasPrinter()) return;
+      if (!(await findPrinter())) return;
       await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => claim('autoPrintOrder', args));
       await dispatch(printClaimed(args, 'list'));
     },
@@ -185,7 +186,7 @@ export const actionsPrinter = {
   lockedAutoPrintOrder:
     (args: AutoPrint): AppThunk<Promise<void>> =>
     async dispatch => {
-      if (!hasPrinter()) return;
+      if (!(await findPrinter())) return;
       await autoPrintServerAutoAcceptOrderMutex.runExclusive(async () => {
         userLog.record('lockedAutoPrintOrder', `Order print is checking args=${JSON.stringify(args)}`);
         await claim('lockedAutoPrintOrder', args);

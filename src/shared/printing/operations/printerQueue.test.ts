@@ -7,7 +7,9 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
+import {PrinterFactory} from '../printers/PrinterFactory';
 import {actionsPrinter} from './printer';
 import {actionsPrinterQueue} from './printerQueue';
 
@@ -34,6 +36,15 @@ test('queued orders print though the lists show another branch meanwhile', async
   dispatch(eventOrders.resetOrders());
   await printing;
   expect(papers).toHaveLength(2);
+});
+
+test('a queued order waits for a printer that starts late', async () => {
+  jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Its service is not there yet'));
+  const order = customerOrders(backend.world, {businessId: 4001});
+  dispatch(actionsPrinterQueue.print(order.id, 4001));
+  await dispatch(actionsPrinterQueue.run());
+  await until(() => order.printedTime !== null);
+  expect(papers).toHaveLength(1);
 });
 
 test('queued orders print one after the other, whole, and none blocks the next', async () => {

@@ -11,6 +11,7 @@ import {printMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {recordPrintedOrder} from '../printedOrders';
+import {PrinterFactory} from '../printers/PrinterFactory';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinterQueue} from '../state/printerQueue';
@@ -36,7 +37,8 @@ const printQueued =
     const load = async () => fetchPrintOrder({userId: requireUserId(getState()), businessId, orderId});
     const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());
     const business = selectBusinesses(getState()).find(({id}) => id === businessId);
-    if (!order || !business) {
+    const [, isNotReady] = await execPromise(PrinterFactory.getPrinter());
+    if (!order || !business || isNotReady) {
       // This tries again, and the next order needn't wait for it.
       void execPromise(dispatch(actionsPrinter.printReceipt({businessId, orderId}, {onSend: record})));
       return;

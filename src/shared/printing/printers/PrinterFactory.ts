@@ -1,3 +1,6 @@
+import {execPromise} from '@/base/execPromise';
+import {tryAgain} from '@/base/tryAgain';
+import {printers} from '@/device/printers';
 import {getStore} from '@/store/current';
 
 import {type IOrderPrinter, isIOrderPrinter} from '../orderPrinter';
@@ -39,3 +42,14 @@ export const PrinterFactory = {
 
 /** Whether there is any printer, built in or on USB. */
 export const hasPrinter = () => getStore().getState().printer.starPrinter.isConnect || PrinterFactory.hasPrinter();
+
+const PAUSES = [1000, 2000, 4000, 8000];
+
+/** The same for tickets that must not get lost: a Sunmi terminal may only tell of its printer after the first orders. */
+export async function findPrinter(): Promise<boolean> {
+  const look = async () => {
+    if (!hasPrinter()) throw new Error('There is no printer');
+  };
+  const [, failure] = await execPromise(tryAgain(look, printers.sunmi ? PAUSES : []));
+  return !failure;
+}

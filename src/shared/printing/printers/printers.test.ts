@@ -24,6 +24,11 @@ test('a device without printers says so', async () => {
   expect(new SunmiPrinter().getPrinterPaper()).toBe(PrinterPaper.unknown);
 });
 
+test('a module whose methods promise nothing prints, too', async () => {
+  plugged.sunmi = {...sunmiPrinter(), printOriginalText: () => undefined};
+  await expect(new SunmiPrinter().printText('Tea')).resolves.toBeUndefined();
+});
+
 test('what a broken-off job left behind on iMin is not printed with the next order', async () => {
   const whole = iminPrinter();
   const printer = new IMinPrinter();
