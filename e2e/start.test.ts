@@ -13,7 +13,7 @@ function dropPauses() {
   window.setTimeout = startTimer as typeof setTimeout;
 }
 
-/** What came after Safari 16.0, or after the last Chrome for Windows 7. */
+/** What came after Safari 16.0, Firefox 115 or the last Chrome for Windows 7. */
 function forgetTheLatest() {
   const latest: [object, string[]][] = [
     [Array, ['fromAsync']],

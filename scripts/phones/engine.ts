@@ -1,9 +1,9 @@
 import {createContext, runInContext} from 'node:vm';
 
-/** What Node's engine has and Hermes, that of phones, lacks. */
+/** What Node's engine has and Hermes, that of phones, lacks or has learnt only lately. */
 const lacking = `
   Array.fromAsync Array.prototype.toSorted Int8Array.prototype.__proto__.toSorted Map.groupBy Object.groupBy
-  Promise.try Promise.withResolvers String.prototype.isWellFormed String.prototype.toWellFormed
+  String.prototype.isWellFormed String.prototype.toWellFormed
   Set.prototype.difference Set.prototype.intersection Set.prototype.isSubsetOf Set.prototype.union
   Intl.DisplayNames Intl.ListFormat Intl.Locale Intl.PluralRules Intl.RelativeTimeFormat Intl.Segmenter
   Atomics FinalizationRegistry Iterator SharedArrayBuffer WebAssembly console`;

@@ -1,4 +1,4 @@
-// What Safari 16 and the last Chrome for Windows 7 lack, and the app uses from its start on.
+// What Safari 16 and the last Chrome for Windows 7 lack, and the app uses.
 
 URL.canParse ??= (url, base) => {
   try {
@@ -8,7 +8,7 @@ URL.canParse ??= (url, base) => {
   }
 };
 
-const changes = {toReversed: 'reverse', toSorted: 'sort', toSpliced: 'splice'} as const;
+const changes = {toReversed: 'reverse', toSpliced: 'splice'} as const;
 for (const [name, change] of Object.entries(changes)) {
   if (name in Array.prototype) continue;
   // oxlint-disable-next-line no-extend-native -- as the language itself does it by now

@@ -4,14 +4,14 @@ import {FullWindowOverlay} from 'react-native-screens';
 
 import {facts} from '@/device/facts';
 
-const take = () => true;
+import {takesPresses} from './Backdrop';
 
 /** Like a dialog of the system's it sends the keyboard away, and keeps its presses from what it was opened in. */
 function WindowLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>
-      <View onStartShouldSetResponder={take} style={StyleSheet.absoluteFill}>
+      <View style={StyleSheet.absoluteFill} {...takesPresses}>
         {children}
       </View>
     </FullWindowOverlay>

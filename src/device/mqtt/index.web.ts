@@ -8,7 +8,7 @@ const page = crypto.randomUUID();
 /** Milliseconds for the broker's answer. */
 const PATIENCE = 5000;
 
-/** A tablet that sleeps loses the line without a word. By itself the client would notice after a minute and a half. */
+/** A tablet that sleeps loses the line without a word. By itself the client would notice minutes later. */
 function lookOnReturn(client: MqttClient) {
   let patience = 0;
   const stopWaiting = () => clearTimeout(patience);

@@ -12,7 +12,7 @@ import type {PermissionName, PermissionStatus, Permissions} from './types';
 
 const {ANDROID, IOS} = PERMISSIONS;
 
-type PlatformNames = readonly [Permission, ...Permission[]];
+type PlatformNames = [Permission, ...Permission[]];
 
 /** Of several, one is enough. */
 const platformNames: Record<Exclude<PermissionName, 'notifications'>, PlatformNames> = Platform.OS === 'ios'
@@ -35,7 +35,7 @@ export const permissions: Permissions = {
   check: async name =>
     name === 'notifications'
       ? (await checkNotifications()).status
-      : best(platformNames[name], await checkMultiple([...platformNames[name]])),
+      : best(platformNames[name], await checkMultiple(platformNames[name])),
   request: async names => {
     const asked = names.flatMap(name => (name === 'notifications' ? [] : platformNames[name]));
     const answers = asked.length ? await requestMultiple(asked) : {};

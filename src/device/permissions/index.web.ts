@@ -11,7 +11,7 @@ async function query(name: 'camera' | 'geolocation') {
   try {
     return statuses[(await navigator.permissions.query({name})).state];
   } catch {
-    // Firefox tells nothing about its camera until somebody asks for it.
+    // Older Firefoxes tell nothing about the camera until somebody asks for it.
     return 'denied';
   }
 }

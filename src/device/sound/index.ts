@@ -17,6 +17,9 @@ export const keptBack: KeptBack = {current: () => false, subscribe: () => () => 
 /** Milliseconds until a sound that should be heard, and isn't, is tried again. */
 const RETRY = 3000;
 
+/** A system that is slow to answer must not silence an order. */
+const shortly = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
+
 export const loadSound: LoadSound = (file, onLoaded) => {
   // Without an active session iPhones tell no volume, and one that just ends takes the next sound along.
   const player = createAudioPlayer(soundFiles[file], {keepAudioSessionActive: true});
@@ -52,7 +55,8 @@ export const loadSound: LoadSound = (file, onLoaded) => {
       const start = async () => {
         // On iPhones other packages undo it: then orders would ring in front only. On Android it would also turn on the
         // loudspeaker of a telephone call.
-        await Promise.all([facts.os === 'ios' && beHeard(), rewind()]);
+        const ready = Promise.all([facts.os === 'ios' && beHeard(), rewind()]);
+        await Promise.race([ready, shortly()]);
         // At its end a sound stays silent, and the rewinding takes a moment: it may be stopped meanwhile.
         if (own !== latest) return;
         player.play();

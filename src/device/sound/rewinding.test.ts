@@ -64,6 +64,13 @@ it('plays a sound when it is back at its beginning, unless it was stopped meanwh
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 });
 
+it('sounds all the same when the system gives no answer', async () => {
+  sound.play(false);
+  jest.advanceTimersByTime(1000);
+  await new Promise(setImmediate);
+  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+});
+
 it('sounds on a silent iPhone, whatever another package has told the system since the start', async () => {
   mockPhone.playsInSilentMode = false;
   sound.play(false);

@@ -128,12 +128,12 @@ test('a set waits for its new photo', async () => {
   await press('promotionBundle_next');
   const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
   const arrives = backend.hold({operation: 'uploadPhoto'});
-  fireEvent.press(screen.getByTestId('promotionImage_edit'));
+  fireEvent.press(await screen.findByTestId('promotionImage_edit'));
   await waitFor(() => expect(create()).toBeDisabled());
   arrives();
   await waitFor(() => expect(create()).toBeEnabled());
   await press('promotionBundle_createPromotionButton');
-  expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/);
+  await waitFor(() => expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/));
 });
 
 test('a set is made for the shop for which it was begun', async () => {

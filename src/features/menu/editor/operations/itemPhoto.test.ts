@@ -1,6 +1,7 @@
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {actionsEditMenuPage} from '../state/editMenuPage';
 import {chooseDefaultPhoto, sendItemPhoto, whenPhotoIsSent} from './itemPhoto';
 
@@ -32,4 +33,14 @@ test('an uploaded photo is the one of the item, unless another was chosen or the
   answer();
   await late;
   expect(photo()).toEqual({});
+});
+
+test('uploads of two editors may end in either order', async () => {
+  const answer = backend.hold({path: 'photos'});
+  const first = send(() => true);
+  await until(() => backend.requests.some(({path}) => path.includes('photos')));
+  await send();
+  answer();
+  await first;
+  expect(photo()).toEqual({url: address, id: expect.any(String)});
 });

@@ -33,10 +33,11 @@ export const sendItemPhoto =
       }
       return Boolean(photo);
     });
-    upload = {sent, isClosed};
+    const current = {sent, isClosed};
+    upload = current;
     await sent;
     // The next save goes on with the photo that the form shows.
-    if (upload.sent === sent) upload = undefined;
+    if (upload === current) upload = undefined;
   };
 
 /** Looks for photos of the platform that fit the name, while the item has none. */
