@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {withinTime} from '@/base/withinTime';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
@@ -11,7 +12,11 @@ import {nextChance} from './nextChance';
 /** The latest round of attempts: each start-up may begin one, and only one goes on. */
 let latestRound = 0;
 
-const readRefreshToken = () => execPromise(keychain.get('refreshToken'));
+/** Milliseconds until a keychain that hangs counts as locked. */
+const PATIENCE = 5000;
+
+const readRefreshToken = () =>
+  execPromise(withinTime(keychain.get('refreshToken'), PATIENCE, 'The keychain gave no answer'));
 
 /**
  * A terminal often starts before its router does. The store holds the refresh token meanwhile: whoever signs in or out
