@@ -59,19 +59,22 @@ it('handles an order event of the push service once, and is silent while the sys
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(3);
 });
 
-it('leaves a new order to the roads on which the app rings, where the system is not heard', async () => {
-  const data = {messageId: 'unheard', orderId: '5', businessId: '1', orderStatus: 'CREATED'};
-  const message = {data, notification: {}};
-  device.isAllowed = false;
-  await push.arrive(message);
-  device.isAllowed = true;
-  turn({notification: 0});
-  await push.arrive(message);
-  turn({notification: 1});
-  expect(silenceCreateOrderSound).not.toHaveBeenCalled();
-  expect(jest.mocked(handleBackgroundMessage).mock.calls).toEqual([[{data}], [{data}]]);
-  expect(await isFirstSighting('unheard')).toBe(true);
-});
+it.each(['CREATED', 'CANCELED_VENDOR'])(
+  'leaves the alert of an order (%s) to the roads on which the app sounds, where the system is not heard',
+  async orderStatus => {
+    const data = {messageId: `unheard ${orderStatus}`, orderId: '5', businessId: '1', orderStatus};
+    const message = {data, notification: {}};
+    device.isAllowed = false;
+    await push.arrive(message);
+    device.isAllowed = true;
+    turn({notification: 0});
+    await push.arrive(message);
+    turn({notification: 1});
+    expect(silenceCreateOrderSound).not.toHaveBeenCalled();
+    expect(jest.mocked(handleBackgroundMessage).mock.calls).toEqual([[{data}], [{data}]]);
+    expect(await isFirstSighting(data.messageId)).toBe(true);
+  },
+);
 
 it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};

@@ -1,4 +1,3 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
@@ -21,8 +20,6 @@ import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 
 import {actionsInitApp} from './operations/initApp';
@@ -74,10 +71,10 @@ async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const {data} = incomingMessage(message);
   const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
-  // It stays news to the order channel and to the look for missed orders: they ring.
-  const isUnheardOrder = message.notification && !isHeard && data?.orderStatus === ORDER_STATUS.CREATED;
+  // It stays news to the order channel and to the look for missed orders: they sound.
+  const isUnheard = message.notification && !isHeard;
   const {messageId} = message.data ?? {};
-  if (messageId && !isUnheardOrder && !(await isFirstSighting(String(messageId)))) return;
+  if (messageId && !isUnheard && !(await isFirstSighting(String(messageId)))) return;
   if (data?.orderId) endAlertOfHandled({data});
   if (isHeard) {
     // The system rings for it. The other orders still wait, and ring on after that.
@@ -86,7 +83,7 @@ async function onMessage(message: PushMessage) {
     inBackground(ringOn, SYSTEM_SOUND);
   }
   if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
-  await handleBackgroundMessage(isUnheardOrder ? {data} : message);
+  await handleBackgroundMessage(isUnheard ? {data} : message);
 }
 
 async function onAction(actionId: string, notification: DeviceNotification) {
@@ -124,13 +121,11 @@ const signedIn = () =>
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
 async function whenReadyToPrint() {
   await storeAppReady;
-  const {dispatch, getState} = getStore();
-  const {accessToken, refreshToken} = getState().apiToken;
+  const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
   await signedIn();
   await loadWithoutScreen();
   await storeMainMenuTried;
-  if (!hasPrinter()) await dispatch(actionsPrinter.connectStarPrinter());
 }
 
 /** What the system may start the app for without a screen. It must stand when the code has loaded. */

@@ -33,13 +33,13 @@ const keepTrying =
     };
     for (let attempt = 0; isWaiting(); attempt++) {
       await nextChance(attempt);
-      if (!isWaiting()) return;
-      const [session] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
-      if (!session || session.accessToken !== getState().apiToken.accessToken) continue;
-      // What the start without a connection complained about. Nobody may be there to close it.
-      dispatch(eventErrorPopup.resetApiError());
-      dispatch(actionsAppReady.setBackgroundNotification());
+      if (isWaiting()) await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
     }
+    // Any other request may have signed in first.
+    if (round !== latestRound || !getState().apiToken.accessToken) return;
+    // What the start without a connection complained about. Nobody may be there to close it.
+    dispatch(eventErrorPopup.resetApiError());
+    dispatch(actionsAppReady.setBackgroundNotification());
   };
 
 /** A phone gives out no secrets between its restart and its first unlocking, but starts the app for a push message. */

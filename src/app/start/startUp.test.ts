@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {storeAppReady} from '@/base/readiness';
 import {attributionService} from '@/device/attribution/index.memory';
 import {errorReporting} from '@/device/errorReporting';
@@ -122,6 +123,22 @@ it('starts the background service after a start before the router, as the last r
     reconnect();
     return device.stops > 0;
   });
+  platform.values = {};
+});
+
+it('starts the background service though another request signs in first', async () => {
+  signedInBefore();
+  platform.values = {enableMQTTBackgroundV2: 'true'};
+  backend.fail({path: 'auth/refresh-token', drop: true, times: 2});
+  await start();
+  expect(session().accessToken).toBeUndefined();
+  shown.length = 0;
+  await until(() => {
+    void execPromise(store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
+    return Boolean(session().accessToken);
+  });
+  reconnect();
+  await until(() => shown.length > 0);
   platform.values = {};
 });
 

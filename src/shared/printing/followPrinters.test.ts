@@ -22,4 +22,10 @@ test('the printers are still there for whoever signs in next, though no screen h
   expect(store.getState().printer.starPrinter.isConnect).toBe(false);
   await signIn();
   expect(store.getState().printer).toEqual(connected);
+
+  // It stands in another shop by now.
+  plugged.star = {...starPrinter(), searchPrinter: async () => []};
+  store.dispatch({type: 'RESET'});
+  await signIn();
+  expect(store.getState().printer.starPrinter.isConnect).toBe(false);
 });

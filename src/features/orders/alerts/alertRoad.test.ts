@@ -953,6 +953,24 @@ it('leaves an order where others have moved it, though older details come late',
   expect(getState().orders.created.items).toEqual([]);
 });
 
+it.each(['the order channel', 'a push message'])(
+  'prints what a kitchen begins with though %s is faster than the news that the terminal has a printer',
+  async road => {
+    await plugInPrinter();
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    const event = {orderStatus: 'CK_IN_PROGRESS', ckStatus: 'false'};
+    if (road === 'the order channel') announce(businessId, id, event);
+    else void handleBackgroundMessage({data: {orderId: id, businessId, ...event}});
+    await allIsHandled();
+    await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    endWaits(1000);
+    await until(() => getState().printerQueue.length + papers.length > 0);
+    expect([getState().printerQueue, papers.length]).toEqual(road === 'a push message' ? [[], 1] : [[id], 0]);
+  },
+);
+
 it('prints once what the server has accepted, whichever road tells it', async () => {
   await plugInPrinter();
   const {id} = customerOrders(backend.world, {businessId});

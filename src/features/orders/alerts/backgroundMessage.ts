@@ -14,6 +14,7 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {PrintBy} from '@/shared/printing/orderPrinter';
 import {printByReceiptType} from '@/shared/printing/printByReceiptType';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {findPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
@@ -72,7 +73,7 @@ async function autoPrintOrderCk(data: Data) {
     // Not by the way that opens the business: staff may be working in another one.
     businessOf(data.businessId) ?? dispatch(actionsChain.getBusinessDataById(businessId, '')),
   ]);
-  if (!order || !business || hasEnded(order.orderStatus)) return;
+  if (!order || !business || hasEnded(order.orderStatus) || !(await findPrinter())) return;
   const receiptType = await chosenReceiptType();
   const isPrinted = await printMutex.runExclusive(() =>
     printByReceiptType(mapOrderDetailToBff(order), business, receiptType, PrintBy.Auto, () =>

@@ -6,6 +6,7 @@ import {played} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
@@ -127,7 +128,23 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   expect(records).toEqual([expect.any(String)]);
 });
 
-it('prints what the server accepts while there is no screen that is told of it', async () => {
+it('prints what the app had accepted though the terminal tells of its printer only after the look', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  const order = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, order.id, 'This terminal');
+  await storage.setItem(`acceptedHere/${order.id}`, '');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await settled(backend, 10);
+  papers.length = 0;
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  await until(() => order.printedTime !== null);
+  expect(papers).toHaveLength(1);
+});
+
+it('prints what the server accepts while there is no screen that is told of it, unless its event has done so', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -140,11 +157,54 @@ it('prints what the server accepts while there is no screen that is told of it',
   stop = followMissedOrders(client);
   await settled(backend, 10);
   const order = customerOrders(world, {businessId: 1001});
+  const confirmed = customerOrders(world, {businessId: 1001});
+  await recordPrintedOrder(confirmed.id, {isRestaurantConfirmedGovernmentOrder: true});
   for (const [look] of timer.mock.calls) look();
   await settled(backend, 10);
-  expect(order.printedTime).toEqual(expect.any(Number));
+  expect([order.printedTime, confirmed.printedTime]).toEqual([expect.any(Number), null]);
   moveTo('active');
   timer.mockRestore();
+});
+
+it('finds the printer on USB that is switched on long after the app', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  Object.assign(plugged, {sunmi: undefined, star: undefined});
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const timer = jest.spyOn(backgroundTimer, 'setInterval');
+  stop = followMissedOrders(client);
+  await settled(backend, 10);
+  plugged.star = starPrinter();
+  expect(store.getState().printer.starPrinter.isConnect).toBe(false);
+  for (const [look] of timer.mock.calls) look();
+  await until(() => store.getState().printer.starPrinter.isConnect);
+  plugged.star = undefined;
+  timer.mockRestore();
+});
+
+it('prints for the same user what a sign-out broke off', async () => {
+  const email = 'kitchen@example.com';
+  await startOverAt(backend, {situation: 'quiet-morning', email});
+  const {requests, world} = backend;
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const order = customerOrders(world, {businessId: 4001});
+  accept(world, order.id, 'A colleague');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  requests.length = 0;
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById', times: 9});
+  stop = followMissedOrders(client);
+  await until(() => requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+  store.dispatch({type: 'RESET'});
+  answer();
+  await settled(backend, 10);
+  expect(order.printedTime).toBe(null);
+
+  await loadShopsAt(backend, email);
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  stop();
+  stop = followMissedOrders(client);
+  await until(() => order.printedTime !== null);
 });
 
 it('accepts what a colleague has only read while nobody told of it', async () => {

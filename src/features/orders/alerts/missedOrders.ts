@@ -14,7 +14,8 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {findPrinter, hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
@@ -78,8 +79,10 @@ async function catchUpAccepted(alert: Alert) {
   const order = await findOrder(ids);
   if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
     if (noteMissed(selectKnown().arrivals, ids.orderId)) void alertNewOrder(alert, Promise.resolve(order));
+    // Its event has printed it, with the confirmation of the government's campaign.
+    const isPrinted = await isPrintedOrder(ids.orderId, {isRestaurantConfirmedGovernmentOrder: true});
     // Kitchens print whatever they begin with, whoever has accepted it.
-    if (!isOfKitchen(order))
+    if (!isPrinted && !isOfKitchen(order))
       await execPromise(keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS}));
   }
   // The next look tries again.
@@ -116,9 +119,13 @@ async function lookForNewOrders() {
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) void execPromise(followAlerted(ids));
 }
 
+async function lookWithPrinter() {
+  if (await findPrinter()) await lookForAcceptedOrders();
+}
+
 async function lookForAcceptedOrders() {
-  // After a power cut the printer on USB starts as late as the app.
-  if (!hasPrinter()) await getStore().dispatch(actionsPrinter.connectStarPrinter());
+  // After a power cut the printer may start later than the app. What rings needn't wait for it.
+  if (!hasPrinter()) void execPromise(lookWithPrinter());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = await takeInterrupted();
   const current = selectKnown();
@@ -175,6 +182,8 @@ export function followMissedOrders(client: Client) {
   };
   void lookSurely();
   const timer = backgroundTimer.setInterval(() => {
+    // One on USB may be switched on long after the app.
+    if (!hasPrinter()) void getStore().dispatch(actionsPrinter.connectStarPrinter());
     if (hasFailed || !client.isConnected() || isHalfTold()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const stopForgetting = getStore().subscribe(forgetNews);

@@ -33,10 +33,7 @@ export function selectKnown(): Known {
  * too, hears of it anew.
  */
 export function forgetNews() {
-  if (!known.userId || isSignedIn()) return;
-  known.arrivals.clear();
-  known.additions.clear();
-  known.preparations.clear();
+  if (known.userId && !isSignedIn()) known = nothing();
 }
 
 /** Gives false when a look was faster, and has seen to the order. */

@@ -14,7 +14,7 @@ import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
-import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {findPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {isFirstSighting} from './dedupe';
@@ -67,7 +67,7 @@ async function followOrder(message: Alert) {
   if (orderStatus === ORDER_STATUS.CK_IN_PROGRESS) {
     const needsTicket = notePreparation(orderId);
     await execPromise(inTime(loadOrder(idsOf(message))));
-    if (needsTicket) printMenu(idsOf(message));
+    if (needsTicket) void printMenu(idsOf(message));
   }
   void execPromise(keepPrintRecords(message.data));
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) handleReadyToPickupOrderNotification(message);
@@ -91,9 +91,9 @@ function isListBehind({orderId, orderStatus, businessId}: {orderId: number; orde
 }
 
 /** Queues the ticket of a cloud kitchen's order. The lists may lack it, when its details are slow. */
-function printMenu({orderId, businessId}: OrderIds) {
+async function printMenu({orderId, businessId}: OrderIds) {
   const {dispatch} = getStore();
-  if (!hasPrinter() || !isShownKitchen(businessId)) return;
+  if (!isShownKitchen(businessId) || !(await findPrinter())) return;
   dispatch(actionsPrinter.setPrintingStatus(true));
   dispatch(actionsPrinterQueue.print(orderId, businessId));
   dispatch(actionsPrinter.setPrintingStatus(false));

@@ -264,15 +264,20 @@ test.each([
   wait.mockRestore();
 });
 
-test('an order is printed though the terminal tells of its printer only after that', async () => {
+test.each([
+  ['the terminal tells of its printer', () => dispatch(actionsPrinter.setSunmiHasPrinter(true))],
+  ['the one on USB is switched on', () => (plugged.star = starPrinter())],
+])('an order is printed though %s only after that', async (_, start) => {
   dispatch(eventPrinter.setPortStarPrinter(false));
   await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  plugged.star = {...starPrinter(), searchPrinter: async () => []};
   const wait = jest.spyOn(backgroundTimer, 'setTimeout');
   const printed = dispatch(actionsPrinter.autoPrintOrder({businessId: BUSINESS, orderId: newOrder().id}));
-  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  await until(() => wait.mock.calls.some(([, delay]) => delay === 1000));
+  await start();
   endWaits(1000);
   await printed;
-  expect(papers).toHaveLength(1);
+  expect(papers.length + documents.length).toBe(1);
   wait.mockRestore();
 });
 

@@ -37,6 +37,12 @@ type AutoPrint = Target & RecordSet;
 export const selectBusinesses = (state: RootState) =>
   state.businessType ? businessSelectors.businessList(state) : businessSelectors.allBusinessList(state);
 
+/** Fails while no printer is ready. */
+export async function checkPrinter(): Promise<void> {
+  const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
+  if (!isReady) throw new Error('The printer on USB is away');
+}
+
 /** Over a minute. Others print meanwhile. */
 const PAUSES = [2000, 5000, 13_000, 40_000];
 
@@ -67,12 +73,11 @@ const fetchAndPrint =
       if (!userId || !business) throw new Error('not enough infomation to print');
       dispatch(actionsPrinter.setPrintingStatus(true));
       try {
-        // One that isn't ready yet needs another attempt, and nobody to print by hand.
-        const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
-        if (!isReady) throw new Error('The printer on USB is away');
         const order = await fetchPrintOrder({userId, businessId, orderId});
         // A device that was off hears of its orders hours later.
         if (isUnattended && hasEnded(order.orderStatus)) return false;
+        // One that isn't ready yet needs another attempt, and nobody to print by hand.
+        await checkPrinter();
         return await printByReceiptType(order, business, receiptType ?? (await chosenReceiptType()), printBy, onSend);
       } finally {
         dispatch(actionsPrinter.setPrintingStatus(false));
@@ -130,11 +135,11 @@ async function forgetOnce(orderId: number, set: RecordSet) {
 let connecting: Promise<boolean> | undefined;
 let isConnectedBefore = false;
 
-/** Once in the life of the process: a printer may refuse to be connected again, or break off what it prints. */
+/** Connects once in the life of the process: a printer may refuse the second time, or break off what it prints. */
 async function connectFirstPort(): Promise<boolean> {
-  if (isConnectedBefore) return true;
   const port = await checkPort();
-  isConnectedBefore = port !== undefined && (await connectPort(port));
+  if (!port) return false;
+  isConnectedBefore ||= await connectPort(port);
   return isConnectedBefore;
 }
 

@@ -1,4 +1,4 @@
-import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
@@ -36,6 +36,22 @@ test('queued orders print though the lists show another branch meanwhile', async
   dispatch(eventOrders.resetOrders());
   await printing;
   expect(papers).toHaveLength(2);
+});
+
+test('a queued order waits for a printer on USB that is unplugged for a moment', async () => {
+  const printer = starPrinter();
+  plugged.star = printer;
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+  jest.spyOn(PrinterFactory, 'getPrinter').mockResolvedValue(undefined);
+  plugged.star = {...printer, searchPrinter: async () => []};
+  const order = customerOrders(backend.world, {businessId: 4001});
+  dispatch(actionsPrinterQueue.print(order.id, 4001));
+  await dispatch(actionsPrinterQueue.run());
+  plugged.star = printer;
+  await until(() => order.printedTime !== null);
+  expect([documents.length, getState().customAlert.title]).toEqual([1, undefined]);
+  jest.restoreAllMocks();
 });
 
 test('a queued order waits for a printer that starts late', async () => {

@@ -11,11 +11,10 @@ import {printMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {recordPrintedOrder} from '../printedOrders';
-import {PrinterFactory} from '../printers/PrinterFactory';
 import type {PrintOrder} from '../printOrder';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinterQueue} from '../state/printerQueue';
-import {actionsPrinter, selectBusinesses} from './printer';
+import {actionsPrinter, checkPrinter, selectBusinesses} from './printer';
 
 /** Between the end of a print and the start of the next. */
 const PAUSE = 500;
@@ -37,7 +36,7 @@ const printQueued =
     const load = async () => fetchPrintOrder({userId: requireUserId(getState()), businessId, orderId});
     const [order] = listed && isWhole(listed) ? [listed] : await execPromise(load());
     const business = selectBusinesses(getState()).find(({id}) => id === businessId);
-    const [, isNotReady] = await execPromise(PrinterFactory.getPrinter());
+    const [, isNotReady] = await execPromise(printMutex.runExclusive(checkPrinter));
     if (!order || !business || isNotReady) {
       // This tries again, and the next order needn't wait for it.
       void execPromise(dispatch(actionsPrinter.printReceipt({businessId, orderId}, {onSend: record})));

@@ -45,11 +45,16 @@ export const hasPrinter = () => getStore().getState().printer.starPrinter.isConn
 
 const PAUSES = [1000, 2000, 4000, 8000];
 
-/** The same for tickets that must not get lost: a Sunmi terminal may only tell of its printer after the first orders. */
+/**
+ * The same for tickets that must not get lost. After a power cut a Sunmi terminal may only tell of its printer after the
+ * first orders, and one on USB may start later than the app.
+ */
 export async function findPrinter(): Promise<boolean> {
+  const {actionsPrinter} = await import('../operations/printer');
   const look = async () => {
-    if (!hasPrinter()) throw new Error('There is no printer');
+    if (hasPrinter() || (await getStore().dispatch(actionsPrinter.connectStarPrinter()))) return;
+    throw new Error('There is no printer');
   };
-  const [, failure] = await execPromise(tryAgain(look, printers.sunmi ? PAUSES : []));
+  const [, failure] = await execPromise(tryAgain(look, printers.sunmi || printers.star ? PAUSES : []));
   return !failure;
 }
