@@ -2,12 +2,14 @@ import {execPromise} from '@/base/execPromise';
 import {tryAgain} from '@/base/tryAgain';
 import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
+import {printers} from '@/device/printers';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {fetchPrintOrder} from '../fetchPrintOrder';
@@ -15,7 +17,7 @@ import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex, printMutex
 import type {PrintBy} from '../orderPrinter';
 import {type OnSend, printByReceiptType, type ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet, recordPrintedOrder} from '../printedOrders';
-import {findPrinter, hasPrinter, PrinterFactory} from '../printers/PrinterFactory';
+import {hasPrinter, PrinterFactory} from '../printers/PrinterFactory';
 import {checkPort, connectPort} from '../printers/starPrinter';
 import {chosenReceiptType} from '../receiptType';
 import {eventPrinter} from '../state/printer';
@@ -41,6 +43,22 @@ export const selectBusinesses = (state: RootState) =>
 export async function checkPrinter(): Promise<void> {
   const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
   if (!isReady) throw new Error('The printer on USB is away');
+}
+
+/** Together as long as a printer may start later than the app. */
+const LATE = [1000, 2000, 4000, 8000];
+
+/**
+ * Whether there is a printer, for tickets that must not get lost. After a power cut a Sunmi terminal may only tell of its
+ * printer after the first orders, and one on USB may start later than the app.
+ */
+export async function findPrinter(): Promise<boolean> {
+  const look = async () => {
+    if (hasPrinter() || (await getStore().dispatch(actionsPrinter.connectStarPrinter()))) return;
+    throw new Error('There is no printer');
+  };
+  const [, failure] = await execPromise(tryAgain(look, printers.sunmi || printers.star ? LATE : []));
+  return !failure;
 }
 
 /** Over a minute. Others print meanwhile. */

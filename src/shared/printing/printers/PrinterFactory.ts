@@ -1,6 +1,3 @@
-import {execPromise} from '@/base/execPromise';
-import {tryAgain} from '@/base/tryAgain';
-import {printers} from '@/device/printers';
 import {getStore} from '@/store/current';
 
 import {type IOrderPrinter, isIOrderPrinter} from '../orderPrinter';
@@ -42,19 +39,3 @@ export const PrinterFactory = {
 
 /** Whether there is any printer, built in or on USB. */
 export const hasPrinter = () => getStore().getState().printer.starPrinter.isConnect || PrinterFactory.hasPrinter();
-
-const PAUSES = [1000, 2000, 4000, 8000];
-
-/**
- * The same for tickets that must not get lost. After a power cut a Sunmi terminal may only tell of its printer after the
- * first orders, and one on USB may start later than the app.
- */
-export async function findPrinter(): Promise<boolean> {
-  const {actionsPrinter} = await import('../operations/printer');
-  const look = async () => {
-    if (hasPrinter() || (await getStore().dispatch(actionsPrinter.connectStarPrinter()))) return;
-    throw new Error('There is no printer');
-  };
-  const [, failure] = await execPromise(tryAgain(look, printers.sunmi || printers.star ? PAUSES : []));
-  return !failure;
-}
