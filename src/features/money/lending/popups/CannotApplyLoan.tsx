@@ -7,8 +7,8 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppButton} from '@/ui/AppButton';
 import {Message} from '@/ui/Message';
-import {OverApp} from '@/ui/OverApp';
-import {Gray, Space} from '@/ui/tokens';
+import {PageOverApp} from '@/ui/PageOverApp';
+import {Space} from '@/ui/tokens';
 
 import {CancelLoan} from '../pictures';
 
@@ -24,7 +24,7 @@ export default function CannotApplyLoan() {
     [dispatch],
   );
   return (
-    <OverApp onRequestClose={close}>
+    <PageOverApp onRequestClose={close}>
       <View style={styles.page}>
         <CancelLoan />
         <Message
@@ -38,7 +38,7 @@ export default function CannotApplyLoan() {
           text={t('coLending.onboarding.cancelPopup.agree')}
         />
       </View>
-    </OverApp>
+    </PageOverApp>
   );
 }
 
@@ -49,7 +49,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Space.S12,
     padding: Space.S16,
-    backgroundColor: Gray.white,
   },
   button: {width: '90%', maxWidth: 608, marginTop: Space.S12},
 });
