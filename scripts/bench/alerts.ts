@@ -8,13 +8,9 @@ import {eventAppReady} from '@/app/state/appReady';
 import {eventConfig} from '@/config/state/config';
 import {played} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {getClientSingleton} from '@/features/orders/alerts/connection/client';
-import {messageEmitter} from '@/features/orders/alerts/messageEmitter';
 import {onMessage} from '@/features/orders/alerts/onMessage';
-import {actionsNotification} from '@/features/orders/alerts/operations/notification';
 import {parseMqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 import {orderStatusFilters} from '@/features/orders/alerts/topics';
-import {eventOrders} from '@/features/orders/inbox/state/orders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
@@ -22,9 +18,12 @@ import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
-
 import {type Backend, startBackend} from '../../backend/start';
 import {customerOrders} from '../../backend/world/orders';
+import {messageEmitter} from '../../src/features/orders/order/messageEmitter';
+import {eventOrders} from '../../src/features/orders/order/state/orders';
+import {actionsNotification} from '../../src/shared/alerts/operations/notification';
+import {getClientSingleton} from '../../src/shared/orderChannel/client';
 import {until as happened} from '../../src/testing/waiting';
 import {sideBySide} from './sideBySide';
 

@@ -1,7 +1,7 @@
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {stored} from '@/device/storage/index.memory';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 

@@ -33,7 +33,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;
-  const {actionsOrder} = await loadSurely(() => import('@/features/orders/inbox/operations/order'));
+  const {actionsOrder} = await loadSurely(() => import('@/features/orders/order/operations/order'));
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
   if (!counts?.[ORDER_STATUS.CREATED] || ['order', 'orderDetail'].includes(getCurrentRoute())) return;
   navigate('order', {resetBranch: true});

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {navigate} from '@/base/navigate';
-import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 

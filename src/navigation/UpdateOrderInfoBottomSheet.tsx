@@ -1,5 +1,5 @@
 import {goBack} from '@/base/navigate';
-import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';

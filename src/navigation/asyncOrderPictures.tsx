@@ -2,7 +2,7 @@ import type {ReactElement} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {opacity} from '@/base/constants/styles';
-import {AsyncOrderBottomSheetType} from '@/features/orders/inbox/state/asyncOrder';
+import {AsyncOrderBottomSheetType} from '@/features/orders/order/state/asyncOrder';
 import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
 import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 

@@ -2,7 +2,7 @@ import type {NavigationState, PartialState} from '@react-navigation/core';
 
 import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
-import {eventAsyncOrder} from '@/features/orders/inbox/state/asyncOrder';
+import {eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {getStore} from '@/store/current';
 import {actionsNavigation} from './operations/navigation';
 

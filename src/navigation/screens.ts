@@ -67,7 +67,7 @@ export const screens = {
 
   // orders/edit
   DisableOrderItemConfirmation: () =>
-    import('@/features/orders/edit/screens/DisableOrderItemConfirmation/DisableOrderItemConfirmation'),
+    import('@/features/orders/history/screens/DisableOrderItemConfirmation/DisableOrderItemConfirmation'),
   EditOrder: () => import('@/features/orders/edit/screens/EditOrder/EditOrder'),
   EditOrderOption: () => import('@/features/orders/edit/screens/EditOrderOption/EditOrderOption'),
   EditOrderPromotionOption: () =>

@@ -11,7 +11,7 @@ import {facts} from '@/device/facts';
 import {remoteConfigService} from '@/device/remoteConfig';
 import {signer} from '@/device/signer';
 import {showSystemToast} from '@/device/systemAlert';
-import {useMqttConnected} from '@/features/orders/alerts/useMqtt';
+import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsDebug, actionsStorage} from '@/store/actionIndex';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';

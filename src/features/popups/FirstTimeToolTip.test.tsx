@@ -1,8 +1,7 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
-import {eventNotification} from '@/features/orders/alerts/state/notification';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {eventNotification} from '@/shared/alerts/state/notification';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';

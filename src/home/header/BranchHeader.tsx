@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {useRevampShareEnabled} from '@/config/flags';
-import {useMqttLost} from '@/features/orders/alerts/useMqtt';
-import {ConnectionBar} from '@/features/orders/inbox/components/ConnectionBar';
 import {DeliverySwitch} from '@/features/shop/status/switch/DeliverySwitch';
+import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
+import {useMqttLost} from '@/shared/orderChannel/useMqtt';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';

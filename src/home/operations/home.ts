@@ -5,7 +5,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
 import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscription';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';

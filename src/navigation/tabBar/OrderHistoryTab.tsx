@@ -2,10 +2,10 @@ import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {useInterval} from '@/base/useInterval';
-import {appealableComplainsSelector} from '@/features/orders/history/complainSelectors';
 import {actionsAppeals} from '@/features/orders/history/operations/appeals';
 import {reloadHistory} from '@/features/orders/history/reloadHistory';
 import {eventAppeals} from '@/features/orders/history/state/appeals';
+import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';

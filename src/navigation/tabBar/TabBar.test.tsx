@@ -2,7 +2,7 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {goBack, openRoute} from '@/base/navigate';
-import {eventNotification} from '@/features/orders/alerts/state/notification';
+import {eventNotification} from '@/shared/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import type {Business} from '@/store/business';

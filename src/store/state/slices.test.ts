@@ -4,8 +4,8 @@ import {eventCrmReport} from '@/features/customers/reward-cards/state/crmReport'
 import {eventMultiChannel, type MultiChannel} from '@/features/menu/channels/state/multiChannel';
 import {eventOnboarding} from '@/features/onboarding/state/onboarding';
 import {eventAppealDetail} from '@/features/orders/history/state/appealDetail';
-import {eventDisableOrderItemConfirmation as confirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
 import {eventSearchOrders} from '@/features/orders/inbox/state/searchOrders';
+import {eventDisableOrderItemConfirmation as confirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {eventPermissionGroup} from '@/features/people/staff/state/permissionGroup';
 import {eventCSatSurvey} from '@/features/popups/state/cSatSurvey';
 import {eventMetric} from '@/home/state/metric';

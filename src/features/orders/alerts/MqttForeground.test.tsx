@@ -7,14 +7,14 @@ import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {device, shown} from '@/device/notifications/index.memory';
+import {getClientSingleton} from '@/shared/orderChannel/client';
+import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {customerOrders} from '../../../../backend/world/orders';
-import {getClientSingleton} from './connection/client';
 import {MqttForeground} from './MqttForeground';
-import {useMqttConnected} from './useMqtt';
 
 const {dispatch, getState} = store;
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;

@@ -1,13 +1,12 @@
 import {useEffect} from 'react';
 
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {useMqttClient, useMqttSubscription} from '@/shared/orderChannel/useMqtt';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
-
 import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
-import {useMqttClient, useMqttSubscription} from './useMqtt';
 
 /** Follows the orders of the user's businesses for as long as there is a screen. Shows nothing. */
 export function MqttForeground() {

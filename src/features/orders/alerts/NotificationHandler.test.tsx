@@ -12,6 +12,7 @@ import {turn} from '@/device/volume/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {eventCampaign} from '@/shared/campaigns/state/campaign';
 import {baseApi} from '@/store/baseApi';
@@ -21,7 +22,6 @@ import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {NotificationHandler} from './NotificationHandler';
-import {actionsNotification} from './operations/notification';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 

@@ -1,12 +1,12 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {idsOf, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import type {Alert} from './incomingMessage';
 import {openOrder, showToast} from './newOrder';
 import {hasAddedItems} from './news';
-import {idsOf, inTime, loadOrder} from './orderOfEvent';
 
 /** The customer wants more, and staff have to accept that. */
 export async function alertAddedItems(message: Alert) {

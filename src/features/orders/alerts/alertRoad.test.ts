@@ -7,11 +7,13 @@ import {push, pushService} from '@/device/push/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
-import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
-import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
@@ -35,9 +37,7 @@ import {
   platformCancels,
   readyToPickUp,
 } from '../../../../backend/world/orders';
-import {attendTo, turnToOthers} from './attention';
 import {handleBackgroundMessage} from './backgroundMessage';
-import {type Client, getClientSingleton} from './connection/client';
 import {dedupe} from './dedupe';
 import type {IncomingMessage} from './incomingMessage';
 import {onIncomingNotification} from './incomingNotification';

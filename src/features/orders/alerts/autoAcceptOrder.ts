@@ -1,21 +1,20 @@
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {wait} from '@/base/wait';
-import {oneChangeAtATime} from '@/features/orders/inbox/oneChangeAtATime';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
-import {isListed} from '@/features/orders/inbox/operations/orderDetail';
-import {trackAcceptOrder} from '@/features/orders/inbox/orderTracking';
+import {idsOf, loadOrder, type OrderStatus} from '@/features/orders/order/loadOrder';
+import {oneChangeAtATime} from '@/features/orders/order/oneChangeAtATime';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {isListed} from '@/features/orders/order/operations/orderDetail';
+import {trackAcceptOrder} from '@/features/orders/order/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-
 import {withNote} from './acceptedHere';
 import type {Alert} from './incomingMessage';
 import {noteMissed, selectKnown} from './news';
-import {idsOf, loadOrder, type OrderStatus} from './orderOfEvent';
 import {isShownKitchen, printAcceptedOrder} from './printRecords';
 
 /** There is nothing to tell when the server refused because another terminal of the shop was faster. */

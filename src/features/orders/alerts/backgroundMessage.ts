@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
+import {findOrder} from '@/features/orders/order/loadOrder';
 import {Lock} from '@/services/api/lock';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
@@ -23,7 +24,6 @@ import {businessOf, isSignedIn} from './businessOfOrder';
 import {incomingMessage} from './incomingMessage';
 import {notePreparation, notePush} from './news';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {findOrder} from './orderOfEvent';
 import {keepPrintRecords} from './printRecords';
 
 type Data = Record<string, string>;

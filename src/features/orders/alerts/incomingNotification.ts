@@ -5,6 +5,7 @@ import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {notifications} from '@/device/notifications';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {
   isCustomSoundEnabled,
   manualOpenSound,
@@ -25,7 +26,6 @@ import {isForcedCloseNotification, isForceShowNotification, isOrderNotification}
 import {onMessage} from './onMessage';
 import {onOrder} from './onOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {actionsNotification} from './operations/notification';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';
 

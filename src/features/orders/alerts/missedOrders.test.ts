@@ -5,6 +5,7 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {played} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import type {Client} from '@/shared/orderChannel/client';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {actionsChain} from '@/store/operations/chain';
@@ -13,7 +14,6 @@ import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {accept, customerAddsItems, customerOrders} from '../../../../backend/world/orders';
-import type {Client} from './connection/client';
 import {followMissedOrders} from './missedOrders';
 import {onOrder} from './onOrder';
 

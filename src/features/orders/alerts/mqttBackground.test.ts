@@ -5,12 +5,11 @@ import {sounding} from '@/device/sound/index.memory';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
+import {getClientSingleton} from '@/shared/orderChannel/client';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 import {customerOrders} from '../../../../backend/world/orders';
-
-import {getClientSingleton} from './connection/client';
 import {mqttBackground} from './mqttBackground';
 
 // The connection ends before the backend does.

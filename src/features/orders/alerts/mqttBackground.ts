@@ -3,12 +3,11 @@ import {storeAppReady} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {notifications} from '@/device/notifications';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
-
-import {type Client, getClientSingleton} from './connection/client';
 import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';

@@ -3,9 +3,11 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {userLog} from '@/base/userLog';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
-import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from '@/features/orders/order/loadOrder';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {
   dontRingFor,
   type OrderIds,
@@ -20,8 +22,6 @@ import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {Alert, IncomingMessage} from './incomingMessage';
 import {forgetAddedItems} from './news';
-import {actionsNotification} from './operations/notification';
-import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from './orderOfEvent';
 
 /** Orders that need nobody any more. Their alert may still wait for the details. */
 const over = new Set<number>();

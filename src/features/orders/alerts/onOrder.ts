@@ -6,8 +6,10 @@ import {isVersionAllowed} from '@/base/version';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {findOrder, idsOf} from '@/features/orders/order/loadOrder';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
@@ -17,9 +19,7 @@ import type {Alert, IncomingMessage} from './incomingMessage';
 import {alertNewOrder, endAlert, markRead} from './newOrder';
 import {noteArrival} from './news';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {actionsNotification} from './operations/notification';
 import {updateCount} from './orderCounts';
-import {findOrder, idsOf} from './orderOfEvent';
 
 /** The alerts that have come by this road. The others were seen by one that accepts no orders. */
 const arrived = new Set<string>();

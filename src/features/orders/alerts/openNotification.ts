@@ -8,12 +8,12 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
+import {idsOf, loadOrder} from '@/features/orders/order/loadOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {type IncomingMessage, incomingMessage} from './incomingMessage';
 import {navigateToDeeplink} from './navigateToDeeplink';
@@ -28,7 +28,6 @@ import {
   isSalesforceChatNotification,
 } from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {idsOf, loadOrder} from './orderOfEvent';
 
 type Pressed = {data?: Record<string, unknown>};
 

@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {withinTime} from '@/base/withinTime';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 

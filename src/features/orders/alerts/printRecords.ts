@@ -4,7 +4,7 @@ import {
   getIsLockPrintQueueStorageEnabled,
   isAutoPrintReceiptClientEnabled,
 } from '@/config/flags';
-import {isListed} from '@/features/orders/inbox/operations/orderDetail';
+import {isListed} from '@/features/orders/order/operations/orderDetail';
 import type {OrderIds} from '@/shared/alerts/orderSounds';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {actionsPrinter} from '@/shared/printing/operations/printer';

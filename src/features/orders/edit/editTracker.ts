@@ -1,5 +1,5 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 
 const click = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
 const impress = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.impress, el, c});

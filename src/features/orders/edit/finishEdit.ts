@@ -1,5 +1,5 @@
 import {getCurrentRoute, navigate, openRoute} from '@/base/navigate';
-import {eventDisableOrderItemConfirmation} from '@/features/orders/history/state/disableOrderItemConfirmation';
+import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';

@@ -2,9 +2,12 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
-import {showCancelled} from '@/features/orders/detail/operations/closedShop';
-import {selectBusinessOf} from '@/features/orders/inbox/cancelLimits';
-import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {isLimited} from '@/features/orders/order/cancelTerms';
+import {showCancelled} from '@/features/orders/order/operations/closedShop';
+import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
+import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
@@ -14,11 +17,8 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-import {isLimited} from './cancelTerms';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
-import {selectReviseCancelOrderOutOfStock} from './reviseCancelOutOfStock';
-import {eventDisableOrderItemConfirmation} from './state/disableOrderItemConfirmation';
 
 /** A cancelled order as it was before, and where its cancellation began. */
 export type Cancelled = {

@@ -1,9 +1,8 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-
-import {isAcceptedReason, isHalfHalfReason} from './cancelReasons';
-import {isAutoAccepted} from './cancelTerms';
 
 // The misspelt names are what the reports look for.
 

@@ -1,5 +1,5 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
-import {isWithinCancelWindow, isWithinQuota} from '@/features/orders/inbox/cancelLimits';
+import {isWithinCancelWindow, isWithinQuota} from '@/features/orders/order/cancelLimits';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 

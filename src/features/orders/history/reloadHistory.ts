@@ -1,10 +1,10 @@
 import {execPromise} from '@/base/execPromise';
-import {eventNotification} from '@/features/orders/alerts/state/notification';
-import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {dateLib} from '@/i18n/dates';
+import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk} from '@/store/types';
+import {actionsOrderHistory} from './operations/orderHistory';
 
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 

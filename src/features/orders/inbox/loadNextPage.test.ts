@@ -1,3 +1,5 @@
+import {eventOrders} from '@/features/orders/order/state/orders';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsBranch} from '@/store/operations/branch';
 import {store} from '@/store/setup';
@@ -6,9 +8,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {loadNextNewOrders, loadNextPage} from './loadNextPage';
-import {eventOrders} from './state/orders';
 import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
-import {eventStatusOrderList} from './state/statusOrderList';
 
 const {dispatch} = store;
 

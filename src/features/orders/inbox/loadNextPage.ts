@@ -1,11 +1,10 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
-
-import {actionsOrder} from './operations/order';
-import {selectCurrentOrderState, selectOrdersByStatus} from './useOrderList';
 
 /** Asks for nothing when the list that keeps the token has none. */
 function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {

@@ -2,12 +2,11 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
-import {attendTo} from '@/features/orders/alerts/attention';
+import {attendTo} from '@/features/orders/order/attention';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
-
-import {actionsOrder} from './operations/order';
 import {orderListTracker} from './orderListTracker';
 
 /** The order opens without waiting for the server. With the flag on, opening it marks it as read. */

@@ -1,14 +1,13 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
+import {isCloudKitchenBusiness} from '@/features/orders/order/cloudKitchen';
+import {findTab} from '@/features/orders/order/orderStates';
+import {cookingTimeInSecond} from '@/features/orders/order/orderTracking';
+import {selectShownList} from '@/features/orders/order/useOrderList';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
-
-import {isCloudKitchenBusiness} from './cloudKitchen';
-import {findTab} from './orderStates';
-import {cookingTimeInSecond} from './orderTracking';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
-import {selectShownList} from './useOrderList';
 
 /** What every event tells of the list that the user looks at. */
 function listContext() {

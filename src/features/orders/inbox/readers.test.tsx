@@ -5,17 +5,16 @@ import {Text} from 'react-native';
 import {Provider} from 'react-redux';
 
 import {isE2E} from '@/base/build';
+import {ORDER_STATUS_STATE} from '@/features/orders/order/orderStates';
+import {eventOrders} from '@/features/orders/order/state/orders';
+import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import type {BusinessMode} from '@/store/business';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
-
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
-import {ORDER_STATUS_STATE} from './orderStates';
-import {eventOrders} from './state/orders';
 import {useCurrentOrderTab} from './useCurrentOrderTab';
-import {useCurrentOrderState, useOrderList} from './useOrderList';
 
 jest.mock('@/base/build', () => ({...jest.requireActual('@/base/build'), isE2E: jest.fn(() => false)}));
 

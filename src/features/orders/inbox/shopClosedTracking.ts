@@ -1,6 +1,6 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
-import {getCookingTimeInSecondTrackOrderData, getCustomTrackOrderData} from './orderTracking';
+import {getCookingTimeInSecondTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 
 const SCREEN = 'confirmShopClose';
 

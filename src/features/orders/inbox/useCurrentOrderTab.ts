@@ -1,7 +1,7 @@
+import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {DELIVERY_FILTER_CK} from './orderStates';
 import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
-import {eventStatusOrderList} from './state/statusOrderList';
 
 /** The selected tab of the order list, named by an order status, and how to select another. */
 export function useCurrentOrderTab() {

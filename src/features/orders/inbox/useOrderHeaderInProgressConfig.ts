@@ -1,8 +1,7 @@
 import {getRemoteConfigValue, useRemoteConfigValue} from '@/config/remoteConfig';
 import type {RemoteValues} from '@/config/remoteKeys/all';
+import {isCloudKitchenBusiness, useReadyToPickupEnabled} from '@/features/orders/order/cloudKitchen';
 import {isThaiLocale} from '@/i18n/i18n';
-
-import {isCloudKitchenBusiness, useReadyToPickupEnabled} from './cloudKitchen';
 
 const inLanguage = ({title, ...header}: RemoteValues['orderInProgessHeader']) => ({
   ...header,

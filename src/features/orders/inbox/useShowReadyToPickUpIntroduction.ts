@@ -1,12 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useReadyToPickupEnabled} from '@/features/orders/order/cloudKitchen';
 import {isThaiLocale} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
-
-import {useReadyToPickupEnabled} from './cloudKitchen';
 
 /** Remembers that the staff of the business being managed know the ready button. */
 async function saveSeenIntroduction() {

@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {useToggle} from '@/base/useToggle';
 import {useFeatureFlagEnabled} from '@/config/flags';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {NameSpaceModal} from '@/shared/namespaces/chooser/NameSpaceModal';
 import {manageStaff} from '@/shared/namespaces/manageStaff';

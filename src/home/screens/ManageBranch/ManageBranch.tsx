@@ -6,7 +6,7 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled, useHomeBannerEnabled, useRevampHomePageEnabled} from '@/config/flags';
-import {TestBar} from '@/features/orders/inbox/components/TestBar';
+import {TestBar} from '@/features/orders/order/components/TestBar';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {CarouselBanner} from '@/features/support/announcements/components/CarouselBanner';
 import {loadTranslations} from '@/i18n/loadTranslations';

@@ -1,6 +1,6 @@
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
-import {eventOrders} from '@/features/orders/inbox/state/orders';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import type {ListedOrder} from '@/store/orderEvents';

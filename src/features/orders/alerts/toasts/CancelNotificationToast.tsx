@@ -1,11 +1,11 @@
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Red} from '@/ui/tokens';
-import {actionsNotification} from '../operations/notification';
-import {LocalNotification} from './LocalNotification';
 import {trackToast} from './trackToast';
 
 export function CancelNotificationToast() {

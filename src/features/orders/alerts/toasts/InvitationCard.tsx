@@ -2,10 +2,9 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {toastCard} from '@/ui/LocalNotification';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
-import {toastCard} from './LocalNotification';
 
 type Answer = {text: string; onPress: () => void};
 type Props = {

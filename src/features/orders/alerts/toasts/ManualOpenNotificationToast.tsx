@@ -1,10 +1,9 @@
 import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-
-import {actionsNotification} from '../operations/notification';
-import {LocalNotification} from './LocalNotification';
 import {useMediumPriorityToastVisible} from './rules';
 import {trackToast} from './trackToast';
 

@@ -3,14 +3,13 @@ import {useEffect} from 'react';
 import {navigate} from '@/base/navigate';
 import {useCurrentOrderTab} from '@/features/orders/inbox/useCurrentOrderTab';
 import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Orange} from '@/ui/tokens';
-
-import {actionsNotification} from '../operations/notification';
-import type {NotificationEntry} from '../state/notification';
-import {LocalNotification} from './LocalNotification';
 import {useIncomingOrderToastVisible} from './rules';
 import {trackToast} from './trackToast';
 

@@ -5,10 +5,9 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-
 import {isSeenPendingCampaigns} from './campaignNotices';
-import {LocalNotification} from './LocalNotification';
 
 /** Campaigns whose new terms wait for the restaurant's consent. */
 export function PendingCampaignNotificationToast() {

@@ -1,12 +1,11 @@
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {animateNextLayout} from '@/ui/animation';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-
-import {actionsNotification} from '../operations/notification';
-import {LocalNotification} from './LocalNotification';
 
 export function SentContractNotificationToast() {
   const dispatch = useAppDispatch();

@@ -6,9 +6,8 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 import {animateNextLayout} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-
-import {LocalNotification} from './LocalNotification';
 import {useLowPriorityToastVisible} from './rules';
 import {trackToast} from './trackToast';
 import type {useLowVolume} from './useLowVolume';

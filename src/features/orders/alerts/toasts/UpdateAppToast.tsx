@@ -3,9 +3,8 @@ import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {useAppSelector} from '@/store/hooks';
 import {animateNextLayout} from '@/ui/animation';
+import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-
-import {LocalNotification} from './LocalNotification';
 import {useLowPriorityToastVisible} from './rules';
 import {trackToast} from './trackToast';
 

@@ -1,9 +1,8 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
+import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {isTabScreen, TAB_ROUTES} from '@/ui/tabRoutes';
-
-import type {NotificationEntry} from '../state/notification';
 
 // Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens.
 

@@ -6,11 +6,10 @@ import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {turn} from '@/device/volume/index.memory';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
-
-import {actionsNotification} from '../operations/notification';
 import {
   useCanceledOrderToastVisible,
   useIncomingOrderToastVisible,

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
-import {ItemMemo} from '@/features/orders/detail/ItemMemo';
-import {ItemOptions} from '@/features/orders/detail/ItemOptions';
-import {formatQuantity} from '@/features/orders/detail/orderAmounts';
+import {ItemMemo} from '@/features/orders/order/components/ItemMemo';
+import {ItemOptions} from '@/features/orders/order/components/ItemOptions';
+import {formatQuantity} from '@/features/orders/order/orderAmounts';
 import {t} from '@/i18n/i18n';
 import {isTGenPromotionItemFieldsFragment} from '@/shared/orders/orderKinds';
 import {getPromotionItemMemo} from '@/shared/printing/printRows';

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {formatQuantity} from '@/features/orders/detail/orderAmounts';
+import {formatQuantity} from '@/features/orders/order/orderAmounts';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';

@@ -2,7 +2,7 @@ import {memo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {CustomerType} from '@/features/orders/inbox/components/row/CustomerType';
+import {CustomerType} from '@/features/orders/order/components/CustomerType';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isCloudKitchenBusiness} from '@/features/orders/inbox/cloudKitchen';
+import {isCloudKitchenBusiness} from '@/features/orders/order/cloudKitchen';
 import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetOrdersForSupportQuery, GetOrdersForSupportQueryVariables} from '@/services/graphql/types.generated';

@@ -1,11 +1,10 @@
+import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
-
 import {complain} from '../../../../../backend/world/complaints';
 import {customerOrders} from '../../../../../backend/world/orders';
-import {appealableComplainsSelector} from '../complainSelectors';
 import type {CSOrderStatus} from '../supportOrders';
 import {actionsAppealDetail} from './appealDetail';
 import {actionsAppeals} from './appeals';

@@ -2,16 +2,15 @@ import {useEffect} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
+import {orderTabs} from '@/features/orders/order/orderStates';
+import {selectShownList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
 import {useOrderListTracker} from '../orderListTracker';
-import {orderTabs} from '../orderStates';
 import {useCurrentOrderTab} from '../useCurrentOrderTab';
-import {selectShownList} from '../useOrderList';
 
 /** The stations of an order, from its arrival to its end. */
 export function StatusTab() {

@@ -3,6 +3,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -13,8 +14,6 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius} from '@/ui/tokens';
-
-import {useOrderList} from '../useOrderList';
 
 const endTestMode = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');

@@ -1,15 +1,13 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-
-import {TestBar} from '@/features/orders/inbox/components/TestBar';
+import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
+import {TestBar} from '@/features/orders/order/components/TestBar';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';
-
-import {ReadyToPickupOrderProvider} from '../../ReadyToPickupOrderProvider';
 import {AcceptOrderTimer} from './customer/AcceptOrderTimer';
 import {AdsOrderBadge} from './customer/AdsOrderBadge';
 import {CustomerType} from './customer/CustomerType';

@@ -5,9 +5,10 @@ import type {AnyScreen} from '@/base/screen';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {messageEmitter} from '@/features/orders/alerts/messageEmitter';
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
-import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {messageEmitter} from '@/features/orders/order/messageEmitter';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {store} from '@/store/setup';
@@ -16,7 +17,6 @@ import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navig
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {kitchensAreReady, type Order as ServerOrder} from '../../../../../../backend/world/orders';
-import {eventOrderDetailPage} from '../../state/orderDetailPage';
 import OrderDetail from './OrderDetail';
 
 const orderDetail: AnyScreen = OrderDetail;

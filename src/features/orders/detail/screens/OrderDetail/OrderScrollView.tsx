@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native';
 
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react';
 import {isE2E} from '@/base/build';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getCurrentRoute, navigate} from '@/base/navigate';
-import {trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
+import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {selectWishesOffset} from '@/shared/tutorials/wishesPlace';
 import {useAppSelector} from '@/store/hooks';

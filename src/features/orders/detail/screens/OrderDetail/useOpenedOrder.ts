@@ -3,16 +3,16 @@ import {useEffect} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
-import {attendTo, turnToOthers} from '@/features/orders/alerts/attention';
-import {actionsOrder} from '@/features/orders/inbox/operations/order';
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
-import {trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
-import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import type {AppThunk} from '@/store/types';
-import {eventOrderDetailPage} from '../../state/orderDetailPage';
 
 type OrderRoute = {orderId: number; businessId: number};
 

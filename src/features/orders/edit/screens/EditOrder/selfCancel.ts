@@ -1,9 +1,9 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack, navigate} from '@/base/navigate';
-import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/detail/operations/closedShop';
-import {cancelOrder, confirmCancellation} from '@/features/orders/history/cancelOrder';
-import {acceptedRequest, directRequest} from '@/features/orders/history/cancelReasons';
+import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
+import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
+import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';

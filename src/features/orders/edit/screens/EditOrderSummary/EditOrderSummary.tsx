@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {goBack} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
+import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {t} from '@/i18n/i18n';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';

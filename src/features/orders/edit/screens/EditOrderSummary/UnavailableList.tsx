@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {Stamp} from '@/features/orders/detail/pictures/Stamp';
+import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {CouponCategory} from '@/shared/orders/orderKinds';
 import {AppText} from '@/ui/AppText';

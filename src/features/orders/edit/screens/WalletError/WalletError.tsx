@@ -3,9 +3,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {CustomerCallCard} from '@/features/orders/detail/CustomerCallCard';
-import {Stamp} from '@/features/orders/detail/pictures/Stamp';
 import {SadBearPicture} from '@/features/orders/detail/pictures/scenes';
+import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
+import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppText} from '@/ui/AppText';

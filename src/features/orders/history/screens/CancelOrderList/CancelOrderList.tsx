@@ -6,7 +6,6 @@ import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
-import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
@@ -17,10 +16,10 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
-
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
+import {actionsOrderHistory} from '../../operations/orderHistory';
 
 /** They come from a link: one id alone is no list, and anything can stand among them. */
 type Params = {orderIds?: unknown; title?: unknown} | undefined;

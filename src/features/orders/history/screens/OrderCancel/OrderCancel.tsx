@@ -6,10 +6,13 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
-import {eventOrderDetailPage} from '@/features/orders/detail/state/orderDetailPage';
-import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/inbox/cancelLimits';
-import {trackInProgressCancel} from '@/features/orders/inbox/orderTracking';
-import {eventOrderDetail} from '@/features/orders/inbox/state/orderDetail';
+import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
+import {directRequest, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '@/features/orders/order/cancelTerms';
+import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -19,11 +22,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-
 import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
-import {cancelOrder, confirmCancellation} from '../../cancelOrder';
-import {directRequest, isHalfHalfReason} from '../../cancelReasons';
-import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '../../cancelTerms';
 import {
   trackCancelAbortPress,
   trackCancelConfirmPress,

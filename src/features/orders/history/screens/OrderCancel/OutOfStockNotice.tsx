@@ -1,9 +1,8 @@
 import {useEffect} from 'react';
-
-import {Notice} from '@/features/orders/detail/screens/OrderDetail/dialogs/Notice';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
+import {Notice} from '@/ui/Notice';
 
 import {trackNoticePress, trackOutOfStockImpression} from '../../cancelTracking';
 import {OutOfStockPicture} from './OutOfStockPicture';

@@ -2,14 +2,13 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
+import {cancelOrder} from '@/features/orders/order/cancelOrder';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
+import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-
 import {onOutOfStock} from '../../afterCancel';
-import {cancelOrder} from '../../cancelOrder';
-import {selectReviseCancelOrderOutOfStock} from '../../reviseCancelOutOfStock';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 

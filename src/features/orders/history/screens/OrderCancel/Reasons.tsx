@@ -1,13 +1,12 @@
 import {StyleSheet, View} from 'react-native';
+import {getOfferedReasons, getReasonLabel, type Reason} from '@/features/orders/order/cancelReasons';
+import {getIsInProgressDeliveryCancel} from '@/features/orders/order/cancelTerms';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Orange, Space} from '@/ui/tokens';
-
-import {getOfferedReasons, getReasonLabel, type Reason} from '../../cancelReasons';
-import {getIsInProgressDeliveryCancel} from '../../cancelTerms';
 
 type Props = {
   order: OrderDetail;

@@ -1,11 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-
+import {isTyped} from '@/features/orders/order/cancelReasons';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Orange, Space} from '@/ui/tokens';
-
-import {isTyped} from '../../cancelReasons';
 import {getConversation} from './conversation';
 
 type Props = {order: OrderDetail; reason: string};

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {callCustomer} from '@/features/orders/detail/customerCall';
+import {callCustomer} from '@/features/orders/order/customerCall';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppIcon} from '@/ui/AppIcon';

@@ -4,7 +4,10 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
-import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/inbox/cancelLimits';
+import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
+import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {isAcceptedAlone, isHalfHalf} from '@/features/orders/order/cancelTerms';
 import {t, useTexts} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -15,7 +18,6 @@ import {AppText} from '@/ui/AppText';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray, Space} from '@/ui/tokens';
-
 import {
   type Cancelled,
   isInFront,
@@ -26,9 +28,6 @@ import {
   onSelectedCloseTime,
   onShopClosed,
 } from '../../afterCancel';
-import {cancelOrder, confirmCancellation} from '../../cancelOrder';
-import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
-import {isAcceptedAlone, isHalfHalf} from '../../cancelTerms';
 import {
   trackCancelHalfHalf,
   trackConfirmationPress,

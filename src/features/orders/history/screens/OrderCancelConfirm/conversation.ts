@@ -1,9 +1,8 @@
+import {isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {isAcceptedAlone} from '@/features/orders/order/cancelTerms';
 import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-
-import {isAcceptedReason, isHalfHalfReason} from '../../cancelReasons';
-import {isAcceptedAlone} from '../../cancelTerms';
 
 /** Staff read these texts to the customer: most customers speak Thai, whatever the app is set to. */
 export const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});

@@ -2,13 +2,12 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import {appealableComplainsSelector, haveComplainsSelector} from '@/features/orders/order/complainSelectors';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
-
-import {appealableComplainsSelector, haveComplainsSelector} from '../../complainSelectors';
 import {trackAppealOrderHistoryImpress, trackAppealOrderHistoryPress} from '../../complainTracking';
 
 const openComplaints = () => {

@@ -1,7 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {actionsOrderHistory} from '@/features/orders/inbox/operations/orderHistory';
 import {i18n} from '@/i18n/i18n';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -13,6 +12,7 @@ import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {customerOrders, timeRunsOut} from '../../../../../../backend/world/orders';
 import {systemRoleList} from '../../../../../../backend/world/people';
+import {actionsOrderHistory} from '../../operations/orderHistory';
 import OrderHistory from './OrderHistory';
 
 const orderHistory: AnyScreen = OrderHistory;

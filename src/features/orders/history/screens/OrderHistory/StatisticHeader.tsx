@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
-import {formatAmount} from '@/features/orders/detail/orderAmounts';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {currentLocale, t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
 import {useAppSelector} from '@/store/hooks';

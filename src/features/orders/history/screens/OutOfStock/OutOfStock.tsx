@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';

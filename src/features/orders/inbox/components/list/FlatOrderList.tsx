@@ -1,14 +1,13 @@
 import {FlatList, StyleSheet} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
-
 import {loadNextPage} from '../../loadNextPage';
 import {openListedOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
-import {useOrderList} from '../../useOrderList';
 import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {ListEmpty} from './ListEmpty';

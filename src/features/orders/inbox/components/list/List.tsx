@@ -2,10 +2,9 @@ import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
-import {OrderError} from '@/features/orders/detail/OrderError';
+import {OrderError} from '@/features/orders/order/components/OrderError';
+import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
-
-import {selectShownList, useOrderList} from '../../useOrderList';
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';

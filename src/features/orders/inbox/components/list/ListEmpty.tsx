@@ -1,9 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-
+import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
 import {t} from '@/i18n/i18n';
 import {EmptyList} from '@/ui/EmptyList';
-
-import {DELIVERY_FILTER_CK} from '../../orderStates';
 import {AutoAcceptPanel} from './AutoAcceptPanel';
 import {CreatedTip} from './CreatedTip';
 import {ReadyToPickupEmptyState} from './ReadyToPickupEmptyState';

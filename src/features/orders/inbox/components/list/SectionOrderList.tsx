@@ -2,16 +2,15 @@ import {useCallback, useMemo, useState} from 'react';
 import {SectionList, type SectionListRenderItem, StyleSheet, View} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
+import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/orderEvents';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
-
 import {loadNextNewOrders} from '../../loadNextPage';
 import {openNewOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
-import {useOrderList} from '../../useOrderList';
 import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
 import {RenderSectionEmpty} from './RenderSectionEmpty';

@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-
+import {CustomerType} from '@/features/orders/order/components/CustomerType';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
-import {CustomerType} from './CustomerType';
 import {orderLabel} from './orderTexts';
 
 /** The number after the icon of its kind. */

@@ -1,11 +1,10 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import {LabelledCustomerType} from '@/features/orders/order/components/CustomerType';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
-import {LabelledCustomerType} from './CustomerType';
 import {isAtTable, orderLabel} from './orderTexts';
 
 /** Large enough to be read from where the pans are. */

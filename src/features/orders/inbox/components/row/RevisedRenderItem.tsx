@@ -2,8 +2,8 @@ import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/config/flags';
-import {useShouldShowTimeStatus} from '@/features/orders/detail/driverBadges';
-import {NewCustomerBadge} from '@/features/orders/detail/NewCustomerBadge';
+import {NewCustomerBadge} from '@/features/orders/order/components/NewCustomerBadge';
+import {useShouldShowTimeStatus} from '@/features/orders/order/driverBadges';
 import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';

@@ -3,12 +3,12 @@ import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {useFeatureFlagEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
-import {Bike} from '@/features/orders/detail/Bike';
+import {Bike} from '@/features/orders/order/components/Bike';
 import {
   useShouldShowNoRushBadge,
   useShouldShowTimeStatus,
   useShouldShowWaitingForDriverBadge,
-} from '@/features/orders/detail/driverBadges';
+} from '@/features/orders/order/driverBadges';
 import {t} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';

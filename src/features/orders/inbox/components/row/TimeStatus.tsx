@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
-import {Countdown} from '@/features/orders/detail/Countdown';
+import {Countdown} from '@/features/orders/order/components/Countdown';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';

@@ -1,12 +1,11 @@
 import {render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
 import {store} from '@/store/setup';
 import {flagsOn} from '@/testing/session';
 import {CountUpTimerContext} from '../../countUpTimer';
-import {eventStatusOrderList} from '../../state/statusOrderList';
 import {RenderItem} from './RenderItem';
 
 const NOW = 1_800_000_000_000;

@@ -3,7 +3,7 @@ import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {notifications} from '@/device/notifications';
-import {actionsNotification} from '@/features/orders/alerts/operations/notification';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 

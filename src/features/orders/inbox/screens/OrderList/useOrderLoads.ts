@@ -4,6 +4,8 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
@@ -12,9 +14,6 @@ import {useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
-
-import {actionsOrder} from '../../operations/order';
-import {selectCurrentOrderState, selectOrdersByStatus} from '../../useOrderList';
 
 const BUSINESS_REFRESH_INTERVAL = 300_000;
 

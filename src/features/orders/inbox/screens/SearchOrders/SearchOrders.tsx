@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
-import {ReadyToPickupOrderProvider} from '@/features/orders/detail/ReadyToPickupOrderProvider';
+import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';

@@ -4,7 +4,9 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {callCustomer} from '@/features/orders/detail/customerCall';
+import {getLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {callCustomer} from '@/features/orders/order/customerCall';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -18,8 +20,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {getLimits, selectBusinessOf} from '../../cancelLimits';
-import {getCustomTrackOrderData} from '../../orderTracking';
 import {
   trackImpressConfirmShopClose,
   trackPressBackButton,

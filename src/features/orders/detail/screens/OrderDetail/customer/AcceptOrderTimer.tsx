@@ -1,8 +1,7 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {Countdown} from '@/features/orders/order/components/Countdown';
 import {useAppSelector} from '@/store/hooks';
 import {Orange} from '@/ui/tokens';
-
-import {Countdown} from '../../../Countdown';
 import {useOpenOrder} from '../../../openOrder';
 
 const DEFAULT_SECONDS = 300;

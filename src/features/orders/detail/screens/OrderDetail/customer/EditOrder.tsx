@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';

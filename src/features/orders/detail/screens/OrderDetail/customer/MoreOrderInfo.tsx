@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
-import {getCustomTrackOrderData, trackOrderDetailMoreInfo} from '@/features/orders/inbox/orderTracking';
+import {getCustomTrackOrderData, trackOrderDetailMoreInfo} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';

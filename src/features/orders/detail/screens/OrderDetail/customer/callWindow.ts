@@ -5,7 +5,7 @@ import {secondsSince} from '@/base/secondsSince';
 import {useInterval} from '@/base/useInterval';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {actionsOrderDetail} from '@/features/orders/inbox/operations/orderDetail';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';

@@ -1,11 +1,11 @@
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 
-import {Notice} from './Notice';
+import {Notice} from '@/ui/Notice';
 
 const formatHour = (date?: string) => formatDate(date, 'HH:mm');
 

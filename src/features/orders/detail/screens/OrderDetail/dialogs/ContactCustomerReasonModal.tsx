@@ -3,7 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
+import {callCustomer} from '@/features/orders/order/customerCall';
+import {cancelForClosedShop} from '@/features/orders/order/operations/closedShop';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
 import {
   trackImpressOrderDetail,
   trackPressOtherButton,
@@ -13,7 +15,8 @@ import {
   trackPressShopCloseButton,
   trackPressShopCloseCloseButton,
   trackPressShopCloseConfirmButton,
-} from '@/features/orders/inbox/orderTracking';
+} from '@/features/orders/order/orderTracking';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -23,11 +26,8 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {callCustomer} from '../../../customerCall';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
-import {cancelForClosedShop} from '../../../operations/closedShop';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 
 /** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
 export function ContactCustomerReasonModal() {

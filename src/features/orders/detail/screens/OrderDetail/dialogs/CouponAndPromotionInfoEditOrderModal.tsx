@@ -2,17 +2,17 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
-import {getCustomTrackOrderData, trackImpressOrderDetail} from '@/features/orders/inbox/orderTracking';
+import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {getCustomTrackOrderData, trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {DiscountMinimums} from '../../../DiscountMinimums';
+import {Notice} from '@/ui/Notice';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
 import {DiscountPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
-import {Notice} from './Notice';
 
 /** An edit can bring the order under the price from which the customer's discounts hold. */
 export function CouponAndPromotionInfoEditOrderModal() {

@@ -2,14 +2,15 @@ import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/inbox/orderDetailConstants';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
 import {
   getCustomTrackOrderData,
   trackCancelOrderAfterAcceptOrderBottomSheet,
   trackEditOrderAfterAcceptOrderBottomSheet,
   trackImpressOrderDetail,
-} from '@/features/orders/inbox/orderTracking';
+} from '@/features/orders/order/orderTracking';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -20,7 +21,6 @@ import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {editOpenOrder} from '../../../operations/editOpenOrder';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 
 /** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {

@@ -1,12 +1,12 @@
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Notice} from '@/ui/Notice';
 import {Gray} from '@/ui/tokens';
 import {SharedPaymentPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {leaveDetail} from '../leaveDetail';
-import {Notice} from './Notice';
 
 /** The customer shares the bill with the state, and may still fail to pay. */
 export function HalfHalfModal() {

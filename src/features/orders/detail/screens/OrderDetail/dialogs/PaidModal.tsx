@@ -1,10 +1,10 @@
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Notice} from '@/ui/Notice';
 import {FinanceListPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
-import {Notice} from './Notice';
 
 /** Where the money of e-payment orders can be looked up. */
 export function PaidModal() {

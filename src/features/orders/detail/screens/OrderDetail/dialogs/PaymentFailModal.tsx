@@ -1,17 +1,16 @@
 import {useEffect} from 'react';
 
 import {EPAYMENT_STATUS} from '@/base/constants/orders';
-import {getCustomTrackOrderData, trackImpressPaymentFailModal} from '@/features/orders/inbox/orderTracking';
+import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
+import {getCustomTrackOrderData, trackImpressPaymentFailModal} from '@/features/orders/order/orderTracking';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-
-import {CustomerCallCard} from '../../../CustomerCallCard';
+import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../openOrder';
 import {PaymentFailPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
-import {Notice} from './Notice';
 
 const LAYER = 'paymentFailModal';
 

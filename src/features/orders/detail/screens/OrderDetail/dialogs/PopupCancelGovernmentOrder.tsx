@@ -4,10 +4,9 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-
+import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../openOrder';
 import {SadBearPicture} from '../../../pictures/scenes';
-import {Notice} from './Notice';
 
 /** The government's campaign has cancelled the order, maybe while it was open. */
 export function PopupCancelGovernmentOrder() {

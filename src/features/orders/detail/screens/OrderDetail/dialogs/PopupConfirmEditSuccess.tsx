@@ -2,18 +2,17 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {actionsOrderUpdatePending} from '@/features/orders/inbox/operations/orderUpdatePending';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {actionsOrderUpdatePending} from '@/features/orders/order/operations/orderUpdatePending';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {Notice} from '@/ui/Notice';
 import {Green} from '@/ui/tokens';
-
 import {useOpenOrder} from '../../../openOrder';
-import {Stamp} from '../../../pictures/Stamp';
 import {CreditPaidPicture} from '../../../pictures/scenes';
-import {Notice} from './Notice';
 
 const DELAY = 1000;
 

@@ -1,19 +1,19 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {callCustomer} from '@/features/orders/order/customerCall';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {callCustomer} from '../../../customerCall';
+import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../openOrder';
-import {formatAmount} from '../../../orderAmounts';
 import {WalletBearPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {leaveDetail} from '../leaveDetail';
-import {Notice} from './Notice';
 
 /** Follows the acceptance of an order that the government pays a part of: how the payment gets confirmed. */
 export function PopupConfirmGovernmentOrder() {

@@ -2,18 +2,17 @@ import {useState} from 'react';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
+import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../openOrder';
 import {CookingPicture} from '../../../pictures/scenes';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {leaveDetail} from '../leaveDetail';
-import {Notice} from './Notice';
 
 const FETCHED_BY_RIDER: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.CLOUD_KITCHEN];
 

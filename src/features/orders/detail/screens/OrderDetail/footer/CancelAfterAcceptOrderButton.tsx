@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';

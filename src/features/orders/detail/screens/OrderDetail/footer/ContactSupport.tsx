@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {getCustomTrackOrderData} from '@/features/orders/inbox/orderTracking';
+import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {startSalesforceChat} from '@/shared/support/supportChat';

@@ -1,5 +1,5 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {useIsCloudKitchen} from '@/features/orders/inbox/cloudKitchen';
+import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 
 import {useOpenOrder} from '../../../openOrder';
 import {CloudKitchenButton} from './CloudKitchenButton';

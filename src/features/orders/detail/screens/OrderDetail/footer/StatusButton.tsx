@@ -2,17 +2,16 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import {useDriverArrivedVisibleEnabled} from '@/config/flags';
+import {useIsDisableUpdateOrderStatus} from '@/features/orders/order/governmentLock';
 import {
   getCustomTrackOrderData,
   trackPressCancelOrder,
   trackPressReadyToPickup,
-} from '@/features/orders/inbox/orderTracking';
+} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
-
-import {useIsDisableUpdateOrderStatus} from '../../../governmentLock';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
 import {BarButton, FooterBar} from './FooterBar';
 import {useMarkReady, useStatusChange} from './markReady';

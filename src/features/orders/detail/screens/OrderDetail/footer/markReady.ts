@@ -1,17 +1,16 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {useReadyToPickupOrder} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {
   trackConfirmReadyToPickupButton,
   trackImpressOrderDetail,
   trackNotReadyToPickupButton,
-} from '@/features/orders/inbox/orderTracking';
+} from '@/features/orders/order/orderTracking';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-
 import {useOpenOrder} from '../../../openOrder';
-import {useReadyToPickupOrder} from '../../../ReadyToPickupOrderProvider';
 
 /** Changes the open order's status. Failures are told by the change itself. */
 export function useStatusChange() {

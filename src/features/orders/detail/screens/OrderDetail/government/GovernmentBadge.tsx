@@ -3,14 +3,13 @@ import {StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {useGovernmentCampaignEnabled} from '@/config/flags';
+import {callCustomer} from '@/features/orders/order/customerCall';
 import {t} from '@/i18n/i18n';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Blue, Gray, Green, Orange, Radius, Red, Space, Yellow} from '@/ui/tokens';
-
-import {callCustomer} from '../../../customerCall';
 import {useOpenOrder} from '../../../openOrder';
 import {CampaignLogo} from '../../../pictures/CampaignLogo';
 import {onOpenTungNgern} from './tungNgern';

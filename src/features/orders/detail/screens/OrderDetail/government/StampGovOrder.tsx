@@ -1,11 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-
+import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {t} from '@/i18n/i18n';
 import {Blue, Orange} from '@/ui/tokens';
-
 import {isOrderCreatedHalfHalf, isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
 import {useOpenOrder} from '../../../openOrder';
-import {Stamp} from '../../../pictures/Stamp';
 
 /** Lies over the items until both sides have confirmed the payment. */
 export function StampGovOrder() {

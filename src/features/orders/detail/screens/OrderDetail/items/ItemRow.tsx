@@ -1,10 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-
+import {formatAmount, formatQuantity} from '@/features/orders/order/orderAmounts';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
-
-import {formatAmount, formatQuantity} from '../../../orderAmounts';
 
 type Item = {name: string; quantity: number; totalPrice: number; originalPrice?: number | null};
 

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {t} from '@/i18n/i18n';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {useAppDispatch} from '@/store/hooks';
@@ -8,7 +9,6 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
-import {formatAmount} from '../../../orderAmounts';
 import {styles as row} from './ItemRow';
 
 /** What was ordered beside the dishes. Some of it is the customer's wishes, which are shown as such. */

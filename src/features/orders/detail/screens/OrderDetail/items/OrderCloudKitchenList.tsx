@@ -2,6 +2,7 @@ import {Fragment} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -10,7 +11,6 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 import {ItemRow} from './ItemRow';
 import {getSections, isTicked, type Section, toggleItem, toggleSection} from './kitchenItems';
 import {Memo, StructuredOptions} from './orderLists';

@@ -2,7 +2,7 @@ import {View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {useIsCloudKitchen} from '@/features/orders/inbox/cloudKitchen';
+import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 
 import {isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
 import {useOpenOrder} from '../../../openOrder';

@@ -1,8 +1,7 @@
+import {ItemMemo} from '@/features/orders/order/components/ItemMemo';
+import {ItemOptions} from '@/features/orders/order/components/ItemOptions';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getPromotionItemMemo} from '@/shared/printing/printRows';
-
-import {ItemMemo} from '../../../ItemMemo';
-import {ItemOptions} from '../../../ItemOptions';
 import {useOpenOrder} from '../../../openOrder';
 import {ItemRow} from './ItemRow';
 

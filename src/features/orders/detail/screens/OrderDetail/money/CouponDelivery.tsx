@@ -1,4 +1,6 @@
 import {StyleSheet, View} from 'react-native';
+import {formatDiscount} from '@/features/orders/order/orderAmounts';
+import {CouponCircle} from '@/features/orders/order/pictures/DiscountCircles';
 import {t} from '@/i18n/i18n';
 import {CouponCategory} from '@/shared/orders/orderKinds';
 import {useAppDispatch} from '@/store/hooks';
@@ -8,8 +10,6 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {formatDiscount} from '../../../orderAmounts';
-import {CouponCircle} from '../../../pictures/DiscountCircles';
 import {MoneyRow} from './MoneyRow';
 import {getCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 

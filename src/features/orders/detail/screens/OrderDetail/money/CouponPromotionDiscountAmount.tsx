@@ -2,6 +2,8 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
+import {formatDiscount} from '@/features/orders/order/orderAmounts';
+import {CouponCircle, PercentCircle} from '@/features/orders/order/pictures/DiscountCircles';
 import {t} from '@/i18n/i18n';
 import {CouponCategory} from '@/shared/orders/orderKinds';
 import {AppText} from '@/ui/AppText';
@@ -9,8 +11,6 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {formatDiscount} from '../../../orderAmounts';
-import {CouponCircle, PercentCircle} from '../../../pictures/DiscountCircles';
 import {MoneyRow} from './MoneyRow';
 import {getCoupons, getPromotion, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 

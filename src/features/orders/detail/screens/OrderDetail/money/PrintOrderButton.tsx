@@ -2,8 +2,8 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {useIsCloudKitchen} from '@/features/orders/inbox/cloudKitchen';
-import {actionsOrderDetailPage} from '@/features/orders/inbox/operations/orderDetailPage';
+import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {PrintBy} from '@/shared/printing/orderPrinter';

@@ -3,6 +3,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useGovernmentCampaignEnabled} from '@/config/flags';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -12,9 +14,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {formatAmount} from '../../../orderAmounts';
 import {WalletLogo} from '../../../pictures/WalletLogo';
-import {eventOrderDetailPage} from '../../../state/orderDetailPage';
 
 const isDiscount = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 

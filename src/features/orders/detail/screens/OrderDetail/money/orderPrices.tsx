@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {VatType} from '@/shared/orders/orderKinds';
 import {BusinessFeature, hasBusinessFeature} from '@/shared/shop/businessFeature';
@@ -10,7 +11,6 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {formatAmount} from '../../../orderAmounts';
 import {MoneyRow} from './MoneyRow';
 
 // Every amount is the server's: nothing is computed here.

@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {appealableComplainsSelector} from '@/features/orders/history/complainSelectors';
+import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
+import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -9,7 +10,6 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {formatAmount} from '../../../orderAmounts';
 import {useClaimedBannerConfig} from './cancelReason';
 
 /** How the order ended, when that needs explaining. */

@@ -1,0 +1,291 @@
+import * as v from '@badrap/valita';
+
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {read} from '@/base/shape';
+import type {Compensation} from '@/features/orders/order/state/orderDetail';
+import {dateLib, formatDate} from '@/i18n/dates';
+import {currentLocale} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import type {Page} from '@/services/api/rest';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetOrdersByIdsQuery, OrdersHistoryInput} from '@/services/graphql/types.generated';
+import {restOrder} from '@/shared/orders/orderRecord';
+import type {AnswerPart} from '@/store/answerPart';
+import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
+import type {DateRange} from '@/store/state/dateRange';
+import type {AppDispatch, AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventOrderHistory, type HistoryItem, type HistoryStatistics, type LegacyPage} from '../state/orderHistory';
+
+/** Empty lists stand for all. */
+type Filter = {orderStates: string[]; customerTypes: string[]};
+type CancelledPage = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
+
+/** What the lists and statistics of a range are kept under. */
+const dayKey = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
+
+const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
+const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
+
+const isCloudKitchen = (state: RootState) => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
+
+const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
+  whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
+
+// Ranges, branches and filters share a day's list: only the answer to the newest question may fill it.
+const newestList = new Map<string, OrdersHistoryInput>();
+const newestStatistics = new Map<string, object>();
+let newestCancelledList = 0;
+
+/** What answers one question may not stand under the range, the branch or the filters of another one meanwhile. */
+const isAskedAgain = (asked: object, before?: object) => JSON.stringify(asked) === JSON.stringify(before);
+
+const loadHistory =
+  ({startDate, endDate}: DateRange, filter: Filter, businessId?: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const date = dayKey(startDate);
+    const asked: OrdersHistoryInput = {
+      startDate: startOf(startDate),
+      endDate: endOf(endDate),
+      ...filter,
+      isCloudKitchen: isCloudKitchen(getState()),
+      ...(businessId !== undefined && {businessId}),
+    };
+    if (!isAskedAgain(asked, newestList.get(date))) {
+      dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: asked}));
+    }
+    newestList.set(date, asked);
+    dispatch(eventOrderHistory.setHasFailed(false));
+    await fetching(dispatch, async () => {
+      const load = async () =>
+        required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: asked})).my?.ordersHistory);
+      const [page, failure] = await execPromise(load());
+      if (!page) {
+        if (newestList.get(date) === asked) dispatch(eventOrderHistory.setHasFailed(true));
+        throw failure;
+      }
+      if (newestList.get(date) !== asked) return;
+      const {data: items, nextPage: pageToken} = page;
+      dispatch(eventOrderHistory.setHistory({date, items, pagination: {...asked, pageToken}}));
+    });
+  };
+
+const loadStatistics =
+  ({startDate, endDate}: DateRange, businessId?: number): AppThunk<Promise<HistoryStatistics>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const date = dayKey(startDate);
+    const asked = {
+      startDate: startOf(startDate),
+      // The server counts the whole last day.
+      endDate: startOf(endDate),
+      isCloudKitchen: isCloudKitchen(getState()),
+      ...(businessId !== undefined && {businessId}),
+    };
+    if (!isAskedAgain(asked, newestStatistics.get(date))) {
+      dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
+    }
+    newestStatistics.set(date, asked);
+    try {
+      const {my} = await getGraphqlSdk().getOrderStatistics({userId, orderStatisticsInput: asked});
+      const statistics = required(my?.ordersStatistics);
+      if (newestStatistics.get(date) === asked) dispatch(eventOrderHistory.setHistoryStatistic({date, statistics}));
+      return statistics;
+    } finally {
+      dispatch(eventOrderHistory.setHistoryFetching(false));
+    }
+  };
+
+async function markCancellationRead(id: number) {
+  const {cancelledOrderMarkAsRead} = await getGraphqlSdk().cancelledOrderMarkAsRead({in: {id}});
+  return cancelledOrderMarkAsRead?.data?.foodOrder;
+}
+
+/** The first of two items with one order wins. */
+function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
+  const seen = new Set<number | undefined>();
+  return items.filter(({foodOrder}) => !seen.has(foodOrder?.id) && seen.add(foodOrder?.id));
+}
+
+const legacyPage = v.object({orders: v.array(restOrder)});
+
+/** A page as the REST interface sends it, with the way to the next one. */
+function readLegacyPage(page: Page): LegacyPage {
+  const {next} = page;
+  return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
+}
+
+/** The REST interface takes a list as one pair for each value. */
+const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
+  Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
+    .flatMap(([name, value]) => [value].flat().map(one => [name, one]))
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(pair => pair.join('='))
+    .join('&');
+
+/** The orders of past days, their statistics, and cancelled orders that are picked by id. */
+export const actionsOrderHistory = {
+  reset: (): AppThunk => dispatch => {
+    dispatch(eventOrderHistory.resetHistory());
+  },
+
+  update: (range: DateRange, orderStates: string[], customerTypes: string[]): AppThunk<Promise<void>> =>
+    loadHistory(range, {orderStates, customerTypes}),
+
+  updateWithId: (
+    range: DateRange,
+    businessId: number,
+    orderStates: string[],
+    customerTypes: string[],
+  ): AppThunk<Promise<void>> => loadHistory(range, {orderStates, customerTypes}, businessId),
+
+  updateStatistic: (range: DateRange): AppThunk<Promise<HistoryStatistics>> => loadStatistics(range),
+
+  updateStatisticWithId: (range: DateRange, businessId: number): AppThunk<Promise<HistoryStatistics>> =>
+    loadStatistics(range, businessId),
+
+  /** Appends the next page of a day's list. */
+  loadMore:
+    (day: Date | string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const date = dayKey(day);
+      const selectPagination = () => getState().orderHistory.value.itemsPagination[date];
+      const pagination = selectPagination();
+      if (!pagination?.pageToken) return;
+      await fetching(dispatch, async () => {
+        const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: pagination});
+        const {data: items, nextPage: pageToken} = required(my?.ordersHistory);
+        // The list has been replaced, or has this page already.
+        if (selectPagination() !== pagination) return;
+        dispatch(eventOrderHistory.appendHistory({date, items, pagination: {...pagination, pageToken}}));
+      });
+    },
+
+  /** Marks a cancelled order of a day's list read. */
+  read:
+    ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
+    async dispatch => {
+      const order = required(await markCancellationRead(orderId));
+      dispatch(eventOrderHistory.readOrderCancel({date: dayKey(startDate), order}));
+    },
+
+  /** Marks an order of the cancelled list read. */
+  readCancelOrder:
+    (orderId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      await markCancellationRead(orderId);
+      const {items} = getState().orderHistory.value.cancelledOrder;
+      const read = items.find(({foodOrder}) => foodOrder?.id === orderId);
+      const markRead = (item: HistoryItem): HistoryItem =>
+        item === read && item.foodOrder ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}} : item;
+      dispatch(eventOrderHistory.setCancelledOrder(items.map(markRead)));
+    },
+
+  /** Fills the cancelled list. Fails with a bare text when nobody is signed in or no business is managed. */
+  getOrdersById:
+    (ids: number[], isLoadMore: boolean): AppThunk<Promise<CancelledPage>> =>
+    async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return Promise.reject('User Id is not found.');
+      const businessId = getState().restaurant.value?.id;
+      if (!businessId) return Promise.reject('businessId is not found.');
+
+      const list = isLoadMore ? newestCancelledList : ++newestCancelledList;
+      const selectList = () => getState().orderHistory.value.cancelledOrder;
+      const pageToken = (isLoadMore && selectList().nextPage) || '';
+      // Taken out at once, so that a second request for more can't use it again.
+      dispatch(eventOrderHistory.setCancelledOrderNextPage(undefined));
+      return fetching(dispatch, async () => {
+        const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
+        const {data, nextPage} = required(my?.ordersByIds);
+        if (list !== newestCancelledList) return data;
+        const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
+        dispatch(eventOrderHistory.setCancelledOrder(items));
+        if (nextPage) dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage));
+        return data;
+      });
+    },
+
+  /** Why the platform cancelled an order. Fails without a popup. */
+  getOrderCancelDescription:
+    (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
+    async (_dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId || !businessId) return Promise.reject('UserId or businessId not found');
+      const {my} = await getGraphqlSdk().getOrderCompensation(
+        {userId, businessId, orderId, locale: currentLocale()},
+        {showDefaultAlert: false},
+      );
+      return required(my?.business?.order?.compensation);
+    },
+
+  // The same over the REST interface, which no screen uses any more.
+
+  legacyUpdate:
+    (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
+    (dispatch, getState, {api}) =>
+      fetching(dispatch, async () => {
+        const query = legacyQuery(range, {orderStatus, customerType});
+        const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
+        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+      }),
+
+  legacyUpdateWithId:
+    (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
+    (dispatch, getState, {api}) =>
+      fetching(dispatch, async () => {
+        const query = legacyQuery(range, {businessId, orderStatus, customerType});
+        const page = await (isCloudKitchen(getState())
+          ? api.orderCKHistoryWithId(query)
+          : api.orderHistoryWithId(query));
+        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+      }),
+
+  legacyUpdateStatistic:
+    (range: DateRange): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      try {
+        const statistics = await (isCloudKitchen(getState())
+          ? api.orderCKHistoryStatistic(range)
+          : api.orderHistoryStatistic(range));
+        dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+      } catch (failure) {
+        dispatch(eventOrderHistory.setHistoryFetching(false));
+        throw failure;
+      }
+    },
+
+  legacyUpdateStatisticWithId:
+    (range: DateRange, businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      const statistics = await (isCloudKitchen(getState())
+        ? api.orderCKHistoryStatisticWithId(range, businessId)
+        : api.orderHistoryStatisticWithId(range, businessId));
+      dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+    },
+
+  legacyLoadMore:
+    (day: Date | string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const date = dayKey(day);
+      const next = getState().orderHistory.value.legacy.items[date]?.next;
+      if (!next) return;
+      await fetching(dispatch, async () => {
+        dispatch(eventOrderHistory.legacyAppendHistory({date, page: await next()}));
+      });
+    },
+
+  legacyRead:
+    ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      const answer = await (isCloudKitchen(getState())
+        ? api.updateOrderCKCancelledRead(orderId)
+        : api.updateOrderCancelledRead(orderId));
+      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, answer)}));
+    },
+};

@@ -1,0 +1,171 @@
+import {useEffect, useEffectEvent} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import type {Screen} from '@/base/screen';
+import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
+import {t} from '@/i18n/i18n';
+import {
+  SelectOutOfStockMenuStatusModal,
+  SelectOutOfStockOptionStatusModal,
+  type SoldOutStatus,
+} from '@/shared/menu/soldOutDialogs';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppText} from '@/ui/AppText';
+import {ButtonBar} from '@/ui/ButtonBar';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Icon} from '@/ui/Icon';
+import {actionsToast} from '@/ui/operations/toast';
+import {Bone, Skeleton} from '@/ui/Skeleton';
+import {Column, Gray, Radius, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useNoWayBack} from '@/ui/useNoWayBack';
+import {leaveTo} from '../../afterCancel';
+
+import {MenuEntry, PromotionEntry} from './entries';
+import {countSoldOut} from './offeredItems';
+import {loadOfferedItems, updateMenuItemStatusAction, updateOptionValueStatusAction} from './soldOutItems';
+import {
+  trackConfirmOutOfStockClick,
+  trackOutOfStockDisableScreenImpress,
+  trackOutOfStockPeriodButton,
+  trackOutOfStockPeriodSelectModalImpress,
+} from './tracking';
+
+const {resetDisableOrderItemConfirmation, setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} =
+  eventDisableOrderItemConfirmation;
+
+/** Keeps staff here until they have said what ran out, and forgets it afterwards. */
+function useOpenQuestion() {
+  const dispatch = useAppDispatch();
+  const order = useAppSelector(state => state.disableOrderItemConfirmation.order);
+  useEffect(trackOutOfStockDisableScreenImpress, []);
+  const leave = useEffectEvent(useLeaveScreen());
+  useEffect(() => {
+    if (order) dispatch(loadOfferedItems());
+    // A link has opened it.
+    else leave();
+  }, [dispatch, order]);
+  useNoWayBack();
+  useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
+}
+
+/** Asks which dishes, choices and promotions of an order have run out, and switches them off on the menu. */
+const DisableOrderItemConfirmation: Screen = () => {
+  const dispatch = useAppDispatch();
+  const confirmation = useAppSelector(state => state.disableOrderItemConfirmation);
+  const {menuItemLoading, structuredMenuLoading} = confirmation;
+  const {menuItemList, structuredMenuList, promotionMenuList} = confirmation;
+  const counts = countSoldOut(confirmation);
+  useOpenQuestion();
+
+  const confirm = () => {
+    trackConfirmOutOfStockClick(counts);
+    if (counts.outOfStockMenu > 0) {
+      const icon = <Icon name="CheckCircleTransparent" width={22} height={22} color={Gray.white} />;
+      dispatch(actionsToast.show(t('disableOrderItemConfirmation.toast.title'), icon));
+    }
+    leaveTo('order');
+  };
+  return (
+    <CustomSafeAreaView style={styles.page} testID="disableOrderItemConfirmation_page">
+      <Skeleton isLoading={menuItemLoading || structuredMenuLoading} bones={<Bones />}>
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={styles.header}>
+            <AppText fontWeight="Bold" fontSize="S18" role="heading">
+              {t('disableOrderItemConfirmation.title')}
+            </AppText>
+            <AppText color={Gray[550]}>{t('disableOrderItemConfirmation.description')}</AppText>
+          </View>
+          {promotionMenuList.map((item, index) => (
+            <PromotionEntry key={`${index} ${item.id}`} item={item} />
+          ))}
+          {[...menuItemList, ...structuredMenuList].map((item, index) => (
+            <MenuEntry key={`${index} ${item.gid}`} item={item} />
+          ))}
+        </ScrollView>
+        <ButtonBar
+          text={t('disableOrderItemConfirmation.confirmBtn')}
+          // Without anything to switch there is no other way out.
+          disabled={counts.outOfStockMenu === 0 && counts.totalMenu > 0}
+          onPress={confirm}
+          testID="disableOrderItemConfirmation_confirm"
+        />
+      </Skeleton>
+      <StatusModals />
+    </CustomSafeAreaView>
+  );
+};
+
+/** Dishes and their choices are switched off for today, or until somebody switches them on. */
+function StatusModals() {
+  const dispatch = useAppDispatch();
+  const {
+    selectedItemIdForStatusChange: itemId,
+    selectedOptionValueIdForStatusChange: choiceId,
+    structuredMenuList,
+  } = useAppSelector(state => state.disableOrderItemConfirmation);
+  const restaurantId = useAppSelector(({ui}) => ui.orderDetailPage.restaurant?.businessInformation.id);
+  const isOpen = itemId !== null || choiceId !== null;
+  useEffect(() => {
+    if (isOpen) trackOutOfStockPeriodSelectModalImpress();
+  }, [isOpen]);
+
+  const close = () => {
+    dispatch(setSelectedItemIdForStatusChange(null));
+    dispatch(setSelectedOptionValueIdForStatusChange(null));
+  };
+  const onSelectMenuStatus = (status: SoldOutStatus) => {
+    if (itemId === null || !restaurantId) return;
+    trackOutOfStockPeriodButton(status);
+    close();
+    void dispatch(updateMenuItemStatusAction(itemId, status, restaurantId));
+  };
+  const onSelectOptionStatus = (status: SoldOutStatus) => {
+    const property = structuredMenuList
+      .flatMap(({properties}) => properties)
+      .find(({values}) => values.some(({gid}) => gid === choiceId));
+    if (choiceId === null || !property) return;
+    trackOutOfStockPeriodButton(status);
+    close();
+    void dispatch(updateOptionValueStatusAction(property.gid, choiceId, status));
+  };
+  return (
+    <>
+      <SelectOutOfStockMenuStatusModal
+        isVisible={itemId !== null}
+        onDismiss={close}
+        onSelectMenuStatus={onSelectMenuStatus}
+      />
+      <SelectOutOfStockOptionStatusModal
+        isVisible={choiceId !== null}
+        onDismiss={close}
+        onSelectOptionStatus={onSelectOptionStatus}
+      />
+    </>
+  );
+}
+
+const Bones = () => (
+  <View style={styles.content}>
+    <Bone style={styles.title} />
+    {[0, 1, 2, 3, 4].map(index => (
+      <View key={index} style={styles.bones}>
+        <Bone style={styles.picture} />
+        <Bone style={styles.name} />
+        <Bone style={styles.switch} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  content: {...Column.Form, paddingHorizontal: Space.S16},
+  header: {gap: Space.S4, paddingVertical: Space.S16},
+  title: {height: 24, width: '70%', marginVertical: Space.S24},
+  bones: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S8},
+  picture: {width: 48, height: 48, borderRadius: Radius.R8},
+  name: {flex: 1, height: 16},
+  switch: {width: 48, height: 24, borderRadius: Radius.R12},
+});
+
+export default DisableOrderItemConfirmation;

@@ -1,0 +1,135 @@
+import {StyleSheet, View} from 'react-native';
+
+import {
+  eventDisableOrderItemConfirmation,
+  type PromotionMenuItem,
+} from '@/features/orders/order/state/disableOrderItemConfirmation';
+import {t} from '@/i18n/i18n';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {Gray, Space} from '@/ui/tokens';
+
+import {Entry, OptionLabel} from './Entry';
+import {
+  updateMenuItemStatusAction,
+  updateOptionValueStatusAction,
+  updatePromotionMenuItemStatusAction,
+  updatePromotionOptionValueStatusAction,
+} from './soldOutItems';
+import {trackOutOfStockToggle} from './tracking';
+
+const {setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} = eventDisableOrderItemConfirmation;
+
+/** Whether the entry's status is being changed, or asked for. */
+const useIsBusy = () => {
+  const {updatingItemId, selectedItemIdForStatusChange, selectedOptionValueIdForStatusChange} = useAppSelector(
+    state => state.disableOrderItemConfirmation,
+  );
+  return (id: string) =>
+    [updatingItemId, selectedItemIdForStatusChange, selectedOptionValueIdForStatusChange].includes(id);
+};
+
+const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue: ''});
+
+/** A dish, with the choices that the customer had picked. */
+export function MenuEntry({item}: {item: MenuItem}) {
+  const dispatch = useAppDispatch();
+  const restaurantId = useAppSelector(({ui}) => ui.orderDetailPage.restaurant?.businessInformation.id);
+  const isBusy = useIsBusy();
+  const isOn = item.availableStatus === 'AVAILABLE';
+
+  const turn = () => {
+    if (!restaurantId) return;
+    trackOutOfStockToggle(item.gid, isOn);
+    if (isOn) dispatch(setSelectedItemIdForStatusChange(item.gid));
+    else void dispatch(updateMenuItemStatusAction(item.gid, 'AVAILABLE', restaurantId));
+  };
+  const turnChoice = (propertyId: string, gid: string, isChoiceOn: boolean) => {
+    trackOutOfStockToggle(gid, isChoiceOn);
+    if (isChoiceOn) dispatch(setSelectedOptionValueIdForStatusChange(gid));
+    else void dispatch(updateOptionValueStatusAction(propertyId, gid, 'AVAILABLE'));
+  };
+  return (
+    <View style={styles.entry}>
+      <Entry
+        name={item.name.primary}
+        picture={{url: item.image?.thumbnailUrl}}
+        status={statusText(item.availableStatus)}
+        isOn={isOn}
+        isBusy={isBusy(item.gid)}
+        onPress={turn}
+        testID={`disableOrderItem_item${item.gid}`}
+      />
+      {item.properties.map(({gid: propertyId, name, values}) => (
+        <View key={propertyId}>
+          <OptionLabel name={name.primary} />
+          {values.map(({gid, name: choice, status}) => (
+            <Entry
+              key={gid}
+              name={choice.primary}
+              status={statusText(status)}
+              isOn={status === 'AVAILABLE'}
+              isBusy={isBusy(gid)}
+              onPress={() => turnChoice(propertyId, gid, status === 'AVAILABLE')}
+              testID={`disableOrderItem_choice${gid}`}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** A promotion of the delivery service, which only knows whether something has run out. */
+export function PromotionEntry({
+  item: {id, name, promotionStatus, businessPublicId, options},
+}: {
+  item: PromotionMenuItem;
+}) {
+  const dispatch = useAppDispatch();
+  const isBusy = useIsBusy();
+  const textOf = (isOn: boolean) => t(isOn ? 'promotionList.avaliable' : 'promotionList.outOfStock');
+  const isOn = promotionStatus === 'AVAILABLE';
+
+  const turn = () => {
+    trackOutOfStockToggle(id, isOn);
+    void dispatch(updatePromotionMenuItemStatusAction(id, isOn ? 'OUT_OF_STOCK' : 'AVAILABLE', businessPublicId));
+  };
+  const turnChoice = (choiceId: string, isChoiceOn: boolean) => {
+    trackOutOfStockToggle(choiceId, isChoiceOn);
+    const status = isChoiceOn ? 'SUSPENDED' : 'AVAILABLE';
+    void dispatch(updatePromotionOptionValueStatusAction(id, choiceId, status, businessPublicId));
+  };
+  return (
+    <View style={styles.entry}>
+      <Entry
+        name={name.primary}
+        picture={{}}
+        status={textOf(isOn)}
+        isOn={isOn}
+        isBusy={isBusy(id)}
+        onPress={turn}
+        testID={`disableOrderItem_promotion${id}`}
+      />
+      {options.map(option => (
+        <View key={option.id}>
+          <OptionLabel name={option.name} />
+          {option.values.map(value => (
+            <Entry
+              key={value.id}
+              name={value.name}
+              status={textOf(value.status === 'AVAILABLE')}
+              isOn={value.status === 'AVAILABLE'}
+              isBusy={isBusy(value.id)}
+              onPress={() => turnChoice(value.id, value.status === 'AVAILABLE')}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: {paddingVertical: Space.S8, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Gray[150]},
+});

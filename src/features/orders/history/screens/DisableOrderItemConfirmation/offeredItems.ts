@@ -1,0 +1,77 @@
+import type {PromotionMenuItem} from '@/features/orders/order/state/disableOrderItemConfirmation';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {RootState} from '@/store/types';
+
+type Confirmation = RootState['disableOrderItemConfirmation'];
+type PromotionItem = OrderDetail['promotionItems'][number];
+type StructuredItem = OrderDetail['structuredOrderItems'][number];
+
+/** What staff are asked about: what an edit took out of the order, or all of an order that was cancelled. */
+export function getOfferedItems(confirmation: Confirmation) {
+  const {items = [], structuredOrderItems = [], promotionItems = []} = confirmation.order ?? {};
+  const {outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds} = confirmation;
+  if ([outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds].every(ids => ids.length === 0)) {
+    return {items, structuredOrderItems, promotionItems};
+  }
+  const isAmong = (wanted: string[], ...ids: unknown[]) => ids.some(id => id && wanted.includes(String(id)));
+  return {
+    items: items.filter(({menuItemGid}) => isAmong(outOfStockItemIds, menuItemGid)),
+    structuredOrderItems: structuredOrderItems.filter(({menuItemGid, options}) =>
+      isAmong(outOfStockStructuredItemIds, menuItemGid, ...options.flatMap(({values}) => values.map(({gid}) => gid))),
+    ),
+    promotionItems: promotionItems.filter(({promotionId, options}) =>
+      isAmong(outOfStockPromotionItemIds, promotionId, ...options.flatMap(({values}) => values.map(({id}) => id))),
+    ),
+  };
+}
+
+/** The record of an ordered item, with only those choices that the customer had picked. */
+export function withOrderedChoices(record: MenuItem, {options}: StructuredItem): MenuItem {
+  const properties = record.properties.map(property => {
+    const ordered = options.find(({displayName}) => displayName === property.name.primary)?.values ?? [];
+    const values = property.values.filter(({gid, name}) =>
+      ordered.some(value => value.name === name.primary || value.gid === gid),
+    );
+    return {...property, values};
+  });
+  return {...record, properties};
+}
+
+/** It could be ordered just now: it counts as available until it is switched off here. */
+export function toPromotionEntry({promotionId, name, options}: PromotionItem, publicId: string): PromotionMenuItem {
+  return {
+    id: String(promotionId),
+    promotionStatus: 'AVAILABLE',
+    name: {primary: name, thai: name, english: name},
+    businessPublicId: publicId,
+    image: null,
+    options: options.map(option => ({
+      id: option.id,
+      name: option.name,
+      values: option.values.map(({id, name: choice, additionalPrice}) => ({
+        id,
+        name: choice,
+        additionalPrice,
+        status: 'AVAILABLE',
+      })),
+    })),
+  };
+}
+
+const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confirmation) => [
+  ...menuItemList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
+  ...structuredMenuList.map(({gid, availableStatus}) => ({id: gid, status: availableStatus})),
+  ...structuredMenuList.flatMap(({properties}) =>
+    properties.flatMap(({values}) => values.map(({gid, status}) => ({id: gid, status}))),
+  ),
+  ...promotionMenuList.map(({id, promotionStatus}) => ({id, status: promotionStatus})),
+  ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
+];
+
+/** How much there is to switch, and what is off. */
+export function countSoldOut(confirmation: Confirmation) {
+  const all = statusesIn(confirmation);
+  const soldOut = all.filter(({status}) => status !== 'AVAILABLE');
+  return {totalMenu: all.length, outOfStockMenu: soldOut.length, outOfStockMenuIdSelected: soldOut.map(({id}) => id)};
+}

@@ -1,0 +1,126 @@
+import type {PayloadAction} from '@reduxjs/toolkit';
+
+import {execPromise} from '@/base/execPromise';
+import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
+import type {TGenMenuStatus, TGenPropertyValueStatusInput} from '@/services/graphql/enums';
+import {THandleErrorResponse} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {MenuItem} from '@/shared/menu/menuRecords';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {AppThunk} from '@/store/types';
+
+import {getOfferedItems, toPromotionEntry, withOrderedChoices} from './offeredItems';
+
+const {
+  setMenuItemList,
+  setMenuItemLoading,
+  setPromotionMenuList,
+  setStructuredMenuList,
+  setStructuredMenuLoading,
+  setUpdatingItemId,
+  updateMenuItemStatus,
+  updateOptionValueStatus,
+  updatePromotionMenuItemStatus,
+  updatePromotionOptionValueStatus,
+} = eventDisableOrderItemConfirmation;
+
+/** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
+const fill =
+  <List>(
+    setLoading: (isLoading: boolean) => PayloadAction<boolean>,
+    setList: (list: List) => PayloadAction<List>,
+    load: () => Promise<List>,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {order} = getState().disableOrderItemConfirmation;
+    dispatch(setLoading(true));
+    const [list] = await execPromise(load());
+    if (getState().disableOrderItemConfirmation.order !== order) return;
+    if (list) dispatch(setList(list));
+    dispatch(setLoading(false));
+  };
+
+/** The record of an ordered item; nothing when it has left the menu since. Tells a failure itself. */
+const readItem =
+  (id: string | null | undefined, businessId: number): AppThunk<Promise<MenuItem | undefined>> =>
+  async dispatch => {
+    if (!id) throw new Error('Invalid menu item');
+    const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+    if (failure instanceof THandleErrorResponse) throw failure;
+    return item;
+  };
+
+/** Loads what may have run out, as it stands on the menu now. */
+export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
+  const {disableOrderItemConfirmation, ui} = getState();
+  const business = ui.orderDetailPage.restaurant?.businessInformation;
+  const {items, structuredOrderItems, promotionItems} = getOfferedItems(disableOrderItemConfirmation);
+  if (!business) return;
+  const {id: businessId, publicId} = business;
+
+  const loadItems = async () => {
+    const records = await Promise.all(items.map(({menuItemGid}) => dispatch(readItem(menuItemGid, businessId))));
+    // They were ordered without choices.
+    return records.filter(record => record !== undefined).map(record => ({...record, properties: []}));
+  };
+  const loadStructuredItems = async () => {
+    const records = await Promise.all(
+      structuredOrderItems.map(async item => {
+        const record = await dispatch(readItem(item.menuItemGid, businessId));
+        return record && withOrderedChoices(record, item);
+      }),
+    );
+    return records.filter(record => record !== undefined);
+  };
+  dispatch(setPromotionMenuList(promotionItems.map(item => toPromotionEntry(item, publicId))));
+  if (items.length > 0) void dispatch(fill(setMenuItemLoading, setMenuItemList, loadItems));
+  if (structuredOrderItems.length > 0) {
+    void dispatch(fill(setStructuredMenuLoading, setStructuredMenuList, loadStructuredItems));
+  }
+};
+
+/** Changes a status on the server, and then in the list. Each change tells its failure itself. */
+const update =
+  (id: string, change: Promise<unknown>, patch: PayloadAction<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(setUpdatingItemId(id));
+    await execPromise(change.then(() => dispatch(patch)));
+    if (getState().disableOrderItemConfirmation.updatingItemId === id) dispatch(setUpdatingItemId(null));
+  };
+
+export const updateMenuItemStatusAction =
+  (id: string, status: TGenMenuStatus, restaurantId: number): AppThunk<Promise<void>> =>
+  dispatch => {
+    const change = dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status}));
+    return dispatch(update(id, change, updateMenuItemStatus({id, status})));
+  };
+
+export const updateOptionValueStatusAction =
+  (propertyId: string, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
+  dispatch => {
+    const propertyValues = [{id, status}];
+    const change = dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues}));
+    return dispatch(update(id, change, updateOptionValueStatus({gid: id, status})));
+  };
+
+export const updatePromotionMenuItemStatusAction =
+  (id: string, status: 'AVAILABLE' | 'OUT_OF_STOCK', publicId: string): AppThunk<Promise<void>> =>
+  dispatch => {
+    const change = dispatch(actionsPromotion.setRoamlyPromotionStatus(publicId, id, status));
+    return dispatch(update(id, change, updatePromotionMenuItemStatus({id, status})));
+  };
+
+export const updatePromotionOptionValueStatusAction =
+  (
+    promotionId: string,
+    choiceId: string,
+    status: 'AVAILABLE' | 'SUSPENDED',
+    businessId: string,
+  ): AppThunk<Promise<void>> =>
+  dispatch => {
+    const input = {businessId, choiceId, outOfStock: status !== 'AVAILABLE', promotionId};
+    const change = getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock({in: input});
+    return dispatch(update(choiceId, change, updatePromotionOptionValueStatus({valueId: choiceId, status})));
+  };

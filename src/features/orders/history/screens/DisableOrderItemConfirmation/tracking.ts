@@ -1,0 +1,30 @@
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {getDriverArrivedVisibleEnabled} from '@/config/flags';
+import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {getStore} from '@/store/current';
+
+const screen = 'selectMenuOutOfStock';
+
+/** What the events say of the order. */
+function orderData() {
+  const {disableOrderItemConfirmation, ui} = getStore().getState();
+  const {order} = disableOrderItemConfirmation;
+  const {restaurant} = ui.orderDetailPage;
+  return order && restaurant && buildCustomTrackOrderData(order, restaurant, getDriverArrivedVisibleEnabled());
+}
+
+const track = (ec: string, ea: string, extra?: object) => customTrackEvent({ec, ea, c: {...orderData(), ...extra}});
+
+export const trackOutOfStockDisableScreenImpress = () => track(screen, EVENT_ACTION.impress);
+
+export const trackOutOfStockPeriodSelectModalImpress = () =>
+  track(screen, EVENT_ACTION.impress, {layer: 'outOfStockPeriodSelectModal'});
+
+/** `isOn`: where the switch stood before it was pressed. */
+export const trackOutOfStockToggle = (menuId: string, isOn: boolean) =>
+  track('outOfStockToggle', EVENT_ACTION.click, {menuId, toggleStatus: isOn ? 'OFF' : 'ON'});
+
+export const trackOutOfStockPeriodButton = (status: 'SOLD_OUT_TODAY' | 'SUSPENDED') =>
+  track(status === 'SOLD_OUT_TODAY' ? 'outOfStockTodayButton' : 'outOfStockTempButton', EVENT_ACTION.click);
+
+export const trackConfirmOutOfStockClick = (counts: object) => track('comfirmButton', EVENT_ACTION.click, counts);

@@ -1,0 +1,33 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {dontRingFor, ringingOrders, ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+
+import {inTime, loadOrder} from './loadOrder';
+
+/** What staff did last. */
+let latest: symbol;
+
+/** Somebody sees to the order, and needs no ringing meanwhile. */
+export function attendTo(orderId: number) {
+  latest = Symbol();
+  dontRingFor(orderId);
+  silenceCreateOrderSound();
+}
+
+const isWaiting = ({orderStatus, new: isNew}: OrderDetail) =>
+  orderStatus === ORDER_STATUS.PENDING_ADD || (isNew && orderStatus === ORDER_STATUS.CREATED);
+
+/**
+ * Somebody has left the order, or is done with it: the ringing goes on when others still wait. The server is asked, since
+ * nobody could end the ringing for an order that a colleague has seen to.
+ */
+export async function turnToOthers() {
+  const own = (latest = Symbol());
+  for (const ids of ringingOrders()) {
+    const [order, failure] = await execPromise(inTime(loadOrder(ids)));
+    if (latest !== own) return;
+    if (failure || (order && isWaiting(order))) return ringOn();
+    dontRingFor(ids.orderId);
+  }
+}

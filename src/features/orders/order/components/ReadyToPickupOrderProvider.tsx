@@ -1,0 +1,94 @@
+import {createContext, type ReactNode, useContext, useState} from 'react';
+
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
+import {getStorage} from '@/store/deviceStorage';
+import {useAppDispatch} from '@/store/hooks';
+import {isMart} from '@/store/mart';
+import {actionsStorage} from '@/store/operations/storage';
+import type {ListedOrder} from '@/store/orderEvents';
+import {oneChangeAtATime} from '../oneChangeAtATime';
+import {actionsOrder} from '../operations/order';
+
+import {type ConfirmationTrackers, ReadyToPickupConfirmationPopup} from './ReadyToPickupConfirmationPopup';
+
+type Order = Pick<ListedOrder, 'id' | 'customerType' | 'orderPlacedTime'>;
+
+/** Resolves once the change, or the user, has answered. Never fails. */
+type MarkReady = (order: Order, trackers?: ConfirmationTrackers) => Promise<void>;
+
+const ReadyToPickupOrderContext = createContext<{markOrderAsReadyToPickup: MarkReady}>({
+  markOrderAsReadyToPickup: async () => {},
+});
+
+export const useReadyToPickupOrder = () => useContext(ReadyToPickupOrderContext);
+
+const DO_NOT_SHOW_KEY = 'lastDoNotShowReadyToPickupConfirmationTime';
+
+/** Asked of the device: the store forgets this setting with a restart. */
+async function isSilencedToday() {
+  const silenced = await getStorage(DO_NOT_SHOW_KEY);
+  const isTime = typeof silenced === 'number' || typeof silenced === 'string';
+  return isTime && !dateLib(silenced).isBefore(dateLib(), 'day');
+}
+
+/** An order that has only just come in is hardly ready: that may be a slip of the finger, and can't be taken back. */
+async function isToConfirm({customerType, orderPlacedTime}: Order) {
+  const age = Date.now() - (orderPlacedTime ?? 0);
+  return (
+    !isMart() &&
+    customerType === CUSTOMER_TYPE.DELIVERY &&
+    age > 0 &&
+    Math.trunc(age / 1000) < getRemoteConfigValue('showReadyToPickupConfirmationPopupWithinSeconds') &&
+    !(await isSilencedToday())
+  );
+}
+
+type Question = {order: Order; trackers?: ConfirmationTrackers; answered: () => void};
+
+/** Lets the ready buttons inside ask the user first, where that is wise. */
+export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
+  const dispatch = useAppDispatch();
+  const [question, setQuestion] = useState<Question>();
+
+  const change = ({id}: Order) =>
+    execPromise(
+      oneChangeAtATime(id, () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.READY_TO_PICK_UP}))),
+    );
+
+  const [shared] = useState(() => ({
+    markOrderAsReadyToPickup: async (order: Order, trackers?: ConfirmationTrackers) => {
+      if (await isToConfirm(order)) {
+        await new Promise<void>(answered => setQuestion({order, trackers, answered}));
+      } else {
+        await change(order);
+      }
+    },
+  }));
+
+  const close = (isSilenced: boolean) => {
+    if (isSilenced) execPromise(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
+    // The next question may be open when a slow change of this order ends.
+    setQuestion(open => (open === question ? undefined : open));
+    question?.answered();
+  };
+
+  const confirm = async (isSilenced: boolean) => {
+    if (question) await change(question.order);
+    close(isSilenced);
+  };
+
+  return (
+    <ReadyToPickupOrderContext value={shared}>
+      <ReadyToPickupConfirmationPopup
+        isVisible={question !== undefined}
+        onClose={close}
+        onConfirm={confirm}
+        {...question?.trackers}
+      />
+      {children}
+    </ReadyToPickupOrderContext>
+  );
+}

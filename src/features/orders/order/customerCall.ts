@@ -1,0 +1,118 @@
+import {getCurrentRoute} from '@/base/navigate';
+import {formatPhoneNumberDisplay} from '@/base/phone';
+import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {facts} from '@/device/facts';
+import {links} from '@/device/links';
+import {showSystemAlert} from '@/device/systemAlert';
+import {t} from '@/i18n/i18n';
+import {isFromAbroad} from '@/shared/orders/isFromAbroad';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
+import {selectUserId} from '@/store/selectUserId';
+import {getCustomTrackOrderData} from './orderTracking';
+
+import {translatingBear} from './pictures/translatingBear';
+
+type Call = {
+  /** "tel:" and the number. */
+  url: string;
+  /** Told on terminals that can't call, in place of the usual text. */
+  message?: string;
+  /** The call goes ahead. */
+  onCall?: () => void;
+};
+
+/** Calls a number. Terminals with a printer have no telephone: they show the number. */
+export function tel({url, message, onCall}: Call) {
+  const number = url.replace(/^tel:/, '');
+  const call = () => {
+    onCall?.();
+    links.open(url).catch(() => {});
+  };
+  if (facts.os === 'ios') {
+    showSystemAlert('', t('call_confirm.title', {number}), [
+      {text: t('call_confirm.cancel')},
+      {text: t('call_confirm.ok'), onPress: call},
+    ]);
+  } else if (PrinterFactory.hasPrinter()) {
+    onCall?.();
+    const text = message ?? t('printer.cannotCall.description', {tel: formatPhoneNumberDisplay(number)});
+    const buttons = [{text: t('printer.cannotCall.button')}];
+    getStore().dispatch(actionsAlert.setCustomAlert(t('printer.cannotCall.title'), text, buttons));
+  } else {
+    call();
+  }
+}
+
+type CustomerCall = Call & {
+  /** The user turns to support instead. */
+  onSupport?: () => void;
+  /** Why the order is about to be cancelled, for tracking. */
+  cancelReason?: string;
+};
+
+const SCREENS = new Set(['orderDetail', 'editOrder']);
+
+const trackLanguageWarning = (cancelReason?: string) => {
+  const route = getCurrentRoute();
+  customTrackEvent({
+    ec: SCREENS.has(route) ? route : 'cancelOrder',
+    ea: EVENT_ACTION.impress,
+    c: getCustomTrackOrderData({layer: 'expatPopup', cancelReason}),
+  });
+};
+
+function trackLanguageAnswer(category: string, acceptedTime: number | null | undefined) {
+  const cooking = getCurrentRoute() === 'orderDetail' && {
+    cookingTimeInSecond: (Date.now() - (acceptedTime ?? 0)) / 1000,
+  };
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData({...cooking})});
+}
+
+/** Calls the customer of the open order, after a warning when the two may not understand each other. */
+export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
+  const {dispatch, getState} = getStore();
+  const {orderDetail, ui} = getState();
+  const order = orderDetail.value;
+  if (!selectUserId(getState()) || !order?.customer?.id) return;
+
+  if (order.options?.customerPreferredLang !== 'TH') {
+    const callAnyway = () => {
+      trackLanguageAnswer('expatCallToCustomerButton', order.acceptedTime);
+      tel(call);
+    };
+    const askSupport = () => {
+      trackLanguageAnswer('expatHelpButton', order.acceptedTime);
+      onSupport?.();
+      startSalesforceChat({useCase: 'HELP_ORDER', restaurant: ui.orderDetailPage.restaurant, order});
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('order.expatPopup.title'),
+        t('order.expatPopup.description'),
+        [
+          {text: t('order.expatPopup.callCustomer'), onPress: callAnyway},
+          {text: t('order.expatPopup.contactSupport'), onPress: askSupport},
+        ],
+        undefined,
+        undefined,
+        () => trackLanguageWarning(cancelReason),
+        undefined,
+        translatingBear,
+        true,
+        true,
+      ),
+    );
+  } else if (isFromAbroad(order.appPlatform)) {
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.foreignerTelephone.title'), t('order.foreignerTelephone.description'), [
+        {text: t('common.close')},
+        {text: t('call_confirm.ok'), onPress: () => tel({url: call.url, onCall: call.onCall})},
+      ]),
+    );
+  } else {
+    tel(call);
+  }
+}

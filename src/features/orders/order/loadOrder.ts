@@ -1,0 +1,50 @@
+import {tryAgain} from '@/base/tryAgain';
+import {withinTime} from '@/base/withinTime';
+import type {IncomingMessage} from '@/features/orders/alerts/incomingMessage';
+import {rememberUser} from '@/services/api/sessionEnd';
+import type {OrderIds} from '@/shared/alerts/orderSounds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getStore} from '@/store/current';
+import {actionsOrderDetail} from './operations/orderDetail';
+
+export const idsOf = ({data}: IncomingMessage): OrderIds => ({
+  businessId: Number(data?.businessId),
+  orderId: Number(data?.orderId),
+});
+
+type Answer = Promise<OrderDetail | undefined>;
+
+/** What an alert has to know of its order. */
+export type OrderStatus = Pick<OrderDetail, 'orderStatus'>;
+
+/** Also files the order into its list. A failure is shown only when somebody waits for the order. */
+export const loadOrder = (ids: OrderIds, {isAskedFor = false} = {}): Answer =>
+  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: !isAskedFor}));
+
+/** For a minute: fast at first, since most of what goes wrong is over at once. */
+const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
+
+/**
+ * The order of an event. The server may not know it yet, or not give it now: then it is asked again. Never fails, and
+ * gives nothing when that doesn't help. `answer`: the first one.
+ */
+export async function findOrder<Known = OrderDetail>(
+  ids: OrderIds,
+  answer?: Promise<Known | undefined>,
+): Promise<Known | OrderDetail | undefined> {
+  const isStillSignedIn = rememberUser();
+  const ask = async () => {
+    const order = await loadOrder(ids);
+    if (!order) throw new Error('The server does not know the order yet');
+    return order;
+  };
+  const order = await (answer ?? loadOrder(ids)).catch(() => undefined);
+  return order ?? tryAgain(ask, PAUSES, isStillSignedIn).catch(() => undefined);
+}
+
+/** How long an order waits for its details before it rings or prints without them. */
+const PATIENCE = 5000;
+
+/** Fails when the details take too long. Nobody may miss the order for that. */
+export const inTime = <Details>(details: Promise<Details>) =>
+  withinTime(details, PATIENCE, 'The details take too long');

@@ -1,0 +1,277 @@
+import {execPromise} from '@/base/execPromise';
+import {t} from '@/i18n/i18n';
+import type {BusinessMode} from '@/store/business';
+import {actionsChain} from '@/store/operations/chain';
+import {store} from '@/store/setup';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {overtaken, stopTimers, until} from '@/testing/waiting';
+import {customerOrders, type OrderStatus} from '../../../../../backend/world/orders';
+import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {eventOrders} from '../state/orders';
+import {actionsOrder} from './order';
+import {actionsOrderDetailPage} from './orderDetailPage';
+
+const {dispatch, getState} = store;
+const lists = () => getState().orders;
+
+runBackend();
+
+async function start(situation?: string, email?: string) {
+  await startOverAt(backend, {situation, email});
+  backend.requests.length = 0;
+}
+beforeEach(() => start());
+
+/** Each call once: a document that the gateway doesn't know yet is sent again, with its text. */
+const calls = (operation: string) =>
+  backend.requests.filter(request => request.operation === operation && !('query' in request.body));
+const inputs = (operation: string) =>
+  calls(operation).map(({body}) => (body.variables as {in: Record<string, unknown>}).in);
+
+const orderIn = (status: OrderStatus, customerType = 'DELIVERY') => {
+  const order = backend.world.orders.find(
+    each => each.businessId === 1001 && each.status === status && each.customerType === customerType,
+  );
+  if (!order) throw new Error(`The backend has no ${status} order for ${customerType}`);
+  return order;
+};
+
+const holding = (id: number) =>
+  Object.entries(lists())
+    .filter(([, list]) => list.items.some(order => order.id === id))
+    .map(([name]) => name);
+
+describe('the lists', () => {
+  it('are paged to the end, with the token in the list that the tab is named after', async () => {
+    await start('several-hundred-orders');
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
+    expect(lists().inProgressWithReadyToPickup).toMatchObject({isFetching: false, cursor: null});
+    let pages = 1;
+    while (lists().inProgress.cursor) {
+      await dispatch(actionsOrder.loadMore('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, lists().inProgress.cursor));
+      pages++;
+    }
+    const inProgress = backend.world.orders.filter(({status}) => ['IN_PROGRESS', 'READY_TO_PICK_UP'].includes(status));
+    expect(lists().inProgressWithReadyToPickup.items.map(({id}) => id)).toEqual(inProgress.map(({id}) => id));
+    expect(calls('getOrderList')).toHaveLength(pages);
+    await dispatch(actionsOrder.loadMore('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, null));
+    expect(calls('getOrderList')).toHaveLength(pages);
+
+    // Whoever has paged that far keeps the place.
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, 30));
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
+    expect(lists().inProgress.cursor).toBe(String(inProgress[39]?.id));
+  });
+
+  it('ask only for what the tab shows', async () => {
+    await dispatch(actionsOrder.getOrderList('FINISH', 1001));
+    await dispatch(actionsOrder.getOrderList('DELIVER_TO_CUSTOMER'));
+    await dispatch(actionsOrder.loadMore('CREATED', -1, '1'));
+    expect(inputs('getOrderList')).toEqual([
+      {isCloudKitchen: false, orderState: 'FINISH', daysAgo: 1, businessId: 1001},
+      {isCloudKitchen: false, orderState: 'DELIVER_TO_CUSTOMER', daysAgo: 7},
+      {isCloudKitchen: false, orderState: 'CREATED', pageToken: '1'},
+    ]);
+  });
+
+  it('drop what comes too late for a branch that was left', async () => {
+    await start('chain', 'chain@example.com');
+    await dispatch(actionsOrder.getOrderList('CREATED', 2001));
+    const list = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
+    const page = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.loadMore('CREATED', 2001, '1')));
+    dispatch(eventOrders.setCursor({status: 'CREATED', cursor: '1'}));
+    const loaded = dispatch(actionsOrder.getOrderList('CREATED', 2002));
+    expect(lists().created.cursor).toBeNull();
+    await loaded;
+    await expect(list()).resolves.toHaveLength(1);
+    await page();
+    expect(lists().created.items.map(({business}) => business?.id)).toEqual([2002]);
+  });
+
+  it('never show orders of another mode or branch, however late or failing the answers are', async () => {
+    await start('two-modes', 'chain@example.com');
+    const [first, second, kitchen] = [2001, 2002, 4001].map(
+      businessId => customerOrders(backend.world, {businessId}).id,
+    );
+    const shown = () => lists().created.items.map(({id}) => id);
+    const open = (type: BusinessMode) => dispatch(actionsChain.updateBusinessType(type));
+    const load = (businessId?: number) => execPromise(dispatch(actionsOrder.getOrderList('CREATED', businessId)));
+
+    open('FOOD');
+    const late = await overtaken(backend, 'getOrderList', () => load());
+    open('CLOUD_KITCHEN');
+    await load();
+    await late();
+    expect(shown()).toEqual([kitchen]);
+
+    open('FOOD');
+    await load();
+    expect(shown()).toEqual([first, second]);
+    backend.fail({operation: 'getOrderList', status: 503});
+    await load(2002);
+    expect(shown()).toEqual([second]);
+  });
+
+  it('drop an answer that a later load has overtaken', async () => {
+    const load = () => dispatch(actionsOrder.getOrderList('CREATED', 1001));
+    const early = await overtaken(backend, 'getOrderList', load);
+    const accepted = orderIn('CREATED');
+    accepted.status = 'IN_PROGRESS';
+    await load();
+    // What the first load would have read.
+    accepted.status = 'CREATED';
+    await early();
+    expect(holding(accepted.id)).toEqual([]);
+  });
+
+  it('leave no gap when a page comes after they have begun anew', async () => {
+    await start('several-hundred-orders');
+    const state = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
+    const loadMore = () => dispatch(actionsOrder.loadMore(state, 1001, lists().inProgress.cursor));
+    await dispatch(actionsOrder.getOrderList(state, 1001));
+    await loadMore();
+    const third = await overtaken(backend, 'getOrderList', loadMore);
+    await dispatch(actionsOrder.getOrderList(state, 1001));
+    await third();
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(20);
+    await loadMore();
+    expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
+  });
+
+  it('keep their orders when a load fails', async () => {
+    await dispatch(actionsOrder.getOrderList('CREATED', 1001));
+    const before = lists().created.items;
+    backend.fail({operation: 'getOrderList', status: 503});
+    await expect(dispatch(actionsOrder.getOrderList('CREATED', 1001))).rejects.toThrow('503');
+    expect(lists().created).toMatchObject({items: before, isFetching: false});
+  });
+
+  it('tell of cancelled orders once', async () => {
+    await expect(dispatch(actionsOrder.updateCountWithId(1001))).resolves.toMatchObject({CREATED: 2});
+    expect(getState().popup.list).toEqual(['cancelOrder']);
+    dispatch({type: 'popup/resetPopup'});
+    const counts = await dispatch(actionsOrder.updateCount());
+    expect(counts?.CANCELED).toBeGreaterThan(0);
+    expect(lists().canceled).toMatchObject({countAll: counts?.CANCELED, count: counts?.CANCELED});
+    expect(getState().popup.list).toEqual([]);
+  });
+
+  it('follow a ready event at the cost of one small request', async () => {
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
+    const {id} = orderIn('IN_PROGRESS');
+    const others = lists().inProgressWithReadyToPickup.items.filter(order => order.id !== id);
+    Object.assign(orderIn('IN_PROGRESS'), {status: 'READY_TO_PICK_UP', readyTime: 5});
+    backend.requests.length = 0;
+
+    await dispatch(actionsOrder.syncOrders(String(id), 'READY_TO_PICK_UP', '1001'));
+    await dispatch(actionsOrder.syncOrders(id, 'READY_TO_PICK_UP', 1001));
+    const {items} = lists().inProgressWithReadyToPickup;
+    expect(items.find(order => order.id === id)).toMatchObject({
+      orderStatus: 'READY_TO_PICK_UP',
+      orderReadyToPickUpTime: 5,
+      customerType: 'DELIVERY',
+    });
+    for (const order of others) expect(items).toContain(order);
+    expect(calls('getReadyToPickupOnlineOrderDetailById')).toHaveLength(1);
+    expect(new Set(backend.requests.map(({operation}) => operation)).size).toBe(1);
+  });
+});
+
+describe('a status change', () => {
+  const changes: [string, OrderStatus, string, string, string[]][] = [
+    ['IN_PROGRESS', 'CREATED', 'DELIVERY', 'orderStatusMarkInProgress', ['inProgress', 'inProgressWithReadyToPickup']],
+    ['READY_TO_PICK_UP', 'IN_PROGRESS', 'DELIVERY', 'orderStatusMarkReadyToPickUp', ['inProgressWithReadyToPickup']],
+    ['FINISH', 'READY_TO_PICK_UP', 'PICKUP', 'orderStatusMarkFinish', ['finish']],
+    ['CANCELED_OWNER', 'IN_PROGRESS', 'DELIVERY', 'orderStatusMarkCanceledOwner', []],
+  ];
+  it.each([...changes.map(change => ['', ...change] as const), ...changes.map(change => ['V2', ...change] as const)])(
+    'of generation "%s" to %s files the order anew',
+    async (generation, status, before, customerType, mutation, expected) => {
+      if (generation) flagsOn.add('async-order-update');
+      const {id} = orderIn(before, customerType);
+      await dispatch(actionsOrder.getOrderList('CREATED', 1001));
+      await expect(dispatch(actionsOrder.updateStatus(id, {status}))).resolves.toMatchObject({id, orderStatus: status});
+      await until(() => holding(id).join() === expected.join());
+      expect(calls(mutation + generation)).toHaveLength(1);
+    },
+  );
+
+  it('that the server applies later only says so', async () => {
+    flagsOn.add('async-order-update');
+    backend.world.isSlow = true;
+    const {id} = orderIn('CREATED');
+    await expect(dispatch(actionsOrder.updateStatus(id, {status: 'CK_IN_PROGRESS'}))).resolves.toBeNull();
+    expect(getState().asyncOrder.bottomSheetType).toBe('inProgress');
+    expect(calls('getOnlineOrderDetailById')).toHaveLength(0);
+  });
+
+  it('accepts what a guest at a table has added', async () => {
+    const {id} = orderIn('PENDING_ADD', 'DINE_IN');
+    await expect(dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}))).resolves.toBeUndefined();
+    await until(() => holding(id).includes('inProgress'));
+  });
+
+  it('without a mutation goes over REST', async () => {
+    const {id} = orderIn('IN_PROGRESS', 'SELF_DELIVERY');
+    await dispatch(actionsOrder.updateStatus(id, {status: 'DELIVERING'}));
+    expect(holding(id)).toEqual(['delivering', 'deliverToCustomer']);
+    expect(backend.requests.map(({path}) => path)).toEqual([`bff-proxy/orders/${id}/status`]);
+  });
+
+  it("to cancelled succeeds though the business can't be loaded after it", async () => {
+    const {id} = orderIn('IN_PROGRESS');
+    backend.fail({operation: 'getBusiness', status: 503});
+    const request = {status: 'CANCELED_OWNER', rejectReason: 'OUT_OF_STOCK'};
+    await expect(dispatch(actionsOrder.updateStatus(id, request))).resolves.toMatchObject({id});
+    expect(inputs('orderStatusMarkCanceledOwner')).toEqual([{id, rejectReason: 'OUT_OF_STOCK', rejectDescription: ''}]);
+  });
+
+  it('to cancelled succeeds though the business never comes', async () => {
+    const {id} = orderIn('IN_PROGRESS');
+    const answer = backend.hold({operation: 'getBusiness'});
+    stopTimers();
+    const cancelled = dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'}));
+    await until(() => calls('getBusiness').length === 1);
+    jest.advanceTimersByTime(5000);
+    jest.useRealTimers();
+    await expect(cancelled).resolves.toMatchObject({id});
+    answer();
+  });
+});
+
+describe("an order that can't be marked ready", () => {
+  const openDetail = () => {
+    const restaurant = getState().restaurant.value;
+    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+  };
+  const alert = () => getState().customAlert;
+
+  it('is tried again after a lost connection', async () => {
+    openDetail();
+    dispatch({type: 'popup/resetPopup'});
+    const {id} = orderIn('IN_PROGRESS');
+    backend.fail({operation: 'orderStatusMarkReadyToPickUp', message: 'Network request failed'});
+    await expect(dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}))).rejects.toThrow('Network');
+    expect(alert()).toMatchObject({buttons: [{text: t('common.cancel')}, {}]});
+    const answer = backend.hold({operation: 'orderStatusMarkReadyToPickUp'});
+    alert().buttons?.[1]?.onPress?.();
+    await until(() => calls('orderStatusMarkReadyToPickUp').length === 2);
+    const again = dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
+    answer();
+    await expect(again).rejects.toBeUndefined();
+    expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(2);
+    await until(() => backend.world.orders.some(order => order.id === id && order.status === 'READY_TO_PICK_UP'));
+  });
+
+  it('because its driver is there is loaded anew, where its business is known', async () => {
+    const {id} = orderIn('DRIVER_ARRIVED');
+    const change = () => dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
+    await expect(change()).rejects.toThrow('cannot get businessId');
+    expect(alert()).toMatchObject({title: expect.stringContaining('พร้อม')});
+    expect(calls('getOnlineOrderDetailById')).toHaveLength(0);
+    openDetail();
+    await expect(change()).rejects.toThrow('after the driver arrived');
+    await until(() => holding(id).length > 0);
+  });
+});

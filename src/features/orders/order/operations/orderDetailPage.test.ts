@@ -1,0 +1,416 @@
+import {execPromise} from '@/base/execPromise';
+import {goBack, navigate} from '@/base/navigate';
+import {customTrackEvent} from '@/base/tracking';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import type {SunmiService} from '@/device/printers/types';
+import {sounding} from '@/device/sound/index.memory';
+import {t} from '@/i18n/i18n';
+import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {printMutex} from '@/shared/printing/locks';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {eventPrinter} from '@/shared/printing/state/printer';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {eventStorage} from '@/store/state/storage';
+import {backend, runBackend} from '@/testing/backend';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
+import {accept, type OrderStatus, platformCancels, readyToPickUp} from '../../../../../backend/world/orders';
+import {eventOrderDetail} from '../state/orderDetail';
+import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {actionsOrderDetail} from './orderDetail';
+import {actionsOrderDetailPage} from './orderDetailPage';
+
+jest.mock('@/base/navigate', () => ({
+  getCurrentRoute: jest.fn(() => 'orderDetail'),
+  goBack: jest.fn(),
+  navigate: jest.fn(),
+  reset: jest.fn(),
+}));
+jest.mock('@/base/tracking', () => ({
+  ...jest.requireActual('@/base/tracking'),
+  customTrackEvent: jest.fn(),
+}));
+
+const {dispatch, getState} = store;
+const page = () => getState().ui.orderDetailPage;
+const openedModals = () => Object.entries(page()).flatMap(([name, value]) => (value === true ? name : []));
+const press = (status: string) => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
+
+runBackend();
+beforeEach(() => {
+  jest.clearAllMocks();
+  delete plugged.sunmi;
+  papers.length = 0;
+  return startOverAt(backend);
+});
+
+/** Shows the detail of an order in this status, with changes that no order of the backend has. */
+async function open(status: OrderStatus, changes: Partial<OrderDetail> = {}) {
+  const found = backend.world.orders.find(each => each.businessId === 1001 && each.status === status);
+  const load = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+  const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(load));
+  if (!found || !order) throw new Error(`The backend has no ${status} order`);
+  dispatch(eventOrderDetail.setOnlineOrderDetail({...order, ...changes}));
+  const [restaurant] = businessSelectors.businessList(getState());
+  dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+  return found;
+}
+function close() {
+  dispatch(eventOrderDetail.resetOnlineOrderDetail());
+  dispatch(eventOrderDetailPage.resetOrderDetailPage());
+}
+
+/** The terminal has a printer; it breaks off when it is told to. */
+function plugIn(changes: Partial<SunmiService> = {}) {
+  plugged.sunmi = {...sunmiPrinter(), ...changes};
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+}
+
+describe('accepting an order', () => {
+  it('silences the alert, prints on the terminal and tells staff to start', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    playCreateOrderSound({numberOfloop: -1, order: {businessId: 1001, orderId: 1}});
+    await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
+    expect(sounding.size).toBe(0);
+    expect(openedModals()).toContain('visiblePreparingOrderModal');
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+    expect(getState().printer.isPrinting).toBe(false);
+  });
+
+  it('happens once, however often the button is pressed', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    const answers = await Promise.all([press('IN_PROGRESS'), press('IN_PROGRESS')]);
+    expect(answers).toMatchObject([{id: order.id}, null]);
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+    expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
+  });
+
+  it('shows the order as it is when the answer was lost or a colleague was faster', async () => {
+    const order = await open('CREATED');
+    accept(backend.world, order.id, 'A colleague');
+    await expect(press('IN_PROGRESS')).rejects.toThrow("can't become IN_PROGRESS");
+    await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
+  });
+
+  it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
+    flagsOn.add('fix-manual-accept-not-print-qr');
+    plugIn();
+    const order = await open('CREATED');
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const accepted = press('IN_PROGRESS');
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    platformCancels(backend.world, order.id);
+    answer();
+    await accepted;
+    expect(openedModals()).toEqual([]);
+    expect(papers).toHaveLength(0);
+  });
+
+  it('prints also when the detail has closed meanwhile, and leaves the screen in front alone', async () => {
+    plugIn();
+    dispatch(eventStorage.setStorage({disablePreparingOrderPopup: true}));
+    const order = await open('CREATED');
+    const accepted = press('IN_PROGRESS');
+    close();
+    await accepted;
+    await until(() => order.printedTime !== null);
+    expect(goBack).not.toHaveBeenCalled();
+  });
+
+  describe('while the server does not answer', () => {
+    const asked = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
+
+    beforeEach(() => {
+      backend.requests.length = 0;
+      stopTimers();
+    });
+    afterEach(() => jest.useRealTimers());
+
+    it('can be tried again', async () => {
+      const order = await open('CREATED');
+      const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+      const first = execPromise(press('IN_PROGRESS'));
+      await until(() => asked('orderStatusMarkInProgress') === 1);
+      jest.advanceTimersByTime(25_000);
+      await expect(press('IN_PROGRESS')).resolves.toMatchObject({id: order.id});
+      answer();
+      await first;
+    });
+
+    it('prints without waiting for the order as it is now', async () => {
+      flagsOn.add('fix-manual-accept-not-print-qr');
+      plugIn();
+      const order = await open('CREATED');
+      const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+      const accepted = press('IN_PROGRESS');
+      await until(() => asked('getOnlineOrderDetailById') === 2);
+      expect(papers).toHaveLength(0);
+      jest.advanceTimersByTime(5000);
+      await accepted;
+      await until(() => order.printedTime !== null);
+      expect(papers).toHaveLength(1);
+      answer();
+    });
+  });
+
+  it('can be tried again without a connection, with all that follows', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    const {message, buttons} = getState().customAlert;
+    expect([message, getState().errorPopup.apiError]).toEqual([t('error.timeout'), undefined]);
+    buttons?.[1]?.onPress?.();
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
+  it.each([
+    ['', ['orderStatusMarkInProgress']],
+    [', and the connection with it', ['orderStatusMarkInProgress', 'getOnlineOrderDetailById']],
+  ])('has all that follows, too, when only the answer was lost%s', async (_, lost) => {
+    plugIn();
+    const order = await open('CREATED');
+    accept(backend.world, order.id, null);
+    for (const operation of lost) backend.fail({operation, message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    await settled(backend, 10);
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    await until(() => order.printedTime !== null);
+    expect(openedModals()).toContain('visiblePreparingOrderModal');
+    expect(papers).toHaveLength(1);
+  });
+
+  it('prints nothing when it is tried again after a colleague has cooked the order', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    accept(backend.world, order.id, 'A colleague');
+    readyToPickUp(backend.world, order.id);
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    await settled(backend, 50);
+    expect([getState().orderDetail.value?.orderStatus, papers.length, openedModals()]).toEqual([
+      'READY_TO_PICK_UP',
+      0,
+      [],
+    ]);
+  });
+
+  it('does nothing more when the server refuses it or applies it later', async () => {
+    plugIn();
+    flagsOn.add('async-order-update');
+    await open('CREATED');
+    backend.fail({operation: 'orderStatusMarkInProgressV2', message: '400 No'});
+    await expect(press('IN_PROGRESS')).rejects.toThrow('No');
+    backend.world.isSlow = true;
+    await expect(press('IN_PROGRESS')).resolves.toBeNull();
+    expect([papers.length, openedModals()]).toEqual([0, []]);
+  });
+});
+
+describe('a print by hand', () => {
+  const print = () => dispatch(actionsOrderDetailPage.printMenu('ALL', 0, 0));
+
+  it('is reported, and marked for four seconds', async () => {
+    const timer = jest.spyOn(backgroundTimer, 'setTimeout');
+    plugIn();
+    const order = await open('IN_PROGRESS');
+    const printing = print();
+    expect([openedModals(), getState().printer.isPrinting]).toEqual([['isPrintReceipt', 'isPrintOrder'], true]);
+    await printing;
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(2);
+    expect(openedModals()).toEqual(['isPrintReceipt', 'isPrintOrder']);
+    const [clear] = timer.mock.calls.find(([, delay]) => delay === 4000) ?? [];
+    clear?.();
+    expect(openedModals()).toEqual([]);
+  });
+
+  it('keeps the buttons busy, also behind a print that ends meanwhile', async () => {
+    const isBusy = jest.fn(async () => getState().printer.isPrinting);
+    plugIn({enterPrinterBuffer: isBusy});
+    const order = await open('IN_PROGRESS');
+    let end = () => {};
+    const before = printMutex.runExclusive(() => new Promise<void>(resolve => (end = resolve)));
+    const printing = print();
+    dispatch(eventPrinter.setPrintingStatus(false));
+    end();
+    await Promise.all([before, printing]);
+    await expect(isBusy.mock.results[0]?.value).resolves.toBe(true);
+    await until(() => order.printedTime !== null);
+  });
+
+  it('takes the place of the automatic one that has not got the order yet', async () => {
+    const timer = jest.spyOn(backgroundTimer, 'setTimeout');
+    plugIn();
+    const order = await open('IN_PROGRESS', {options: {autoAcceptType: 'SERVER'} as OrderDetail['options']});
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    const automatic = dispatch(actionsPrinter.autoPrintOrder({businessId: 1001, orderId: order.id}));
+    await until(() => timer.mock.calls.some(([, delay]) => delay === 2000));
+    await print();
+    endWaits(2000);
+    await automatic;
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(2);
+  });
+
+  it.each(['broken', 'missing'])('that a %s printer kept from the paper is neither', async state => {
+    if (state === 'broken') {
+      plugIn({setAlignment: () => Promise.reject(new Error('No paper'))});
+    }
+    const order = await open('IN_PROGRESS');
+    await print();
+    expect([openedModals(), getState().printer.isPrinting]).toEqual([[], false]);
+    await settled(backend, 10);
+    expect(order.printedTime).toBeNull();
+  });
+});
+
+const campaign = {campaignType: 'KLK'} as OrderDetail['governmentCampaign'];
+const halfHalf = {halfHalfEnabled: true} as OrderDetail['options'];
+
+it.each<[string, OrderStatus, string, Partial<OrderDetail>, string[], string[]]>([
+  ['half-half', 'CREATED', 'IN_PROGRESS', {options: halfHalf}, [], ['visibleHalfHalfModal']],
+  ['campaign', 'CREATED', 'IN_PROGRESS', {governmentCampaign: campaign}, [], ['visiblePopupConfirmGovernmentOrder']],
+  ['accepted', 'IN_PROGRESS', 'READY_TO_PICK_UP', {}, [], ['back']],
+  ['accepted', 'IN_PROGRESS', 'READY_TO_PICK_UP', {}, ['driver-arrival-time-visible'], []],
+])('after a change of a %s order (%s to %s)', async (_kind, before, status, changes, flags, expected) => {
+  for (const flag of flags) flagsOn.add(flag);
+  await open(before, changes);
+  await press(status);
+  expect([...openedModals(), ...jest.mocked(goBack).mock.calls.map(() => 'back')]).toEqual(expected);
+});
+
+it('a row of the list changes an order and nothing else', async () => {
+  const {id} = await open('IN_PROGRESS');
+  const change = () => dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
+  await expect(change()).resolves.toEqual({orderId: id, status: 'READY_TO_PICK_UP'});
+  await expect(change()).rejects.toThrow('READY_TO_PICK_UP');
+  expect(goBack).not.toHaveBeenCalled();
+});
+
+it.each<[boolean, OrderStatus, Partial<OrderDetail>, string[]]>([
+  [true, 'IN_PROGRESS', {}, []],
+  [true, 'READY_TO_PICK_UP', {}, []],
+  [false, 'DELIVERING', {}, []],
+  [false, 'IN_PROGRESS', {updatePending: true}, []],
+  [false, 'IN_PROGRESS', {orderSource: 'CLOUD_KITCHEN'}, []],
+  [false, 'IN_PROGRESS', {customerType: 'PICKUP'}, []],
+  [true, 'IN_PROGRESS', {customerType: 'PICKUP', updatePending: true}, ['pick-up-order-editable']],
+])('editable: %s for an order in %s with %j', async (expected, status, changes, flags) => {
+  for (const flag of flags) flagsOn.add(flag);
+  await open(status, changes);
+  expect(dispatch(actionsOrderDetailPage.isOrderEditable())).toBe(expected);
+});
+
+describe('cancelling an accepted order', () => {
+  const limited = (business: Business, id: number, count: number): Business => ({
+    ...business,
+    id,
+    businessSetting: {...business.businessSetting, cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600},
+    businessState: {...business.businessState, cancelAfterAcceptCount: count},
+  });
+  const timeout = () => t('order.cancelTimeoutDescription', {value: 10});
+  const quota = () => t('order.cancelQuotaExceedDescription', {value: 3});
+
+  it.each<[string, number, number, number | undefined, Partial<OrderDetail>, (() => string) | undefined]>([
+    ['in time and within the quota', 600, 1, undefined, {}, undefined],
+    ['too late', 601, 1, undefined, {}, timeout],
+    ['too late and too often', 601, 3, undefined, {}, quota],
+    ['too late, but half-half', 601, 3, undefined, {options: halfHalf}, undefined],
+    ['by the count of its own branch', 60, 3, 0, {}, quota],
+    ['by the count of its own branch, not another', 60, 0, 3, {}, undefined],
+  ])('%s', async (_case, secondsAgo, count, countOfManaged, changes, refusal) => {
+    const now = Date.now();
+    await open('IN_PROGRESS', {acceptedTime: now - secondsAgo * 1000, ...changes});
+    const [business] = businessSelectors.businessList(getState());
+    if (!business) throw new Error('No business');
+    const restaurant = limited(business, 1001, count);
+    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+    dispatch(
+      eventRestaurant.setRestaurant(countOfManaged === undefined ? restaurant : limited(business, 9, countOfManaged)),
+    );
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
+    await dispatch(actionsOrderDetailPage.onCancelCheck());
+    clock.mockRestore();
+    expect(getState().customAlert.message).toBe(refusal?.());
+    expect(jest.mocked(navigate).mock.calls).toEqual(refusal ? [] : [['orderCancel', {restaurant}]]);
+  });
+});
+
+describe('an edit that the server allows', () => {
+  const coupon = {minimumPurchase: 120, category: 'DELIVERY'} as OrderDetail['coupons'][number];
+  const promotion = {info: {minimumAmount: 200}} as OrderDetail['minimumPurchasePromotions'][number];
+
+  it('is refused for a campaign order, with the way to support', async () => {
+    await open('IN_PROGRESS', {governmentCampaign: campaign});
+    dispatch(actionsOrderDetailPage.onEditOrder());
+    expect(navigate).not.toHaveBeenCalled();
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    expect(navigate).toHaveBeenCalledWith('salesforceChat', expect.objectContaining({useCase: 'CANCEL_ORDER'}));
+  });
+
+  it('asks before it starts, unless it was asked already', async () => {
+    const {id} = await open('IN_PROGRESS', {isPromotionApplied: false});
+    await dispatch(actionsOrderDetail.onCheckCanEditOrder({id, skipConfirm: true, origin: 'CANCEL_ORDER'}));
+    expect(navigate).toHaveBeenCalledWith('editOrder', {origin: 'CANCEL_ORDER'});
+    jest.mocked(navigate).mockClear();
+    await dispatch(actionsOrderDetail.onCheckCanEditOrder({id}));
+    expect(navigate).not.toHaveBeenCalled();
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    expect(navigate).toHaveBeenCalledWith('editOrder');
+  });
+
+  it.each<[Partial<OrderDetail>, object]>([
+    [{}, {}],
+    [
+      {couponApplied: true, coupon: {minimumPurchase: 80} as OrderDetail['coupon']},
+      {image: 'qxCouponEditOrder', title: 'couponTitle', couponPriceText: ['couponPrice', 80]},
+    ],
+    [
+      {isPromotionApplied: true, minimumPurchasePromotions: [promotion]},
+      {image: 'qxPromotionEditOrder', title: 'promotionTitle', promotionPriceText: ['promotionPrice', 200]},
+    ],
+    [
+      {coupons: [coupon], isPromotionApplied: true, minimumPurchasePromotions: [promotion]},
+      {
+        image: 'qxCouponAndPromotionEditOrder',
+        title: 'deliveryCouponAndPromotionTitle',
+        couponPriceText: ['deliveryCouponPrice', 120],
+        promotionPriceText: ['promotionPrice', 200],
+      },
+    ],
+  ])('warns of the discounts that it may cost: %#', async (discounts, expected) => {
+    await open('IN_PROGRESS', {isPromotionApplied: false, ...discounts});
+    const texts = Object.entries(expected).map(([name, value]) => {
+      const [key, price] = [value].flat();
+      return [name, name === 'image' ? key : t(`order.couponEditOrderModal.${key}`, {price})];
+    });
+    expect(dispatch(actionsOrderDetailPage.couponAndPromotionDetail())).toEqual(Object.fromEntries(texts));
+  });
+});
+
+it('tracks an acceptance before it is known whether it succeeds', async () => {
+  const {code} = await open('CREATED', {customerType: 'SELF_DELIVERY', customerTotalPrice: 99});
+  backend.fail({operation: 'orderStatusMarkInProgress', status: 503});
+  await expect(press('IN_PROGRESS')).rejects.toThrow('503');
+  expect(customTrackEvent).toHaveBeenCalledWith(
+    expect.objectContaining({
+      ec: 'acceptOrderSELF_DELIVERY',
+      el: 'acceptOrder',
+      c: expect.objectContaining({orderId: code, orderStatus: 'CREATED', service: 'FOOD'}),
+    }),
+    expect.objectContaining({business_id: '1001', af_revenue: 99}),
+  );
+});

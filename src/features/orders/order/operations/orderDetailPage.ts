@@ -1,0 +1,183 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {getCurrentRoute, goBack} from '@/base/navigate';
+import {getDriverArrivedVisibleEnabled} from '@/config/flags';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
+import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {printMutex} from '@/shared/printing/locks';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {PrintBy} from '@/shared/printing/orderPrinter';
+import {ifBuiltInPrinter, printByReceiptType, type ReceiptType} from '@/shared/printing/printByReceiptType';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {chosenReceiptType} from '@/shared/printing/receiptType';
+import type {Business} from '@/store/business';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk, RootState} from '@/store/types';
+import {attendTo, turnToOthers} from '../attention';
+import {oneChangeAtATime} from '../oneChangeAtATime';
+import {trackAcceptOrder} from '../orderTracking';
+import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {actionsOrder} from './order';
+import {actionsOrderDetail} from './orderDetail';
+import {orderGates} from './orderGates';
+import {tellNotAccepted, waitFor} from './orderStatus';
+
+/** How long the print buttons say "printed". */
+const PRINTED_MARK = 4000;
+
+const isCreated = (order: OrderDetail) => order.orderStatus === ORDER_STATUS.CREATED;
+
+const selectOpen = ({orderDetail, ui}: RootState) => ({
+  order: orderDetail.value,
+  restaurant: ui.orderDetailPage.restaurant,
+});
+
+/** Never fails. A print that brought nothing onto paper isn't reported as printed. */
+const print =
+  (order: OrderDetail, restaurant: Business, type: ReceiptType, printBy: PrintBy): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const showMarks = (isPrintReceipt: boolean, isPrintOrder: boolean) =>
+      dispatch(eventOrderDetailPage.setOrderDetailPage({isPrintReceipt, isPrintOrder}));
+
+    const isOnScreen = selectOpen(getState()).order?.id === order.id;
+    if (isOnScreen) showMarks(type !== RECEIPT_TYPE.ORDER, type !== RECEIPT_TYPE.RECEIPT);
+    dispatch(actionsPrinter.setPrintingStatus(true));
+    const job = async () => {
+      // The print before it, if there was one, has switched it off.
+      dispatch(actionsPrinter.setPrintingStatus(true));
+      const isPrinted = await printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
+      const hasTicket = isPrinted && (type === RECEIPT_TYPE.ALL || type === (await chosenReceiptType()));
+      // The order may still be waiting to be printed by itself.
+      if (hasTicket && order.options?.autoAcceptType) await recordPrintedOrder(order.id);
+      return isPrinted;
+    };
+    const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));
+    dispatch(actionsPrinter.setPrintingStatus(false));
+    if (failure || isPrinted === false) {
+      showMarks(false, false);
+      return;
+    }
+    execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));
+    backgroundTimer.setTimeout(() => showMarks(false, false), PRINTED_MARK);
+  };
+
+/** What the detail shows after a change, or the way back from it. `order`: as it was before. */
+const showWhatFollows =
+  (order: OrderDetail, status: string): AppThunk =>
+  (dispatch, getState) => {
+    // Accepted on the way to an edit: staff are not done with it.
+    if (getCurrentRoute() === 'editOrder') return;
+    const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
+    const show = (modal: Parameters<typeof eventOrderDetailPage.setOrderDetailPage>[0]) =>
+      dispatch(eventOrderDetailPage.setOrderDetailPage(modal));
+
+    if (order.options?.halfHalfEnabled && !order.governmentCampaign) {
+      show({visibleHalfHalfModal: true});
+    } else if (!isCreated(order)) {
+      const staysOpen = status === ORDER_STATUS.READY_TO_PICK_UP && getDriverArrivedVisibleEnabled();
+      if (!staysOpen) goBack();
+    } else if (order.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
+      show({visiblePopupConfirmGovernmentOrder: true});
+    } else if (disablePreparingOrderPopup) {
+      goBack();
+    } else {
+      show({visiblePreparingOrderModal: true});
+    }
+  };
+
+/** Prints what was accepted, and leads staff on. `before`: the order as it was. */
+const goOn =
+  (
+    before: OrderDetail,
+    changed: OrderDetail,
+    restaurant: ReturnType<typeof selectOpen>['restaurant'],
+    status: string,
+  ): AppThunk =>
+  (dispatch, getState) => {
+    // The detail may have closed meanwhile. What was accepted is printed all the same.
+    const open = selectOpen(getState()).order;
+    const isStillOpen = open?.id === before.id;
+    // Cancelled meanwhile: nobody may start to cook.
+    if (isStillOpen && isCancelled(open.orderStatus)) return;
+    const {auto_print_receipt, receiptType} = getState().storage;
+    const isToPrint = isCreated(before) && before.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
+    if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
+      const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
+      dispatch(print(accepted, restaurant, receiptType, PrintBy.Auto));
+    }
+    if (isStillOpen) dispatch(showWhatFollows(before, status));
+  };
+
+/** What staff do with the open order, and with an order of the list. */
+export const actionsOrderDetailPage = {
+  ...orderGates,
+
+  /** For the rows of the list: only the change. */
+  updateOrderStatusById:
+    (orderId: number, status: string): AppThunk<Promise<{orderId: number; status: string}>> =>
+    async dispatch => {
+      const order = await oneChangeAtATime(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
+      // Without a reason: the merchant has been told that the change will show later.
+      if (!order) return Promise.reject();
+      return {orderId: order.id, status: order.orderStatus};
+    },
+
+  /** For the detail's buttons: the change with all that belongs to it. */
+  updateOrderStatus:
+    (status: string): AppThunk<Promise<OrderDetail | null>> =>
+    async (dispatch, getState) => {
+      const {order, restaurant} = selectOpen(getState());
+      if (!order) return null;
+      return oneChangeAtATime(order.id, async () => {
+        attendTo(order.id);
+        if (isCreated(order)) {
+          trackAcceptOrder(order, {
+            userId: selectUserId(getState()),
+            businessId: restaurant?.id,
+            autoAcceptOrder: false,
+            uiMode: restaurant?.businessInformation.uiMode,
+          });
+        }
+        const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
+        const change = actionsOrder.updateStatus(
+          order.id,
+          {status},
+          isAccepting ? {showDefaultAlert: false} : undefined,
+        );
+        const [changed, failure] = await execPromise(dispatch(change));
+        if (failure) {
+          const ids = {orderId: order.id, businessId: order.business?.id ?? order.restaurantId};
+          const reload = actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: true});
+          const retry = async () => {
+            await waitFor(dispatch(reload));
+            const {order: open} = selectOpen(getState());
+            if (open?.id !== order.id) return;
+            const isUnchanged = open.orderStatus === order.orderStatus;
+            if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+            // Only the answer was lost: the kitchen has no ticket yet.
+            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, restaurant, status));
+          };
+          if (isAccepting) dispatch(tellNotAccepted(failure, retry));
+          // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
+          void execPromise(dispatch(reload));
+          throw failure;
+        }
+        void turnToOthers();
+        if (!changed) return null;
+
+        dispatch(goOn(order, changed, restaurant, status));
+        return changed;
+      });
+    },
+
+  /** Prints the open order. `acceptedTime`: the one to print; 0 leaves it off the paper. */
+  printMenu:
+    (type: ReceiptType, printBy: PrintBy, acceptedTime: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const {order, restaurant} = selectOpen(getState());
+      if (order && restaurant) await dispatch(print({...order, acceptedTime}, restaurant, type, printBy));
+    },
+};

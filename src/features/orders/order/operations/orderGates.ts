@@ -1,0 +1,216 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {navigate} from '@/base/navigate';
+import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
+import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {t} from '@/i18n/i18n';
+import {CouponCategory, OrderRestaurantType} from '@/shared/orders/orderKinds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {startSalesforceChat} from '@/shared/support/supportChat';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsAlert} from '@/store/operations/alert';
+import type {AppThunk, RootState} from '@/store/types';
+import {getLimits, isWithinCancelWindow} from '../cancelLimits';
+import {isCloudKitchenBusiness} from '../cloudKitchen';
+import {EDIT_ORDER_ORIGIN, EDITABLE_STATUS, type EditOrderOrigin} from '../orderDetailConstants';
+import {
+  getCustomTrackOrderData,
+  getTrackingOrderStatus,
+  trackEditOrCancelOrder,
+  trackHelpCenterClick,
+  trackImpressOrderDetail,
+  trackInProgressCancel,
+} from '../orderTracking';
+import {eventOrderDetailPage} from '../state/orderDetailPage';
+
+const selectOrder = (state: RootState) => state.orderDetail.value;
+const selectRestaurant = (state: RootState) => state.ui.orderDetailPage.restaurant;
+
+const hasCoupon = ({coupons, couponApplied}: OrderDetail) => coupons.length > 0 || Boolean(couponApplied);
+
+const openSupportChat = (): AppThunk => (_dispatch, getState) =>
+  startSalesforceChat({
+    restaurant: selectRestaurant(getState()),
+    order: selectOrder(getState()),
+    useCase: 'CANCEL_ORDER',
+  });
+
+/** The government pays a part of such an order: only support can change it. */
+const refuseCampaignOrder =
+  (change: 'edit' | 'cancel'): AppThunk =>
+  dispatch => {
+    const texts = `order.governmentCampaign.alert.${change}` as const;
+    dispatch(
+      actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.subtitle`), [
+        {text: t('common.close')},
+        {text: t('order.governmentCampaign.alert.support'), onPress: () => dispatch(openSupportChat())},
+      ]),
+    );
+  };
+
+/** How the business stands to its limits for cancelling accepted orders. */
+function cancelLimits(state: RootState, order: OrderDetail) {
+  const restaurant = selectRestaurant(state);
+  const managed = state.restaurant.value;
+  // With all branches chosen another business may be managed than the order's.
+  const counted = restaurant && restaurant.id !== managed?.id ? restaurant : managed;
+  const {quota, duration} = getLimits(restaurant);
+  return {
+    quota,
+    duration,
+    isWithinQuota: getLimits(counted).count < quota,
+    isWithinTime: isWithinCancelWindow(order, restaurant),
+  };
+}
+
+/** What the open order still allows: editing, cancelling, or a call to support. */
+export const orderGates = {
+  isOrderEditable: (): AppThunk<boolean> => (_dispatch, getState) => {
+    const order = selectOrder(getState());
+    if (!order || order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN || isCloudKitchenBusiness()) return false;
+    const isInTime = EDITABLE_STATUS.includes(order.orderStatus);
+    if (order.customerType === CUSTOMER_TYPE.PICKUP) {
+      return isInTime && isFeatureFlagEnabled('dpq.omx-app.pick-up-order-editable.allowed-version');
+    }
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === order.business?.id);
+    const isKeptByPos = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
+    return isInTime && !isKeptByPos && !order.updatePending;
+  },
+
+  /** The detail's button for accepted orders. */
+  onEditOrCancel: (): AppThunk => (dispatch, getState) => {
+    const order = selectOrder(getState());
+    if (!order) return;
+    const autoAcceptType = order.options?.autoAcceptType ?? '';
+    const isMart = selectRestaurant(getState())?.businessInformation.uiMode === BUSINESS_TYPE.MART;
+    trackEditOrCancelOrder(Boolean(autoAcceptType), {
+      orderId: order.orderId,
+      autoAcceptType,
+      orderType: order.orderType,
+      orderStatus: getTrackingOrderStatus(order.orderStatus),
+      service: isMart ? BUSINESS_TYPE.MART : BUSINESS_TYPE.FOOD,
+    });
+    if (dispatch(orderGates.isOrderEditable())) {
+      dispatch(eventOrderDetailPage.setOrderDetailPage({visibleEditOrCancelAfterAcceptOrderBottomSheet: true}));
+    } else {
+      dispatch(orderGates.onCancelCheck());
+    }
+  },
+
+  /** Reached when the server has allowed the edit. */
+  onEditOrder:
+    ({skipConfirm = false, origin}: {skipConfirm?: boolean; origin?: EditOrderOrigin} = {}): AppThunk =>
+    (dispatch, getState) => {
+      const order = selectOrder(getState());
+      if (!order) return;
+      if (order.governmentCampaign?.campaignType) {
+        dispatch(refuseCampaignOrder('edit'));
+        return;
+      }
+      if (hasCoupon(order) || order.isPromotionApplied) {
+        customTrackEvent({ec: 'editOrderCoupon', ea: EVENT_ACTION.click, el: 'editOrderPopup'});
+        dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCouponAndPromotionInfoEditOrderModal: true}));
+        return;
+      }
+      if (skipConfirm) {
+        navigate('editOrder', origin === EDIT_ORDER_ORIGIN.CANCEL_ORDER ? {origin} : undefined);
+        return;
+      }
+      trackImpressOrderDetail(order, selectRestaurant(getState())?.businessInformation.uiMode, 'editOrderConfirmModal');
+      const edit = () => {
+        customTrackEvent({ec: 'editOrderConfirmButton', ea: EVENT_ACTION.click, el: 'editOrder'});
+        trackEvent('editorder_pressed');
+        navigate('editOrder');
+      };
+      dispatch(
+        actionsAlert.setCustomAlert(t('order.confirm_title'), t('order.call_to_confirm'), [
+          {text: t('order.edit_cancel')},
+          {text: t('order.edit_continue'), onPress: edit},
+        ]),
+      );
+    },
+
+  /** Opens the cancel flow, or sends staff to support once the business has used up its limits. */
+  onCancelCheck: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+    const order = selectOrder(getState());
+    if (!order) return;
+    if (order.governmentCampaign?.campaignType) {
+      dispatch(refuseCampaignOrder('cancel'));
+      return;
+    }
+    const {quota, duration, isWithinQuota, isWithinTime} = cancelLimits(getState(), order);
+    const isFree = Boolean(order.options?.halfHalfEnabled) || getRemoveCancelOrderLimitEnabled();
+    if (isFree || (isWithinQuota && isWithinTime)) {
+      trackInProgressCancel(order, 'cancelOrderAfterAccept');
+      navigate('orderCancel', {restaurant: selectRestaurant(getState())});
+      return;
+    }
+    const reason = isWithinQuota
+      ? t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)})
+      : t('order.cancelQuotaExceedDescription', {value: quota});
+    trackImpressOrderDetail(order, getState().restaurant.value?.businessInformation.uiMode, 'confirmContactHelpCenter');
+    const track = (category: string) => trackHelpCenterClick(category, getCustomTrackOrderData());
+    const contactSupport = () => {
+      track('confirmHelpCenterButton');
+      dispatch(orderGates.onContactSupport());
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), reason, [
+        {text: t('common.close'), onPress: () => track('closeHelpCenterButton')},
+        {text: t('order.helpCenter'), onPress: contactSupport},
+      ]),
+    );
+  },
+
+  onContactSupport: (): AppThunk => (dispatch, getState) => {
+    const order = selectOrder(getState());
+    if (order) trackInProgressCancel(order, 'cancelOrderAfterAcceptToStaff');
+    dispatch(openSupportChat());
+  },
+
+  /** What the notice before an edit says of the discounts that the edit may cost the customer. */
+  couponAndPromotionDetail: (): AppThunk<DiscountNotice> => (_dispatch, getState) => {
+    const order = selectOrder(getState());
+    return order ? discountNotice(order) : {};
+  },
+};
+
+export type DiscountNotice = {
+  /** The name of the picture. */
+  image?: 'qxCouponAndPromotionEditOrder' | 'qxCouponEditOrder' | 'qxPromotionEditOrder';
+  title?: string;
+  couponPriceText?: string;
+  promotionPriceText?: string;
+};
+
+function discountNotice(order: OrderDetail): DiscountNotice {
+  const [coupon] = order.coupons;
+  const isDelivery = coupon?.category === CouponCategory.Delivery;
+  const [promotion] = order.minimumPurchasePromotions;
+  const couponPriceText = t(`order.couponEditOrderModal.${isDelivery ? 'deliveryCouponPrice' : 'couponPrice'}`, {
+    price: (coupon ?? order.coupon)?.minimumPurchase,
+  });
+  const promotionPriceText = t('order.couponEditOrderModal.promotionPrice', {price: promotion?.info?.minimumAmount});
+
+  if (hasCoupon(order) && order.isPromotionApplied) {
+    const title = isDelivery ? 'deliveryCouponAndPromotionTitle' : 'couponAndPromotionTitle';
+    return {
+      image: 'qxCouponAndPromotionEditOrder',
+      title: t(`order.couponEditOrderModal.${title}`),
+      couponPriceText,
+      promotionPriceText,
+    };
+  }
+  if (hasCoupon(order)) {
+    const title = isDelivery ? 'deliveryCouponTitle' : 'couponTitle';
+    return {image: 'qxCouponEditOrder', title: t(`order.couponEditOrderModal.${title}`), couponPriceText};
+  }
+  if (order.isPromotionApplied) {
+    return {
+      image: 'qxPromotionEditOrder',
+      title: t('order.couponEditOrderModal.promotionTitle'),
+      promotionPriceText,
+    };
+  }
+  return {};
+}

@@ -1,0 +1,67 @@
+import {type Actor, createActor} from 'xstate';
+
+import {getNetinfoInternetReachable} from '@/config/flags';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {reachability} from '@/device/reachability';
+import type {MqttMessage} from '@/features/orders/alerts/parseMqttMessage';
+import {getStore} from '@/store/current';
+import {type Broker, mqtt} from './machine';
+
+/** The order channel of this process. It connects by itself while there is a session and a network. */
+export class Client {
+  private readonly machine: Actor<typeof mqtt>;
+
+  constructor(broker: Broker) {
+    this.machine = createActor(mqtt, {
+      input: broker,
+      // Waiting for the next attempt goes on in the background.
+      clock: {
+        setTimeout: (run: () => void, milliseconds) => backgroundTimer.setTimeout(run, milliseconds),
+        clearTimeout: id => backgroundTimer.clearTimeout(id),
+      },
+    }).start();
+    const isReachable = getNetinfoInternetReachable();
+    reachability.watch(({isConnected, isInternetReachable}) =>
+      this.machine.send({type: 'NETWORK_SWITCH', isConnected: isReachable ? isInternetReachable : isConnected}),
+    );
+  }
+
+  connect = () => this.machine.send({type: 'CONNECT'});
+
+  /** Only `connect` brings it back. */
+  end = () => this.machine.send({type: 'END'});
+
+  /** Holds for this connection and all that follow. */
+  subscribe = (topicFilter: string) => this.machine.send({type: 'SUBSCRIBE', data: topicFilter});
+
+  unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
+
+  isConnected = () => this.machine.getSnapshot().matches('connected');
+
+  /** Not while it has been ended, nor before the first attempt has failed. */
+  isLost = () => this.machine.getSnapshot().context.isLost;
+
+  /** Returns what ends it, like `onConnectivityChange`. */
+  onMessage(listener: (message: MqttMessage) => void) {
+    const subscription = this.machine.on('message', ({message}) => listener(message));
+    return () => subscription.unsubscribe();
+  }
+
+  onConnectivityChange(listener: (isConnected: boolean) => void) {
+    const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
+    return () => subscription.unsubscribe();
+  }
+}
+
+const KEEP_ALIVE = 60;
+
+let client: Client | undefined;
+
+/** One connection, whoever listens. Ask when the app is ready: it keeps to the broker of the first call. */
+export function getClientSingleton(): Client {
+  if (!client) {
+    const {mqttServer = '', mqttKeepAlive = KEEP_ALIVE} = getStore().getState().config.value?.omxConfig ?? {};
+    client = new Client({server: mqttServer, keepAlive: mqttKeepAlive});
+  }
+  return client;
+}

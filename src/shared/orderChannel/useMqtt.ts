@@ -1,0 +1,78 @@
+import {useCallback, useEffect, useState, useSyncExternalStore} from 'react';
+
+import {storeAppReady} from '@/base/readiness';
+import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+
+import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
+import {type Client, getClientSingleton} from './client';
+
+/** Spares screens that open later a moment without a connection. */
+let known: Client | undefined;
+
+/** The order channel, once the app is ready; nothing where it is switched off for screens. */
+export function useMqttClient(): Client | undefined {
+  const [client, setClient] = useState(known);
+  useEffect(() => {
+    let isGone = false;
+    void storeAppReady.then(() => {
+      if (isGone || !getRemoteConfigValue('enableInAppMqtt')) return;
+      known = getClientSingleton();
+      setClient(known);
+    });
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return client;
+}
+
+const nothing = () => {};
+
+function useConnectivity(read: (client: Client) => boolean): boolean {
+  const client = useMqttClient();
+  const subscribe = useCallback((onChange: () => void) => client?.onConnectivityChange(onChange) ?? nothing, [client]);
+  return useSyncExternalStore(subscribe, () => (client ? read(client) : false));
+}
+
+export const useMqttConnected = () => useConnectivity(client => client.isConnected());
+
+/** Whether the connection should be there and isn't. */
+export const useMqttLost = () => useConnectivity(client => client.isLost());
+
+function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
+  if (!topicFilters.length) {
+    if (!client.isConnected() || !isConnectedByUs) return undefined;
+    client.end();
+    void endBackgroundService();
+    return undefined;
+  }
+  const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
+  if (client.isConnected() || !isConnectedByUs) {
+    topicFilters.forEach(client.subscribe);
+    return unsubscribe;
+  }
+  const stopListening = client.onConnectivityChange(isConnected => {
+    if (!isConnected) return;
+    void displayOngoingNotification();
+    topicFilters.forEach(client.subscribe);
+  });
+  client.connect();
+  return () => {
+    stopListening();
+    unsubscribe();
+  };
+}
+
+/**
+ * Keeps the topics subscribed. With the flag on it also opens the connection, and ends it when there are no topics. An
+ * equal list is no new one.
+ */
+export function useMqttSubscription(client: Client | undefined, topicFilters: string[] | undefined) {
+  const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();
+  const list = topicFilters && JSON.stringify(topicFilters);
+  useEffect(
+    () => (client && list ? keepSubscribed(client, JSON.parse(list), isConnectedByUs) : undefined),
+    [client, list, isConnectedByUs],
+  );
+}

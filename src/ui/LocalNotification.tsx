@@ -1,0 +1,94 @@
+import type {ReactNode} from 'react';
+import {type ColorValue, StyleSheet, View} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+import {AppText} from './AppText';
+import {Icon} from './Icon';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Radius, Space} from './tokens';
+
+type Props = {
+  text: string;
+  /** Goes on in the same line, in a colour of its own. */
+  subText?: string;
+  subTextColor?: ColorValue;
+  buttonText?: string;
+  buttonTextColor?: ColorValue;
+  icon?: ReactNode;
+  onPress?: () => void;
+  onDismiss?: () => void;
+  /** Leaves the button as the only way out. */
+  noDismiss?: boolean;
+  backgroundColor?: ColorValue;
+  textColor?: ColorValue;
+  borderColor?: ColorValue;
+  iconColor?: ColorValue;
+  testID?: string;
+};
+
+/** A toast of one or two lines. */
+export function LocalNotification({
+  text,
+  subText,
+  subTextColor,
+  buttonText,
+  buttonTextColor = Orange[600],
+  icon,
+  onPress,
+  onDismiss,
+  noDismiss = false,
+  backgroundColor = Gray.white,
+  textColor = Gray[850],
+  borderColor,
+  iconColor = Gray[550],
+  testID,
+}: Props) {
+  return (
+    <View
+      accessibilityLiveRegion="polite"
+      style={[toastCard, styles.row, {backgroundColor}, borderColor && {borderWidth: 1, borderColor}]}
+      testID={testID}
+    >
+      {icon}
+      <TouchableOpacity disabled={!onPress} onPress={onPress} style={styles.text}>
+        <AppText color={textColor} fontSize="S16" numberOfLines={2}>
+          {text}
+          {subText && <AppText color={subTextColor} fontSize="S16">{` ${subText}`}</AppText>}
+        </AppText>
+      </TouchableOpacity>
+      {buttonText && (
+        <TouchableOpacity disabled={!onPress} onPress={onPress} style={styles.button}>
+          <AppText color={buttonTextColor} fontSize="S16" fontWeight="Medium">
+            {buttonText}
+          </AppText>
+        </TouchableOpacity>
+      )}
+      {!noDismiss && (
+        <TouchableOpacity
+          accessibilityLabel={t('common.close')}
+          hitSlop={Space.S12}
+          onPress={onDismiss}
+          testID="dismiss_icon"
+        >
+          <Icon name="Close" width={24} height={24} color={iconColor} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+/** The ground of every toast in the stack. */
+export const toastCard = {
+  alignSelf: 'center',
+  width: '100%',
+  maxWidth: 600,
+  marginTop: Space.S8,
+  borderRadius: Radius.R8,
+  boxShadow: '0 4px 16px #0000001F',
+} as const;
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingHorizontal: Space.S12},
+  text: {flex: 1, justifyContent: 'center', minHeight: 52, paddingVertical: Space.S8},
+  button: {justifyContent: 'center', minHeight: 44},
+});

@@ -1,0 +1,42 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+
+import {AppModal} from './AppModal';
+import {AppText} from './AppText';
+import {Space} from './tokens';
+
+type Props = {
+  isVisible: boolean;
+  picture?: ReactNode;
+  title?: string;
+  titleTestID?: string;
+  children?: ReactNode;
+  /** The only way out: neither a press beside the notice nor the back key closes it. */
+  buttons: ReactNode;
+};
+
+/** What staff have to take note of before they go on. */
+export const Notice = ({isVisible, picture, title, titleTestID, children, buttons}: Props) => (
+  <AppModal isVisible={isVisible}>
+    <ScrollView
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      style={styles.scroll}
+      contentContainerStyle={styles.content}
+    >
+      {picture && <View style={styles.picture}>{picture}</View>}
+      <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center" testID={titleTestID}>
+        {title}
+      </AppText>
+      {children}
+    </ScrollView>
+    <View style={styles.buttons}>{buttons}</View>
+  </AppModal>
+);
+
+const styles = StyleSheet.create({
+  scroll: {flexGrow: 0, flexShrink: 1},
+  content: {gap: Space.S8, padding: Space.S8},
+  picture: {alignItems: 'center'},
+  buttons: {gap: Space.S8, padding: Space.S8},
+});
