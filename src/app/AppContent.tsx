@@ -16,7 +16,9 @@ import {useTimeForMore} from './useTimeForMore';
 
 // What no first screen needs.
 const OrderWatch = later(() => import('./OrderWatch'));
-const ToastMessage = later(async () => ({default: (await import('@/ui/ToastMessage')).ToastMessage}));
+const ToastMessage = later(async () => ({
+  default: (await import('@/features/popups/cards/ToastMessage')).ToastMessage,
+}));
 const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);

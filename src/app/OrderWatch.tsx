@@ -1,13 +1,12 @@
 import {MqttForeground} from '@/features/orders/alerts/MqttForeground';
-import {NotificationHandler} from '@/features/orders/alerts/NotificationHandler';
 import {Service} from '@/features/orders/alerts/Service';
 import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
 import {t} from '@/i18n/i18n';
 import {PrinterQueue} from '@/shared/printing/PrinterQueue';
 import {useAppDispatch} from '@/store/hooks';
-
 import {AppStateListener} from './AppStateListener';
 import {actionsAppReady} from './operations/appReady';
+import {NotificationHandler} from './toasts/NotificationHandler';
 
 /** Hears of orders and prints them, whatever screen is in front. */
 export default function OrderWatch() {

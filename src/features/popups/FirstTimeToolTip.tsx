@@ -4,10 +4,10 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {TABBAR_HEIGHT} from '@/ui/ToastMessage';
 import {ToolTip} from '@/ui/ToolTip';
 import {useBottomTabVisible} from '@/ui/tabRoutes';
 import {Space} from '@/ui/tokens';
+import {TABBAR_HEIGHT} from './cards/ToastMessage';
 
 /** Points a newcomer to the button of the orders while new ones wait. Pressing that button ends it for good. */
 export function FirstTimeToolTip({title}: {title: string}) {

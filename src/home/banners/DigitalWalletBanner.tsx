@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {useDigitalWalletBannerEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import type {RemoteValues} from '@/config/remoteKeys/all';
-import {useDigitalWalletStatus} from '@/features/orders/alerts/useDigitalWalletStatus';
+import {useDigitalWalletStatus} from '@/features/popups/toasts/useDigitalWalletStatus';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';

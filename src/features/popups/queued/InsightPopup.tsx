@@ -2,9 +2,9 @@ import {Image, StyleSheet, View} from 'react-native';
 
 import {AppModal} from '@/ui/AppModal';
 import {ButtonGroup} from '@/ui/ButtonGroup';
-import {useInsightAlert} from '@/ui/customToasts/useInsightAlert';
 import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
+import {useInsightAlert} from '../cards/useInsightAlert';
 
 import {useQueuedInsight} from './useQueuedInsight';
 

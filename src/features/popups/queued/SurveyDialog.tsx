@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
-import {LikeOutline, UnLikeOutline} from '@/ui/customToasts/thumbs';
-import {followInsight, useInsightAlert} from '@/ui/customToasts/useInsightAlert';
 import {FontSize, Gray, Space} from '@/ui/tokens';
+import {LikeOutline, UnLikeOutline} from '../cards/thumbs';
+import {followInsight, useInsightAlert} from '../cards/useInsightAlert';
 
 import {useQueuedInsight} from './useQueuedInsight';
 

@@ -3,7 +3,7 @@ import {useEffect} from 'react';
 import {EVENT_ACTION} from '@/base/tracking';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
-import {trackInsight} from '@/ui/customToasts/trackers';
+import {trackInsight} from '../cards/trackers';
 
 /** The insight alert that a popup is about. Its screen may be gone by the time the popup shows: then so is the popup. */
 export function useQueuedInsight(impression: string) {

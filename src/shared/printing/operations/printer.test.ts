@@ -3,7 +3,7 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {paperAsText} from '@/device/printers/paper/paper';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
-import {cleanUpRecords} from '@/features/orders/alerts/toasts/cleanUp';
+import {cleanUpRecords} from '@/features/orders/alerts/cleanUp';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';

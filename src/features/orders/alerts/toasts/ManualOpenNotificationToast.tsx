@@ -1,10 +1,10 @@
+import {useMediumPriorityToastVisible} from '@/app/toasts/rules';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-import {useMediumPriorityToastVisible} from './rules';
 import {trackToast} from './trackToast';
 
 /** A shop that the platform has closed, until somebody opens it by hand. */

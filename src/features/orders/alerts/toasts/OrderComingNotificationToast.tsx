@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-
+import {useIncomingOrderToastVisible} from '@/app/toasts/rules';
 import {navigate} from '@/base/navigate';
 import {useCurrentOrderTab} from '@/features/orders/inbox/useCurrentOrderTab';
 import {t} from '@/i18n/i18n';
@@ -10,7 +10,6 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Orange} from '@/ui/tokens';
-import {useIncomingOrderToastVisible} from './rules';
 import {trackToast} from './trackToast';
 
 type RowProps = {

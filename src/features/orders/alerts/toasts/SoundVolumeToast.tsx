@@ -1,3 +1,4 @@
+import {useLowPriorityToastVisible} from '@/app/toasts/rules';
 import {execPromise} from '@/base/execPromise';
 import {trackEvent} from '@/base/tracking';
 import {volume} from '@/device/volume';
@@ -8,7 +9,6 @@ import {animateNextLayout} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-import {useLowPriorityToastVisible} from './rules';
 import {trackToast} from './trackToast';
 import type {useLowVolume} from './useLowVolume';
 

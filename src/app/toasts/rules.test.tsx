@@ -5,6 +5,7 @@ import {Provider} from 'react-redux';
 import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {turn} from '@/device/volume/index.memory';
+import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {store} from '@/store/setup';
@@ -16,7 +17,6 @@ import {
   useLowPriorityToastVisible,
   useMediumPriorityToastVisible,
 } from './rules';
-import {useLowVolume} from './useLowVolume';
 
 const {dispatch} = store;
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;

@@ -2,11 +2,11 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {AppText, type AppTextProps} from '../AppText';
-import type {CustomToast} from '../customToast';
-import {TouchableOpacity} from '../TouchableOpacity';
-import {useBottomTabVisible} from '../tabRoutes';
-import {Gray, Radius, Space} from '../tokens';
+import {AppText, type AppTextProps} from '@/ui/AppText';
+import type {CustomToast} from '@/ui/customToast';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {useBottomTabVisible} from '@/ui/tabRoutes';
+import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Position = CustomToast['position'];
 

@@ -8,7 +8,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
-import {moneyOf} from '../../../../../backend/world/money';
+import {moneyOf} from '../../../../backend/world/money';
 import {QRBoxAdsToast} from './QRBoxAdsToast';
 
 const {dispatch, getState} = store;

@@ -8,10 +8,10 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-import {AppText} from '../AppText';
-import {motion, useAnimatedNumber} from '../animation';
-import type {CustomToast} from '../customToast';
-import {Gray, Orange} from '../tokens';
+import {AppText} from '@/ui/AppText';
+import {motion, useAnimatedNumber} from '@/ui/animation';
+import type {CustomToast} from '@/ui/customToast';
+import {Gray, Orange} from '@/ui/tokens';
 import {Action, Actions, Card} from './Card';
 import {StorePhotoPicture} from './pictures';
 import {

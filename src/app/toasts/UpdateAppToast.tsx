@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {trackToast} from '@/features/orders/alerts/toasts/trackToast';
 import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {useAppSelector} from '@/store/hooks';
@@ -6,7 +7,6 @@ import {animateNextLayout} from '@/ui/animation';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 import {useLowPriorityToastVisible} from './rules';
-import {trackToast} from './trackToast';
 
 /** Stays until somebody closes it. */
 export function UpdateAppToast({onClose}: {onClose: () => void}) {

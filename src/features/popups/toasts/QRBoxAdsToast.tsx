@@ -1,3 +1,4 @@
+import {useAdvertisingVisible} from '@/app/toasts/rules';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useQRBoxAdsToastEnabled} from '@/config/flags';
@@ -7,11 +8,9 @@ import {TGenKymRegistrationStatus} from '@/services/graphql/enums';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
-
-import {useDigitalWalletStatus} from '../useDigitalWalletStatus';
 import {InvitationCard} from './InvitationCard';
 import {QRBoxPicture} from './pictures';
-import {useAdvertisingVisible} from './rules';
+import {useDigitalWalletStatus} from './useDigitalWalletStatus';
 
 const MOST_REFUSALS = 7;
 

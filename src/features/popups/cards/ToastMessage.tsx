@@ -4,13 +4,13 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {isE2E} from '@/base/build';
 
-import {type CustomToast, registerToastHost} from './customToast';
-import {InsightToast} from './customToasts/InsightToast';
-import {LoanToast} from './customToasts/LoanToast';
-import {PermissionErrorToast} from './customToasts/PermissionErrorToast';
-import {RestaurantLogoToast} from './customToasts/RestaurantLogoToast';
-import {SurveyToast} from './customToasts/SurveyToast';
-import {Space} from './tokens';
+import {type CustomToast, registerToastHost} from '@/ui/customToast';
+import {Space} from '@/ui/tokens';
+import {InsightToast} from './InsightToast';
+import {LoanToast} from './LoanToast';
+import {PermissionErrorToast} from './PermissionErrorToast';
+import {RestaurantLogoToast} from './RestaurantLogoToast';
+import {SurveyToast} from './SurveyToast';
 
 /** How far the tooltip over the order tab stands above the bar. The bar itself is lower. */
 export const TABBAR_HEIGHT = 80;

@@ -1,6 +1,6 @@
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Blue, Gray, Green, Orange, Yellow} from '../tokens';
+import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
 /** A banknote and a coin. */
 export const LoanPicture = () => (

@@ -5,9 +5,9 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-import {AppText} from '../AppText';
-import type {CustomToast} from '../customToast';
-import {Gray, Orange, Radius, Space} from '../tokens';
+import {AppText} from '@/ui/AppText';
+import type {CustomToast} from '@/ui/customToast';
+import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {Action, Actions, Card} from './Card';
 import {LoanPicture} from './pictures';
 import {trackDismissLoanToast, trackRegisterLoanToast} from './trackers';

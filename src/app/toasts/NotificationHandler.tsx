@@ -6,24 +6,23 @@ import {isE2E} from '@/base/build';
 import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 import {execPromise} from '@/base/execPromise';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
+import {CancelNotificationToast} from '@/features/orders/alerts/toasts/CancelNotificationToast';
+import {followStarPrinter} from '@/features/orders/alerts/toasts/followStarPrinter';
+import {ManualOpenNotificationToast} from '@/features/orders/alerts/toasts/ManualOpenNotificationToast';
+import {OrderComingNotificationToast} from '@/features/orders/alerts/toasts/OrderComingNotificationToast';
+import {SoundVolumeToast} from '@/features/orders/alerts/toasts/SoundVolumeToast';
+import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
+import {HiddenCampaignFormToast} from '@/features/popups/toasts/HiddenCampaignFormToast';
+import {ParentCampaignToast} from '@/features/popups/toasts/ParentCampaignToast';
+import {PendingCampaignNotificationToast} from '@/features/popups/toasts/PendingCampaignNotificationToast';
+import {QRBoxAdsToast} from '@/features/popups/toasts/QRBoxAdsToast';
+import {SentContractNotificationToast} from '@/features/popups/toasts/SentContractNotificationToast';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {useAppSelector} from '@/store/hooks';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {useCurrentScreen} from '@/store/useRestaurant';
-
-import {CancelNotificationToast} from './toasts/CancelNotificationToast';
-import {keepRecordsClean} from './toasts/cleanUp';
-import {followStarPrinter} from './toasts/followStarPrinter';
-import {HiddenCampaignFormToast} from './toasts/HiddenCampaignFormToast';
-import {ManualOpenNotificationToast} from './toasts/ManualOpenNotificationToast';
-import {OrderComingNotificationToast} from './toasts/OrderComingNotificationToast';
-import {ParentCampaignToast} from './toasts/ParentCampaignToast';
-import {PendingCampaignNotificationToast} from './toasts/PendingCampaignNotificationToast';
-import {QRBoxAdsToast} from './toasts/QRBoxAdsToast';
-import {SentContractNotificationToast} from './toasts/SentContractNotificationToast';
-import {SoundVolumeToast} from './toasts/SoundVolumeToast';
-import {UpdateAppToast} from './toasts/UpdateAppToast';
-import {useLowVolume} from './toasts/useLowVolume';
+import {UpdateAppToast} from './UpdateAppToast';
 
 const styles = StyleSheet.create({
   stack: {position: 'absolute', left: 16, right: 16, marginBottom: 4, zIndex: 500},

@@ -4,10 +4,10 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {eventPermissionErrorUi} from '@/store/state/namespace';
 
-import {AppText} from '../AppText';
-import {type CustomToast, customToast} from '../customToast';
-import {Icon} from '../Icon';
-import {Gray, Orange, Radius, Red, Space} from '../tokens';
+import {AppText} from '@/ui/AppText';
+import {type CustomToast, customToast} from '@/ui/customToast';
+import {Icon} from '@/ui/Icon';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {Action, Card} from './Card';
 
 type Props = Pick<Extract<CustomToast, {type: 'permissionErrorToast'}>, 'onPress'>;

@@ -3,9 +3,9 @@ import {Image, StyleSheet, View} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
 
-import {AppText} from '../AppText';
-import type {CustomToast} from '../customToast';
-import {Gray, Orange, Space} from '../tokens';
+import {AppText} from '@/ui/AppText';
+import type {CustomToast} from '@/ui/customToast';
+import {Gray, Orange, Space} from '@/ui/tokens';
 import {Action, Actions, Card} from './Card';
 import {trackBannerImpress, trackBannerPrimaryButton, trackBannerSecondaryButton} from './trackers';
 import {useInsightAlert} from './useInsightAlert';

@@ -3,7 +3,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {autoPrintServerAutoAcceptOrderMutex} from '@/shared/printing/locks';
 import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared/printing/printedOrders';
 
-import {gc} from '../dedupe';
+import {gc} from './dedupe';
 
 /** The flag that chooses the form of the printed orders' records reads off at every start: both are swept. */
 const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), lockedCleanPrintedAcceptOrders()]);

@@ -1,7 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
-import {eventAppReady} from '@/app/state/appReady';
 import {addTrackingSink} from '@/base/tracking';
 import {unleashClient} from '@/config/flagClient';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -21,6 +19,7 @@ import {store} from '@/store/setup';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {eventAppReady} from '../state/appReady';
 import {NotificationHandler} from './NotificationHandler';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);

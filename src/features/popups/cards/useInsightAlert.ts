@@ -12,7 +12,7 @@ import type {InsightAlert} from '@/store/state/insightAlert';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 
-import {customToast} from '../customToast';
+import {customToast} from '@/ui/customToast';
 
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 

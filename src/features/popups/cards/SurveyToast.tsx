@@ -2,9 +2,9 @@ import {useEffect} from 'react';
 
 import {useAppSelector} from '@/store/hooks';
 
-import {AppText} from '../AppText';
-import {type CustomToast, customToast} from '../customToast';
-import {Gray, Orange} from '../tokens';
+import {AppText} from '@/ui/AppText';
+import {type CustomToast, customToast} from '@/ui/customToast';
+import {Gray, Orange} from '@/ui/tokens';
 import {Action, Actions, Card} from './Card';
 import {LikeOutline, UnLikeOutline} from './thumbs';
 import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';

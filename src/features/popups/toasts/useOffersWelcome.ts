@@ -1,8 +1,7 @@
+import {useAdvertisingVisible} from '@/app/toasts/rules';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-
-import {useAdvertisingVisible} from './rules';
 
 /** Whether an invitation to a campaign may show: after the orders, and after the terms that wait for consent. */
 export function useOffersWelcome(): boolean {

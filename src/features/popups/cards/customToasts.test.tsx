@@ -14,8 +14,8 @@ import {eventInsightAlert, type InsightAlert} from '@/store/state/insightAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventRestaurantPhotoSuggestion} from '@/store/state/restaurantPhotoSuggestion';
 
-import {type CustomToast, customToast} from '../customToast';
-import {ToastMessage} from '../ToastMessage';
+import {type CustomToast, customToast} from '@/ui/customToast';
+import {ToastMessage} from './ToastMessage';
 
 const events: string[] = [];
 addTrackingSink({customTrackEvent: ({ec, ea, el}) => events.push([ec, ea, el].join(' '))});

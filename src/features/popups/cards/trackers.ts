@@ -1,7 +1,7 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {InsightAlert} from '@/store/state/insightAlert';
 
-import type {CustomToast} from '../customToast';
+import type {CustomToast} from '@/ui/customToast';
 
 type Position = CustomToast['position'];
 type Tracking = InsightAlert['tracking'];
