@@ -17,16 +17,22 @@ const hint = {
   features: 'move what both need to src/shared, or put it together above: in src/home, src/navigation or src/app',
   device: 'take what it needs as an argument',
 };
-/** They put the store together from what every room holds. */
-const roof = ['src/store/setup.ts', 'src/store/actionIndex.ts', 'src/store/pageForms.ts'];
 
 const source = path.join(__dirname, '../../src');
 
-/** The floor, counted from the top, and the area or ability within it. */
+/** The floor, counted from the top, and the area or ability within it. Each room of the orders is an area of its own. */
 function place(file) {
-  const [room, area] = path.relative(source, file).split(path.sep);
-  return {floor: floors.findIndex(rooms => rooms.includes(room)), room, area};
+  const [room, area, part] = path.relative(source, file).split(path.sep);
+  const isOrders = room === 'features' && area === 'orders';
+  return {
+    floor: floors.findIndex(rooms => rooms.includes(room)),
+    room,
+    area: isOrders ? `orders/${part}` : area,
+  };
 }
+
+/** What an order is, for the rooms that work with it. */
+const isOrderItself = (from, to) => to.area === 'orders/order' && from.area.startsWith('orders/');
 
 function check(context, node) {
   const target = node.source?.value;
@@ -43,7 +49,8 @@ function check(context, node) {
   const to = place(
     target.startsWith('@/') ? path.join(source, target.slice(2)) : path.resolve(path.dirname(file), target),
   );
-  const isAnotherArea = from.room === to.room && from.area !== to.area && from.room === 'features';
+  const isAnotherArea =
+    from.room === 'features' && to.room === 'features' && from.area !== to.area && !isOrderItself(from, to);
   if (to.floor < 0 || (to.floor >= from.floor && !isAnotherArea)) return;
   const way = hint[isAnotherArea ? from.room : to.room] ?? 'take the thing as an argument, or let it register itself';
   context.report({node, message: `${from.room}/${from.area} must not import ${to.room}/${to.area}: ${way}.`});
@@ -54,8 +61,7 @@ module.exports = {
   rules: {
     rooms: {
       create(context) {
-        const file = path.relative(path.dirname(source), context.filename).split(path.sep).join('/');
-        if (roof.includes(file) || /\.test\.tsx?$/.test(file)) return {};
+        if (/\.test\.tsx?$/.test(context.filename)) return {};
         const visit = node => check(context, node);
         return {
           ImportDeclaration: visit,

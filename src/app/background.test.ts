@@ -12,11 +12,10 @@ import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {endWaits} from '@/testing/waiting';
-
 import {registerBackgroundWork} from './background';
-import {eventAppReady} from './state/appReady';
+import {store} from './store';
 
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 jest.mock('@/config/flags', () => ({
@@ -80,13 +79,13 @@ it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
   expect(silenceCreateOrderSound).not.toHaveBeenCalled();
-  expect(endAlertOfHandled).toHaveBeenCalledWith({data});
+  expect(endAlertOfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
 it('ends the ringing for an order whose cancellation the system shows', async () => {
   const data = {messageId: 'c', orderId: '5', businessId: '1', orderStatus: 'CANCELED_CUSTOMER'};
   await push.arrive({data, notification: {}});
-  expect(endAlertOfHandled).toHaveBeenCalledWith({data});
+  expect(endAlertOfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
 it('opens the orders from the notice of the background service, for signed-in users only', async () => {

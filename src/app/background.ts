@@ -1,4 +1,6 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
@@ -12,14 +14,16 @@ import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
 import {volume} from '@/device/volume';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
-import {incomingMessage} from '@/features/orders/alerts/incomingMessage';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
+import {incomingMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {hear} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 
 import {actionsInitApp} from './operations/initApp';
@@ -69,13 +73,16 @@ const inBackground = (work: () => void, delay: number) =>
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
-  const {data} = incomingMessage(message);
+  const incoming = incomingMessage(message);
+  const {data} = incoming;
+  const event = readOrderEvent(incoming);
   const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
   // It stays news to the order channel and to the look for missed orders: they sound.
   const isUnheard = message.notification && !isHeard;
-  const {messageId} = message.data ?? {};
-  if (messageId && !isUnheard && !(await isFirstSighting(String(messageId)))) return;
-  if (data?.orderId) endAlertOfHandled({data});
+  // At once: the order channel may be a moment behind, and has to accept it.
+  if (isHeard && event?.status === ORDER_STATUS.CREATED) hear(event, 'arrival', 'phone');
+  if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
+  if (event) endAlertOfHandled(event);
   if (isHeard) {
     // The system rings for it. The other orders still wait, and ring on after that.
     beSilent();
@@ -131,11 +138,12 @@ async function whenReadyToPrint() {
 /** What the system may start the app for without a screen. It must stand when the code has loaded. */
 export function registerBackgroundWork() {
   notifications.registerForegroundService(() => {
-    void execPromise(mqttBackground());
-    void execPromise(loadWithoutScreen());
+    fireAndForget(mqttBackground());
+    fireAndForget(loadWithoutScreen());
   });
-  if (facts.os === 'android') void execPromise(askForNotifications());
+  if (facts.os === 'android') fireAndForget(askForNotifications());
   pushMessages.onBackgroundMessage(onMessage);
+  keepRecordsClean();
   notifications.onAction(onAction);
-  notifications.onPress(notification => void execPromise(onNotificationOpen(notification)));
+  notifications.onPress(notification => fireAndForget(onNotificationOpen(notification)));
 }

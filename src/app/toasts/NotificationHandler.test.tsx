@@ -7,6 +7,7 @@ import {facts} from '@/device/facts';
 import {opened} from '@/device/links/index.memory';
 import {sounding} from '@/device/sound/index.memory';
 import {turn} from '@/device/volume/index.memory';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventApiToken} from '@/services/api/state/apiToken';
@@ -15,11 +16,11 @@ import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {eventCampaign} from '@/shared/campaigns/state/campaign';
 import {baseApi} from '@/store/baseApi';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
-import {eventAppReady} from '../state/appReady';
+import {store} from '../store';
 import {NotificationHandler} from './NotificationHandler';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
@@ -66,6 +67,7 @@ const waiting = () => getState().notification.localNotification.map(({data}) => 
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => {
   dispatch({type: 'RESET'});
+  dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', expiresAt: 1e12, userId: 1}));
   for (const list of [clicks, pressed, opened]) list.length = 0;
 });

@@ -1,14 +1,6 @@
-import {useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
-
 import {isE2E} from '@/base/build';
-import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
-import {execPromise} from '@/base/execPromise';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
 import {CancelNotificationToast} from '@/features/orders/alerts/toasts/CancelNotificationToast';
-import {followStarPrinter} from '@/features/orders/alerts/toasts/followStarPrinter';
 import {ManualOpenNotificationToast} from '@/features/orders/alerts/toasts/ManualOpenNotificationToast';
 import {OrderComingNotificationToast} from '@/features/orders/alerts/toasts/OrderComingNotificationToast';
 import {SoundVolumeToast} from '@/features/orders/alerts/toasts/SoundVolumeToast';
@@ -18,15 +10,11 @@ import {ParentCampaignToast} from '@/features/popups/toasts/ParentCampaignToast'
 import {PendingCampaignNotificationToast} from '@/features/popups/toasts/PendingCampaignNotificationToast';
 import {QRBoxAdsToast} from '@/features/popups/toasts/QRBoxAdsToast';
 import {SentContractNotificationToast} from '@/features/popups/toasts/SentContractNotificationToast';
-import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {useAppSelector} from '@/store/hooks';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {useCurrentScreen} from '@/store/useRestaurant';
+import {useIncomingOrderToastVisible, useLowPriorityToastVisible, useMediumPriorityToastVisible} from './rules';
 import {UpdateAppToast} from './UpdateAppToast';
-
-const styles = StyleSheet.create({
-  stack: {position: 'absolute', left: 16, right: 16, marginBottom: 4, zIndex: 500},
-});
 
 /** Whether the user has to answer something first, or the screen wants to be left alone. */
 function useIsHidden(): boolean {
@@ -40,32 +28,27 @@ function useIsHidden(): boolean {
 
 type Props = {onCloseUpdateNotice: () => void};
 
-/** The stack of toasts, and what the alert road does once at each start. */
+/** The toasts, one above the other. One that gives way is unmounted, and forgets what it knew. */
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
-  const {bottom} = useSafeAreaInsets();
   const isHidden = useIsHidden();
   const lowVolume = useLowVolume();
-
-  useEffect(keepRecordsClean, []);
-  useEffect(() => {
-    void execPromise(PrinterFactory.getPrinter());
-    return followStarPrinter();
-  }, []);
+  const newOrders = useIncomingOrderToastVisible();
+  const hasRoomForAdvice = useLowPriorityToastVisible();
+  const hasRoomForClosedShops = useMediumPriorityToastVisible();
 
   if (isHidden) return null;
-  // Above the tab bar, or the buttons at a page's foot: a new order must not keep staff from accepting or saving.
   return (
-    <View pointerEvents="box-none" style={[styles.stack, {bottom: TABBAR_SPACE + TABBAR_HEIGHT + bottom}]}>
+    <>
       <CancelNotificationToast />
-      <OrderComingNotificationToast />
+      <OrderComingNotificationToast {...newOrders} />
       <PendingCampaignNotificationToast />
       <HiddenCampaignFormToast />
       <ParentCampaignToast />
       <QRBoxAdsToast />
-      <ManualOpenNotificationToast />
-      <SoundVolumeToast {...lowVolume} />
-      <UpdateAppToast onClose={onCloseUpdateNotice} />
+      {hasRoomForClosedShops && <ManualOpenNotificationToast />}
+      {hasRoomForAdvice && <SoundVolumeToast {...lowVolume} />}
+      {hasRoomForAdvice && <UpdateAppToast onClose={onCloseUpdateNotice} />}
       <SentContractNotificationToast />
-    </View>
+    </>
   );
 }

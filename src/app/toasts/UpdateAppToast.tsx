@@ -6,13 +6,11 @@ import {useAppSelector} from '@/store/hooks';
 import {animateNextLayout} from '@/ui/animation';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-import {useLowPriorityToastVisible} from './rules';
 
 /** Stays until somebody closes it. */
 export function UpdateAppToast({onClose}: {onClose: () => void}) {
   const isOutdated = useAppSelector(state => state.appReady.updateAppToast);
-  const isVisible = useLowPriorityToastVisible();
-  if (!isOutdated || !isVisible) return null;
+  if (!isOutdated) return null;
 
   const open = () => {
     trackToast('appUpdateToast');

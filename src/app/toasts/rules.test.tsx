@@ -8,9 +8,9 @@ import {turn} from '@/device/volume/index.memory';
 import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
+import {store} from '../store';
 import {
   useCanceledOrderToastVisible,
   useIncomingOrderToastVisible,

@@ -2,7 +2,7 @@ import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
-import {isTabScreen, TAB_ROUTES} from '@/ui/tabRoutes';
+import {TAB_ROUTES} from '@/ui/tabRoutes';
 
 // Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens.
 
@@ -49,13 +49,6 @@ export function useLowPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();
   return !hasNewOrder && !hasCanceledOrder;
-}
-
-/** Its cards are high, and pages outside the tabs have buttons at their foot. */
-export function useAdvertisingVisible(): boolean {
-  const isOnTab = isTabScreen(useRestaurantId(), useCurrentScreen());
-  const isVisible = useLowPriorityToastVisible();
-  return isOnTab && isVisible;
 }
 
 /** Gives way only where both sorts of orders leave no room. */

@@ -3,6 +3,7 @@ import {userLog} from '@/base/userLog';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
+import {note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
@@ -47,13 +48,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(name, 'playingSound');
 }
 
-export type OrderIds = {businessId: number; orderId: number};
-
-/** The orders that ring until somebody comes. */
-const ringing = new Map<number, OrderIds>();
-
-export const isRinging = () => ringing.size > 0;
-export const ringingOrders = () => [...ringing.values()];
+export const isRinging = () => ringingOrders().length > 0;
 
 let isSilenced = false;
 
@@ -70,7 +65,10 @@ export function silenceCreateOrderSound() {
 
 /** Nobody needs to come for this one. What sounds goes on while others wait. */
 export function dontRingFor(orderId: number) {
-  if (ringing.delete(orderId) && !isRinging()) silenceCreateOrderSound();
+  const order = ringingOrders().find(ringing => ringing.orderId === orderId);
+  if (!order) return;
+  note(order, {isRinging: false});
+  if (!isRinging()) silenceCreateOrderSound();
 }
 
 export function ringOn() {
@@ -78,7 +76,7 @@ export function ringOn() {
 }
 
 export function stopCreateOrderSound() {
-  ringing.clear();
+  for (const order of ringingOrders()) note(order, {isRinging: false});
   silenceCreateOrderSound();
 }
 
@@ -97,7 +95,7 @@ type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
 export function playCreateOrderSound(ring: Ring = {}) {
   const wasRinging = isRinging();
-  if (ring.numberOfloop === -1) ringing.set(ring.order.orderId, ring.order);
+  if (ring.numberOfloop === -1) note(ring.order, {isRinging: true});
   if (isBeginning && wasRinging === isRinging()) return;
   silenceCreateOrderSound();
   stopCancelOrderSound();

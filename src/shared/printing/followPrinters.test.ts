@@ -1,6 +1,9 @@
-import {plugged, starPrinter, tellSunmiPresence} from '@/device/printers/index.memory';
+import {store} from '@/app/store';
+import {plugged, starPrinter, tellStarEvent, tellSunmiPresence} from '@/device/printers/index.memory';
+import {t} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {store} from '@/store/setup';
+import {actionsAlert} from '@/store/operations/alert';
+import {eventToast} from '@/ui/state/toast';
 
 import {followPrinters} from './followPrinters';
 
@@ -9,10 +12,12 @@ const signIn = async () => {
   await new Promise(setImmediate);
 };
 
+// Once, as a process does.
+beforeAll(followPrinters);
+
 test('the printers are still there for whoever signs in next, though no screen has been there', async () => {
   const refuse = () => Promise.reject(new Error('Connected already'));
   plugged.star = {...starPrinter(), connect: jest.fn(refuse).mockResolvedValueOnce(true as never)};
-  followPrinters();
   tellSunmiPresence(true);
   await signIn();
   const connected = store.getState().printer;
@@ -28,4 +33,18 @@ test('the printers are still there for whoever signs in next, though no screen h
   store.dispatch({type: 'RESET'});
   await signIn();
   expect(store.getState().printer.starPrinter.isConnect).toBe(false);
+});
+
+test('staff read once that the printer on USB is there, and each time that it has no paper', () => {
+  const {dispatch, getState} = store;
+  const tell = (dataType: string) => {
+    dispatch(eventToast.closeToast());
+    dispatch(actionsAlert.resetCustomAlert());
+    tellStarEvent({dataType});
+    return [getState().toast.text, getState().customAlert.title].map(text => text || '-');
+  };
+  const [connected, empty] = [t('printer.alert.connected'), t('printer.alert.paper_empty.title')];
+  expect(tell('printerOnline')).toEqual([connected, '-']);
+  expect(tell('printerOnline')).toEqual(['-', '-']);
+  expect(tell('printerPaperEmpty')).toEqual(['-', empty]);
 });

@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {number, tryRead} from '@/base/shape';
 import {userLog} from '@/base/userLog';
-import {getIsGovernmentCampaignEnabled} from '@/config/flags';
+import {getIsGovernmentCampaignEnabled, getIsLockPrintQueueStorageEnabled} from '@/config/flags';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
@@ -17,6 +17,10 @@ export const PRINTED_GOVERNMENT_ORDERS_STORAGE_KEY = 'printedGovernmentOrders';
 export const PRINTED_GOVERNMENT_ORDERS_PREFIX = 'printedGovernmentOrders_';
 
 const ONE_DAY = 24 * 60 * 60 * 1000;
+
+export type RecordForm = 'list' | 'key';
+
+export const recordForm = (): RecordForm => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
 
 /** An order may be printed once more after the restaurant has confirmed it with the government's campaign. */
 export type RecordSet = {isRestaurantConfirmedGovernmentOrder?: boolean};
@@ -58,7 +62,7 @@ export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<b
  * Whoever looks for missed orders after a restart must not print this one anew. Never fails: the order is printed all the
  * same.
  */
-export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form: 'list' | 'key' = 'key') {
+export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form = recordForm()) {
   try {
     if (form === 'key') await saveStorage(orderKeyOf(orderId, set), Date.now());
     else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);

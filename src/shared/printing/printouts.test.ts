@@ -1,9 +1,9 @@
+import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {type Paper, paperAsText} from '@/device/printers/paper/paper';
-import {store} from '@/store/setup';
 import {eventStorage} from '@/store/state/storage';
 
 import {sampleBusiness, sampleOrder} from './fixtures/order';

@@ -1,8 +1,7 @@
 import {act, render, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -10,7 +9,7 @@ import {device, shown} from '@/device/notifications/index.memory';
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {customerOrders} from '../../../../backend/world/orders';

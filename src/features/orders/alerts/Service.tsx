@@ -4,9 +4,9 @@ import {execPromise} from '@/base/execPromise';
 import {push} from '@/device/push';
 import type {PushMessage} from '@/device/push/types';
 
-import {incomingMessage} from './incomingMessage';
 import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
+import {incomingMessage} from './orderEvent';
 
 /** Phones tell a press twice: as it happens, and as what has started the screen, which may be asked for much later. */
 const pressed = new Set<string>();

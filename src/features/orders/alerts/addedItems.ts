@@ -1,28 +1,27 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {idsOf, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {knownOrder} from '@/shared/orders/knownOrders';
 import {isForeign, isVoiceContinuous} from './businessOfOrder';
-import type {Alert} from './incomingMessage';
 import {openOrder, showToast} from './newOrder';
-import {hasAddedItems} from './news';
+import type {OrderEvent} from './orderEvent';
 
 /** The customer wants more, and staff have to accept that. */
-export async function alertAddedItems(message: Alert) {
-  const {businessId} = message.data;
+export async function alertAddedItems(event: OrderEvent) {
+  const {businessId, orderId} = event;
   const isStillSignedIn = rememberUser();
-  const [order, failure] = await execPromise(inTime(loadOrder(idsOf(message))));
+  const [order, failure] = await execPromise(inTime(loadOrder(event)));
   // When the order can't be loaded now, staff have to look.
   if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
   // A colleague may have accepted them meanwhile.
-  if (!isStillSignedIn() || !hasAddedItems(idsOf(message).orderId)) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: idsOf(message)});
-  showToast(message, () => void openFreshly(message));
+  if (!isStillSignedIn() || !knownOrder(orderId).addedItems) return;
+  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: event});
+  showToast(event, () => void openFreshly(event));
 }
 
-async function openFreshly(message: Alert) {
-  const ids = idsOf(message);
-  const [order] = await execPromise(loadOrder(ids, {isAskedFor: true}));
-  if (order) openOrder(ids);
+async function openFreshly(event: OrderEvent) {
+  const [order] = await execPromise(loadOrder(event, {isAskedFor: true}));
+  if (order) openOrder(event);
 }

@@ -1,10 +1,11 @@
 import {WebSocket} from 'ws';
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {push, pushService} from '@/device/push/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
+import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {attendTo, turnToOthers} from '@/features/orders/order/attention';
@@ -16,10 +17,9 @@ import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
@@ -39,10 +39,10 @@ import {
 } from '../../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {dedupe} from './dedupe';
-import type {IncomingMessage} from './incomingMessage';
 import {onIncomingNotification} from './incomingNotification';
 import {followMissedOrders} from './missedOrders';
 import {actionsPushToken} from './operations/pushToken';
+import type {IncomingMessage} from './orderEvent';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 
@@ -174,7 +174,7 @@ beforeEach(async () => {
   await allIsHandled();
   stopAllSound();
   jest.mocked(backgroundTimer.setTimeout).mockClear();
-  for (const list of [played, papers, backend.requests, pushed]) list.length = 0;
+  for (const list of [played, papers, said, backend.requests, pushed]) list.length = 0;
 });
 afterEach(() => void jest.useRealTimers());
 
@@ -220,7 +220,7 @@ describe('a new order', () => {
     }
     await allIsHandled();
     expect(toasts()).toEqual([id]);
-    expect(played).toHaveLength(1);
+    expect([played.length, said.length]).toEqual([1, 1]);
     expect(isRinging()).toBe(true);
   });
 
@@ -513,9 +513,10 @@ describe('when the details of an order cannot be loaded', () => {
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
     losePatience();
-    await until(() => getState().printerQueue.length > 0);
-    expect(getState().printerQueue).toEqual([id]);
+    await until(() => papers.length > 0);
     answer();
+    await allIsHandled();
+    expect(papers).toHaveLength(1);
   });
 });
 
@@ -667,15 +668,14 @@ describe('the connection comes back', () => {
     const told = customerOrders(backend.world, {businessId: 4001});
     const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'told'};
     parseMqttMessage({topic: `omx-local/business/4001/order/${told.id}`, data: JSON.stringify(event)});
-    await until(() => getState().printerQueue.length > 0);
+    await until(() => told.printedTime !== null);
     const isBack = backend.broker.restart();
     await until(() => !client.isConnected());
     const missed = customerOrders(backend.world, {businessId: 4001});
     await isBack;
     await until(() => missed.printedTime !== null);
-    await dispatch(actionsPrinterQueue.run());
     await allIsHandled();
-    expect([told.printedTime, papers.length]).toEqual([expect.any(Number), 2]);
+    expect(papers).toHaveLength(2);
   });
 
   it('but no tickets of orders that are over by now', async () => {
@@ -807,7 +807,7 @@ describe('an order that this device accepts', () => {
     await until(() => papers.length === 1);
     tell({orderStatus: 'CK_IN_PROGRESS', autoAcceptType: 'CLIENT', messageId: 'begun-in-kitchen'});
     await allIsHandled();
-    expect(getState().printerQueue).toEqual([]);
+    expect(papers).toHaveLength(1);
   });
 
   it('is left to a terminal that can print it, for a moment', async () => {
@@ -966,8 +966,9 @@ it.each(['the order channel', 'a push message'])(
     await allIsHandled();
     await dispatch(actionsPrinter.setSunmiHasPrinter(true));
     endWaits(1000);
-    await until(() => getState().printerQueue.length + papers.length > 0);
-    expect([getState().printerQueue, papers.length]).toEqual(road === 'a push message' ? [[], 1] : [[id], 0]);
+    await until(() => papers.length > 0);
+    await allIsHandled();
+    expect(papers).toHaveLength(1);
   },
 );
 

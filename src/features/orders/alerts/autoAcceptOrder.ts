@@ -1,7 +1,7 @@
-import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {wait} from '@/base/wait';
-import {idsOf, loadOrder, type OrderStatus} from '@/features/orders/order/loadOrder';
+import {loadOrder} from '@/features/orders/order/loadOrder';
 import {oneChangeAtATime} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
@@ -9,20 +9,20 @@ import {trackAcceptOrder} from '@/features/orders/order/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {withNote} from '@/shared/orders/knownOrders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {withNote} from './acceptedHere';
-import type {Alert} from './incomingMessage';
-import {noteMissed, selectKnown} from './news';
-import {isShownKitchen, printAcceptedOrder} from './printRecords';
+import type {OrderEvent} from './orderEvent';
 
 /** There is nothing to tell when the server refused because another terminal of the shop was faster. */
-async function tellNotAccepted(alert: Alert, failure: unknown) {
+async function tellNotAccepted(event: OrderEvent, failure: unknown) {
   if (!(failure instanceof THandleErrorResponse)) return;
   // Only a refusal names its request. Without an answer the order may be accepted and not printed: staff have to look.
   const isRefused = failure.apiRequest !== '';
-  const [order] = await execPromise(loadOrder(idsOf(alert)));
+  const [order] = await execPromise(loadOrder(event));
   if (isRefused && order && order.orderStatus !== ORDER_STATUS.CREATED) return;
   getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
 }
@@ -30,9 +30,9 @@ async function tellNotAccepted(alert: Alert, failure: unknown) {
 /** How long an order is left to the terminals of its shop, which print what they accept. */
 const HEAD_START = 3000;
 
-async function isLeftByTerminals(alert: Alert): Promise<boolean> {
+async function isLeftByTerminals(event: OrderEvent): Promise<boolean> {
   await wait(HEAD_START);
-  const [order] = await execPromise(loadOrder(idsOf(alert)));
+  const [order] = await execPromise(loadOrder(event));
   return !order || order.orderStatus === ORDER_STATUS.CREATED;
 }
 
@@ -40,26 +40,29 @@ async function isLeftByTerminals(alert: Alert): Promise<boolean> {
 const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
 
 /** Accepts the order on this device, where the business wants that, and prints it. */
-export async function autoAcceptOrder(alert: Alert, {orderStatus}: OrderStatus) {
-  const {autoAcceptType, customerType} = alert.data;
+export async function autoAcceptOrder(event: OrderEvent, {orderStatus}: Pick<OrderDetail, 'orderStatus'>) {
+  const {acceptedBy, customerType} = event;
   const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
-  if (!isAcceptable || autoAcceptType !== AUTO_ACCEPT_TYPE.CLIENT || orderStatus !== ORDER_STATUS.CREATED) return;
+  if (!isAcceptable || acceptedBy !== 'device' || orderStatus !== ORDER_STATUS.CREATED) return;
   const isStillSignedIn = rememberUser();
-  if (!isTerminalOf(idsOf(alert).businessId) && !(await isLeftByTerminals(alert))) return;
+  if (!isTerminalOf(event.businessId) && !(await isLeftByTerminals(event))) return;
   if (!isStillSignedIn()) return;
 
-  await withNote(idsOf(alert).orderId, () => acceptAndPrint(alert));
+  await withNote(event, async () => {
+    // Staff who were faster print it themselves.
+    if (await accept(event)) await printTicket({...event, isOfAnyMode: true});
+  });
 }
 
-async function acceptAndPrint(alert: Alert) {
+/** Gives whether this device has accepted the order. */
+async function accept(event: OrderEvent): Promise<boolean | null> {
   const {dispatch, getState} = getStore();
-  const ids = idsOf(alert);
-  const isTaken = await oneChangeAtATime(ids.orderId, async () => {
+  return oneChangeAtATime(event.orderId, async () => {
     const request = {status: ORDER_STATUS.IN_PROGRESS};
-    const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
+    const change = dispatch(actionsOrder.updateStatus(event.orderId, request, {showDefaultAlert: false}));
     const [accepted, failure] = await execPromise(change);
     if (failure) {
-      await tellNotAccepted(alert, failure);
+      await tellNotAccepted(event, failure);
       return false;
     }
     if (accepted) {
@@ -69,9 +72,4 @@ async function acceptAndPrint(alert: Alert) {
     // Without an order the server has accepted it too, and will only show it later.
     return true;
   });
-  // Staff who were faster print it themselves.
-  if (!isTaken) return;
-  // A cloud kitchen's order is printed as it goes into preparation, too. One ticket is enough.
-  const isPrinted = isShownKitchen(ids.businessId) && !noteMissed(selectKnown().preparations, ids.orderId);
-  if (!isPrinted) await printAcceptedOrder(ids);
 }

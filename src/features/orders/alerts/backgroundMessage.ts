@@ -5,28 +5,16 @@ import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
-import {findOrder} from '@/features/orders/order/loadOrder';
 import {Lock} from '@/services/api/lock';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
-import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {hasEnded} from '@/shared/orders/orderEnd';
-import {printMutex} from '@/shared/printing/locks';
-import {actionsPrinter, findPrinter} from '@/shared/printing/operations/printer';
-import {PrintBy} from '@/shared/printing/orderPrinter';
-import {printByReceiptType} from '@/shared/printing/printByReceiptType';
-import {recordPrintedOrder} from '@/shared/printing/printedOrders';
-import {chosenReceiptType} from '@/shared/printing/receiptType';
+import {hear} from '@/shared/orders/knownOrders';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {getStore} from '@/store/current';
-import {actionsChain} from '@/store/operations/chain';
-import {selectUserId} from '@/store/selectUserId';
 import {extraStorage} from '@/store/storageState';
-import {businessOf, isSignedIn} from './businessOfOrder';
-import {incomingMessage} from './incomingMessage';
-import {notePreparation, notePush} from './news';
+import {isSignedIn} from './businessOfOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {keepPrintRecords} from './printRecords';
-
-type Data = Record<string, string>;
+import {incomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
+import {followTicket} from './tickets';
 
 /**
  * Does what a push message asks for while no screen is in front. It shows and plays nothing: the system does that.
@@ -34,50 +22,34 @@ type Data = Record<string, string>;
  */
 export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
   const message = incomingMessage(delivered);
-  const {data = {}} = message;
-  if (message.notification && data.orderId && data.orderStatus === ORDER_STATUS.CREATED) notePush(Number(data.orderId));
-  void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(data));
+  const event = readOrderEvent(message);
+  const {dispatch} = getStore();
+  void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
+  // The system rings for it. The message may have started the app, and signed in only now.
+  if (event?.status === ORDER_STATUS.CREATED && message.notification) hear(event, 'arrival', 'phone');
   userLog.record('bgMessaging', JSON.stringify(message));
   const [status, failure] = await execPromise(getSoundStatus());
   if (status) userLog.record('sound', JSON.stringify(status));
   else userLog.record('soundError', `getCurrentVolume error: ${failure instanceof Error ? failure.message : failure}`);
 
-  if (!data.orderId) return;
-  await Promise.all([execPromise(updateCreatedOrderIdInStorage(data)), execPromise(autoPrintOrderCk(data))]);
-  await execPromise(keepPrintRecords(data));
+  if (!event) return;
+  const {orderId, businessId, ckStatus} = event;
+  const isForKitchen = event.status === ORDER_STATUS.CK_IN_PROGRESS && ckStatus === false && isSignedIn();
+  await Promise.all([
+    execPromise(updateCreatedOrderIdInStorage(event)),
+    execPromise(followTicket(event)),
+    isForKitchen && dispatch(actionsPrinterQueue.print(orderId, businessId)),
+  ]);
 }
 
 const storedIds = v.array(v.string());
 const createdOrderIds = new Lock();
 
 /** The app opens its order list on return when new orders wait there. */
-const updateCreatedOrderIdInStorage = ({orderId = '', orderStatus}: Data) =>
+const updateCreatedOrderIdInStorage = ({orderId, status}: OrderEvent) =>
   createdOrderIds.run(async () => {
     const key = extraStorage.createdOrderIds;
-    const others = read(storedIds, JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== orderId);
-    const ids = orderStatus === ORDER_STATUS.CREATED ? [...others, orderId] : others;
-    await storage.setItem(key, JSON.stringify(ids));
+    const own = String(orderId);
+    const others = read(storedIds, JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== own);
+    await storage.setItem(key, JSON.stringify(status === ORDER_STATUS.CREATED ? [...others, own] : others));
   });
-
-/** Prints the ticket of a cloud kitchen's order that goes into preparation. */
-async function autoPrintOrderCk(data: Data) {
-  const {dispatch, getState} = getStore();
-  if (data.orderStatus !== ORDER_STATUS.CK_IN_PROGRESS || !data.businessId) return;
-  if (!selectUserId(getState()) || !isSignedIn()) return;
-  if (data.ckStatus !== 'false' || !notePreparation(Number(data.orderId))) return;
-
-  const businessId = Number(data.businessId);
-  const [order, business] = await Promise.all([
-    findOrder({businessId, orderId: Number(data.orderId)}),
-    // Not by the way that opens the business: staff may be working in another one.
-    businessOf(data.businessId) ?? dispatch(actionsChain.getBusinessDataById(businessId, '')),
-  ]);
-  if (!order || !business || hasEnded(order.orderStatus) || !(await findPrinter())) return;
-  const receiptType = await chosenReceiptType();
-  const isPrinted = await printMutex.runExclusive(() =>
-    printByReceiptType(mapOrderDetailToBff(order), business, receiptType, PrintBy.Auto, () =>
-      recordPrintedOrder(order.id),
-    ),
-  );
-  if (isPrinted) await execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));
-}

@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {forgetOldOrders} from '@/shared/orders/knownOrders';
 import {autoPrintServerAutoAcceptOrderMutex} from '@/shared/printing/locks';
 import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared/printing/printedOrders';
 
@@ -10,18 +11,18 @@ const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), locked
 
 /** Drops what the device remembers of old events and old tickets. Never fails. */
 export function cleanUpRecords() {
+  forgetOldOrders();
   void execPromise(gc());
   void execPromise(autoPrintServerAutoAcceptOrderMutex.runExclusive(cleanPrintedOrders));
 }
 
-const ONE_HOUR = 60 * 60 * 1000;
+const ONE_MINUTE = 60 * 1000;
 
 /**
- * The same now and every hour: a terminal runs for weeks, and with a record for each event the 6 MB that Android gives
- * the app would be full. Returns what ends it.
+ * The same every hour: a terminal runs for weeks, and with a record for each event the 6 MB that Android gives the app
+ * would be full. Not at once: automatic tickets want the same lock, and one may be what has started the app.
  */
-export function keepRecordsClean(): () => void {
-  cleanUpRecords();
-  const timer = backgroundTimer.setInterval(cleanUpRecords, ONE_HOUR);
-  return () => backgroundTimer.clearInterval(timer);
+export function keepRecordsClean() {
+  backgroundTimer.setTimeout(cleanUpRecords, ONE_MINUTE);
+  backgroundTimer.setInterval(cleanUpRecords, 60 * ONE_MINUTE);
 }

@@ -1,6 +1,6 @@
 import {actionsInitApp} from '@/app/operations/initApp';
+import {store} from '@/app/store';
 import {sounding} from '@/device/sound/index.memory';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';

@@ -21,11 +21,10 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import type {IncomingMessage} from './incomingMessage';
 import {isForcedCloseNotification, isForceShowNotification, isOrderNotification} from './notificationKinds';
-import {onMessage} from './onMessage';
-import {onOrder} from './onOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import type {IncomingMessage} from './orderEvent';
+import {onMessage, onOrder} from './orderRoad';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';
 

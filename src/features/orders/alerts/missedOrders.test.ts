@@ -1,4 +1,4 @@
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {moveTo} from '@/device/appState/index.memory';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
@@ -7,15 +7,15 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import type {Client} from '@/shared/orderChannel/client';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
 import {accept, customerAddsItems, customerOrders} from '../../../../backend/world/orders';
 import {followMissedOrders} from './missedOrders';
-import {onOrder} from './onOrder';
+import {onOrder} from './orderRoad';
 
 runBackend();
 
@@ -107,11 +107,11 @@ it('prints what the app had accepted on a USB printer that starts as late as the
 it('prints what the app had accepted when it was ended, and not what was on its way to the paper then', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const printer = sunmiPrinter();
-  const records: (string | null)[] = [];
+  const records: boolean[] = [];
   plugged.sunmi = {
     ...printer,
     enterPrinterBuffer: async clear => {
-      records.push(await storage.getItem(`printedOrders_${interrupted}`));
+      records.push(await isPrintedOrder(interrupted ?? 0, {}));
       return printer.enterPrinterBuffer(clear);
     },
   };
@@ -125,7 +125,7 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   await settled(backend, 10);
   expect(backend.world.orders.filter(({printedTime}) => printedTime).map(({id}) => id)).toEqual([interrupted]);
   // With it no later start prints the order anew.
-  expect(records).toEqual([expect.any(String)]);
+  expect(records).toEqual([true]);
 });
 
 it('prints what the app had accepted though the terminal tells of its printer only after the look', async () => {

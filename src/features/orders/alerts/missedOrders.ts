@@ -6,30 +6,38 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {findOrder, idsOf} from '@/features/orders/order/loadOrder';
+import {findOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {OrderIds} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
-import {actionsPrinter, findPrinter} from '@/shared/printing/operations/printer';
+import {
+  forgetAtSignOut,
+  hear,
+  knownOrder,
+  note,
+  type OrderIds,
+  takeInterrupted,
+  withNote,
+} from '@/shared/orders/knownOrders';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {printTicket} from '@/shared/printing/printTicket';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
-import {takeInterrupted, withNote} from './acceptedHere';
 import {alertAddedItems} from './addedItems';
 import {autoAcceptOrder} from './autoAcceptOrder';
-import {businessOf} from './businessOfOrder';
-import type {Alert} from './incomingMessage';
+import {businessOf, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
-import {forgetNews, hasAddedItems, noteMissed, selectKnown, takePushed} from './news';
-import {autoPrint, isShownKitchen, keepPrintRecords, printAcceptedOrder} from './printRecords';
+import {acceptedBy, type OrderEvent} from './orderEvent';
+import {followTicket, isShownKitchen} from './tickets';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
@@ -55,65 +63,70 @@ async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
 }
 
 /** The event that would have told of the order. */
-function eventOf({id, business, customerType}: ListedOrder): Alert {
-  const businessId = String(business?.id);
+function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderEvent {
+  const businessId = business?.id ?? 0;
   const {autoAccept, autoAcceptType} = businessOf(businessId)?.businessSetting ?? {};
   return {
-    data: {
-      orderId: String(id),
-      businessId,
-      orderStatus: ORDER_STATUS.CREATED,
-      customerType,
-      autoAcceptType: (autoAccept && autoAcceptType) || 'null',
-      new: 'true',
-    },
+    orderId: id,
+    businessId,
+    messageId: '',
+    status: orderStatus,
+    customerType,
+    acceptedBy: acceptedBy(autoAccept ? autoAcceptType : null),
+    isCampaignConfirmed: false,
+    road: 'look',
   };
 }
 
-const isOfKitchen = ({customerType}: {customerType: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
+const isOfKitchen = ({customerType}: {customerType?: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
 /** What the server accepts by itself isn't among the new orders any more, and has to ring and to be printed, too. */
-async function catchUpAccepted(alert: Alert) {
-  const ids = idsOf(alert);
+async function catchUpAccepted(event: OrderEvent) {
+  const {orderId} = event;
   const isStillSignedIn = rememberUser();
-  const order = await findOrder(ids);
+  const order = await findOrder(event);
   if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
-    if (noteMissed(selectKnown().arrivals, ids.orderId)) void alertNewOrder(alert, Promise.resolve(order));
+    if (hear(event, 'arrival', 'look')) void alertNewOrder(event, Promise.resolve(order));
     // Its event has printed it, with the confirmation of the government's campaign.
-    const isPrinted = await isPrintedOrder(ids.orderId, {isRestaurantConfirmedGovernmentOrder: true});
+    const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
     // Kitchens print whatever they begin with, whoever has accepted it.
-    if (!isPrinted && !isOfKitchen(order))
-      await execPromise(keepPrintRecords({...alert.data, orderStatus: ORDER_STATUS.IN_PROGRESS}));
+    if (!isPrinted && !isOfKitchen(order)) {
+      await execPromise(followTicket({...event, status: ORDER_STATUS.IN_PROGRESS}));
+    }
   }
   // The next look tries again.
-  if (!order || !isStillSignedIn()) selectKnown().accepted?.delete(ids.orderId);
+  if (!order || !isStillSignedIn()) acceptedBefore?.delete(orderId);
 }
 
 /** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
 
+/** The accepted orders of the last look. */
+let acceptedBefore: Set<number> | undefined;
+
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
 async function followAlerted(ids: OrderIds) {
-  const hadAddedItems = hasAddedItems(ids.orderId);
+  const {addedItems} = knownOrder(ids.orderId);
   const order = await findOrder(ids);
   // What guests have added meanwhile is newer than the answer.
-  if (!order || hasAddedItems(ids.orderId) !== hadAddedItems) return;
-  const {orderStatus, options} = order;
-  endAlertOfHandled({data: {...eventOf(order).data, orderStatus, autoAcceptType: options?.autoAcceptType ?? 'null'}});
+  if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
+  endAlertOfHandled({...eventOf(order), acceptedBy: acceptedBy(order.options?.autoAcceptType)});
 }
 
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
   const {dispatch, getState} = getStore();
-  const {arrivals} = selectKnown();
   for (const order of created) {
-    const isMissed = noteMissed(arrivals, order.id);
+    const event = eventOf(order);
+    const isOwed = knownOrder(order.id).arrival === 'phone';
+    if (isOwed) note(event, {arrival: 'look'});
+    const isMissed = hear(event, 'arrival', 'look');
     // Somebody has heard of it or seen it already. This device may still have to accept it.
-    if (takePushed(order.id) || (isMissed && !order.new)) void execPromise(autoAcceptOrder(eventOf(order), order));
+    if (isOwed || (isMissed && !order.new)) void execPromise(autoAcceptOrder(event, order));
     if (!order.new || !isMissed) continue;
-    if (isListed(getState(), order.business?.id ?? 0)) dispatch(eventOrders.updateOrder(order));
+    if (isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.
-    void execPromise(alertNewOrder(eventOf(order), Promise.resolve(order)));
+    void execPromise(alertNewOrder(event, Promise.resolve(order)));
   }
   const waiting = new Set(created.map(({id}) => id));
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) void execPromise(followAlerted(ids));
@@ -127,30 +140,26 @@ async function lookForAcceptedOrders() {
   // After a power cut the printer may start later than the app. What rings needn't wait for it.
   if (!hasPrinter()) void execPromise(lookWithPrinter());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  const interrupted = await takeInterrupted();
-  const current = selectKnown();
-  const {additions, preparations, accepted: before} = current;
-  current.accepted = new Set(accepted.map(({id}) => id));
-
-  const enlarged = accepted.filter(
-    ({id, orderStatus}) => orderStatus === ORDER_STATUS.PENDING_ADD && noteMissed(additions, id),
-  );
-  for (const order of enlarged) void execPromise(alertAddedItems(eventOf(order)));
+  const interrupted = hasPrinter() ? await takeInterrupted() : new Set();
+  const before = acceptedBefore;
+  acceptedBefore = new Set(accepted.map(({id}) => id));
 
   // Nobody cooks anew what is ready.
   const isNews = ({id, acceptedTime, orderStatus}: ListedOrder) =>
     orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
     (before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART);
   for (const order of accepted) {
-    const {id} = order;
-    const alert = eventOf(order);
-    const ids = idsOf(alert);
-    if (interrupted.has(id)) void execPromise(withNote(id, () => printAcceptedOrder(ids)));
+    const event = eventOf(order);
+    if (order.orderStatus === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'look')) {
+      void execPromise(alertAddedItems(event));
+    }
+    if (interrupted.has(order.id)) {
+      void execPromise(withNote(event, () => printTicket({...event, isOfAnyMode: true})));
+    }
     if (!isNews(order)) continue;
-    const isOfServer = alert.data.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-    if (isOfServer) void execPromise(catchUpAccepted(alert));
-    if (isOfKitchen(order) && isShownKitchen(ids.businessId) && noteMissed(preparations, id)) {
-      void execPromise(getStore().dispatch(autoPrint(ids)));
+    if (event.acceptedBy === 'server') void execPromise(catchUpAccepted(event));
+    if (isOfKitchen(order) && isShownKitchen(event)) {
+      void getStore().dispatch(actionsPrinterQueue.print(event.orderId, event.businessId));
     }
   }
 }
@@ -183,10 +192,13 @@ export function followMissedOrders(client: Client) {
   void lookSurely();
   const timer = backgroundTimer.setInterval(() => {
     // One on USB may be switched on long after the app.
-    if (!hasPrinter()) void getStore().dispatch(actionsPrinter.connectStarPrinter());
+    if (!hasPrinter()) void connectStarPrinter();
     if (hasFailed || !client.isConnected() || isHalfTold()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  const stopForgetting = getStore().subscribe(forgetNews);
+  const stopForgetting = getStore().subscribe(() => {
+    forgetAtSignOut();
+    if (!isSignedIn()) acceptedBefore = undefined;
+  });
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });

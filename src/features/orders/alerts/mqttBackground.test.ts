@@ -1,12 +1,12 @@
 import {actionsInitApp} from '@/app/operations/initApp';
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {sounding} from '@/device/sound/index.memory';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getClientSingleton} from '@/shared/orderChannel/client';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 import {customerOrders} from '../../../../backend/world/orders';

@@ -1,30 +1,27 @@
-import {AUTO_ACCEPT_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {userLog} from '@/base/userLog';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
-import {findOrder, idsOf, inTime, loadOrder, type OrderStatus} from '@/features/orders/order/loadOrder';
+import {screenReader} from '@/device/screenReader';
+import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {
-  dontRingFor,
-  type OrderIds,
-  playCreateOrderSound,
-  ringingOrders,
-  stopCreateOrderSound,
-} from '@/shared/alerts/orderSounds';
+import {dontRingFor, playCreateOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {autoAcceptOrder} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
-import type {Alert, IncomingMessage} from './incomingMessage';
-import {forgetAddedItems} from './news';
+import type {OrderEvent} from './orderEvent';
 
-/** Orders that need nobody any more. Their alert may still wait for the details. */
-const over = new Set<number>();
+/** What an alert has to know of its order. */
+type OrderStatus = Pick<OrderDetail, 'orderStatus'>;
 
 /** What follows when staff accept an order. */
 const ACCEPTED = new Set<string>([
@@ -34,57 +31,54 @@ const ACCEPTED = new Set<string>([
   ORDER_STATUS.DRIVER_ARRIVED,
 ]);
 
-export const isAutoAccepted = ({data}: IncomingMessage) => Object.hasOwn(AUTO_ACCEPT_TYPE, data?.autoAcceptType ?? '');
-
 /** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded already. */
 export async function alertNewOrder(
-  alert: Alert,
-  answer: Promise<OrderStatus | undefined> = loadOrder(idsOf(alert)),
+  event: OrderEvent,
+  answer: Promise<OrderStatus | undefined> = loadOrder(event),
 ): Promise<void> {
-  const {autoAcceptType, businessId} = alert.data;
-  const ids = idsOf(alert);
-  const {orderId} = ids;
+  const {acceptedBy, businessId, orderId} = event;
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: OrderStatus) =>
     isCancelled(orderStatus) ||
     isCooked(orderStatus) ||
-    (!isAutoAccepted(alert) && orderStatus !== ORDER_STATUS.CREATED);
+    (acceptedBy === 'staff' && orderStatus !== ORDER_STATUS.CREATED);
 
-  const details = findOrder(ids, answer);
+  const details = findOrder(event, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
   // An order that can't be loaded now must ring all the same.
   if (failure ? isForeign(businessId) : !order || needsNobody(order)) return;
   // The details may be older than what has happened since.
-  if (over.has(orderId) || !isStillSignedIn()) return;
+  if (knownOrder(orderId).isOver || !isStillSignedIn()) return;
 
   const followDetails = async () => {
     const found = await details;
-    if (!found || over.has(orderId) || !isStillSignedIn()) return;
-    if (needsNobody(found)) endAlert(orderId);
-    else await autoAcceptOrder(alert, found);
+    if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
+    if (needsNobody(found)) endAlert(event);
+    else await autoAcceptOrder(event, found);
   };
   void execPromise(followDetails());
 
-  userLog.record('ORDER NOTIFICATION', JSON.stringify(alert));
-  showToast(alert);
+  userLog.record('ORDER NOTIFICATION', JSON.stringify(event.message ?? event));
+  showToast(event);
   // Staff look at it already, as after a press on its notification.
   if (getStore().getState().orderDetail.awaitedId === orderId) return;
-  const ringsOn = isContinuous || autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-  playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: ids});
+  const ringsOn = isContinuous || acceptedBy === 'server';
+  playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
 }
 
 /** A press counts the order as read, and opens it. */
-export function showToast(alert: Alert, open = () => openOrder(idsOf(alert))) {
+export function showToast(event: OrderEvent, open = () => openOrder(event)) {
+  screenReader.say(t('notification.order.incoming.title', {count: 1}));
   // On terminals with a printer the ticket tells.
   if (PrinterFactory.hasPrinter()) return;
-  const {businessId, orderId} = idsOf(alert);
+  const {businessId, orderId, acceptedBy, text = ''} = event;
   const {dispatch} = getStore();
   dispatch(actionsNotification.setShowNotification(true));
   dispatch(
     actionsNotification.addLocalNotification({
-      text: alert.notification?.body ?? '',
-      data: {restaurantId: businessId, orderId, isAutoAccept: isAutoAccepted(alert)},
+      text,
+      data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
       onPress: () => {
         markRead(orderId);
         open();
@@ -97,10 +91,10 @@ export function markRead(orderId: number) {
   if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(orderId)));
 }
 
-export function openOrder(ids: {businessId: number; orderId: number}) {
+export function openOrder({businessId, orderId}: OrderIds) {
   navigate('order');
-  navigate('orderDetail', ids);
-  userLog.record('OMX TOAST', `press order toast ORDER ID=${ids.orderId}`);
+  navigate('orderDetail', {businessId, orderId});
+  userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
 }
 
 /** The orders that ring or have a toast, each once. */
@@ -114,9 +108,10 @@ export function alertedOrders(): OrderIds[] {
 }
 
 /** Nobody needs to come for the order any more. What sounds goes on while others wait. */
-export function endAlert(orderId: number) {
+export function endAlert(order: OrderIds) {
+  const {orderId} = order;
   const {dispatch} = getStore();
-  over.add(orderId);
+  note(order, {isOver: true});
   dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   dispatch(eventOrders.readOrder(orderId));
@@ -125,16 +120,18 @@ export function endAlert(orderId: number) {
 }
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
-export function endAlertOfHandled(event: Alert) {
-  const {orderStatus = ''} = event.data;
-  const {orderId} = idsOf(event);
-  const areAddedItemsAccepted = orderStatus !== ORDER_STATUS.PENDING_ADD && forgetAddedItems(orderId);
+export function endAlertOfHandled(event: OrderEvent) {
+  const {orderId, status, acceptedBy} = event;
+  const {addedItems, isOver} = knownOrder(orderId);
+  const areAddedItemsAccepted = Boolean(addedItems) && status !== ORDER_STATUS.PENDING_ADD;
+  // What is added after that is news.
+  if (areAddedItemsAccepted) note(event, {addedItems: undefined});
   const isHandled =
     areAddedItemsAccepted ||
-    orderStatus.startsWith('CANCELED') ||
+    isCancelled(status) ||
     // Once: what sounds by then is for others.
-    (ACCEPTED.has(orderStatus) && !isAutoAccepted(event) && !over.has(orderId)) ||
+    (ACCEPTED.has(status) && acceptedBy === 'staff' && !isOver) ||
     // What nobody had to accept is news until then.
-    (isCooked(orderStatus) && alertedOrders().some(ids => ids.orderId === orderId));
-  if (isHandled) endAlert(orderId);
+    (isCooked(status) && alertedOrders().some(ids => ids.orderId === orderId));
+  if (isHandled) endAlert(event);
 }

@@ -1,4 +1,4 @@
-import type {IncomingMessage} from './incomingMessage';
+import type {IncomingMessage} from './orderEvent';
 
 // A message is told apart by the keys of its data alone, and may be of several kinds. Values are texts, so that a flag
 // sent as "false" is there too.

@@ -1,4 +1,4 @@
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {registerDeepLinks} from '@/base/deepLinks';
 import {navigationRef} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
@@ -9,7 +9,7 @@ import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
 import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';

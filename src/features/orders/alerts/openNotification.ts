@@ -8,14 +8,13 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {idsOf, loadOrder} from '@/features/orders/order/loadOrder';
+import {loadOrder} from '@/features/orders/order/loadOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {businessOf, isSignedIn} from './businessOfOrder';
-import {type IncomingMessage, incomingMessage} from './incomingMessage';
 import {navigateToDeeplink} from './navigateToDeeplink';
 import {markRead} from './newOrder';
 import {
@@ -24,10 +23,10 @@ import {
   isForcedCloseNotification,
   isInboxNotification,
   isLoanNotification,
-  isOrderNotification,
   isSalesforceChatNotification,
 } from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {type IncomingMessage, incomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
 
 type Pressed = {data?: Record<string, unknown>};
 
@@ -37,10 +36,11 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const data = message.data ?? {};
   userLog.record('onNotificationOpen', JSON.stringify(message));
 
-  if (isOrderNotification(message)) {
+  const event = readOrderEvent(message);
+  if (event) {
     await storeMainMenuTried;
     // The system still shows the notifications of who has signed out.
-    if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(message);
+    if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(event, message);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     openPage('announcementGroup', {id: data.announcementId || data.inboxMessageId});
@@ -60,18 +60,18 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
 const openPage = (pageName: string, otherProps?: object) => void subscribeDeeplinkNavigation({pageName, otherProps});
 
-async function openOrderOf(message: IncomingMessage) {
+async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', JSON.stringify(message));
-  const [order] = await execPromise(loadOrder(idsOf(message), {isAskedFor: true}));
+  const [order] = await execPromise(loadOrder(event, {isAskedFor: true}));
   dispatch(actionsPopup.setDisable(true));
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
     return;
   }
   navigate('order');
-  navigate('orderDetail', {orderId: order.id, businessId: idsOf(message).businessId});
+  navigate('orderDetail', {orderId: order.id, businessId: event.businessId});
   markRead(order.id);
 }
 
@@ -87,7 +87,7 @@ async function openLoan({businessId}: Record<string, string>) {
   await storeAppReady;
   await storeMainMenuReady;
   const {dispatch, getState} = getStore();
-  const business = businessOf(businessId);
+  const business = businessOf(Number(businessId));
   if (!getState().appReady.mainMenuReady || !business) return;
   await dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());

@@ -1,5 +1,5 @@
-import {incomingMessage} from './incomingMessage';
-import {parseMqttMessage, readOrderEvent} from './parseMqttMessage';
+import {readOrderEvent} from './orderEvent';
+import {parseMqttMessage, readMqttMessage} from './parseMqttMessage';
 import {MqttTopic} from './topics';
 
 const status = 'omx/business/12/order/345';
@@ -7,7 +7,7 @@ const arrival = `${status}/new`;
 const {NewOrder, OrderStatus} = MqttTopic;
 
 it('describes an event as push messages do', () => {
-  expect(readOrderEvent({topic: status, data: '{}'})).toEqual({
+  expect(readMqttMessage({topic: status, data: '{}'})).toEqual({
     isAlert: false,
     message: {
       data: {
@@ -26,7 +26,7 @@ it('describes an event as push messages do', () => {
     },
   });
   const data = '{"orderStatus":2,"autoAcceptType":"CLIENT","messageId":"m","governmentCampaign":{"type":"KLK"}}';
-  const {message} = readOrderEvent({topic: arrival, data}) ?? {};
+  const {message} = readMqttMessage({topic: arrival, data}) ?? {};
   expect(message).toMatchObject({
     data: {autoAcceptType: 'CLIENT', messageId: 'm', govCampaignType: 'KLK', govCampaignRestaurantConfirmTime: '0'},
     needLocalNotification: true,
@@ -46,15 +46,14 @@ it.each<[string, string, MqttTopic[] | undefined, boolean | undefined]>([
   [`eu/${status}`, '{}', undefined, undefined],
   ['omx/business//order/345', '{}', undefined, undefined],
 ])('%s %s, listening for %s, is an alert: %s', (topic, data, kinds, isAlert) => {
-  expect(readOrderEvent({topic, data}, kinds)?.isAlert).toBe(isAlert);
+  expect(readMqttMessage({topic, data}, kinds)?.isAlert).toBe(isAlert);
 });
 
 it.each(['0', '-5', '1.5', '0x10', '1e3', '9007199254740993'])('drops an event of order or business "%s"', number => {
   const data = {orderId: '345', businessId: '12', orderStatus: 'CREATED'};
-  expect(readOrderEvent({topic: `omx/business/12/order/${number}`, data: '{}'})).toBeUndefined();
-  expect(incomingMessage({data: {...data, orderId: number}}).data).toBeUndefined();
-  expect(incomingMessage({data: {...data, businessId: number}}).data).toBeUndefined();
-  expect(incomingMessage({data}).data).toEqual(data);
+  expect(readOrderEvent({data: {...data, orderId: number}})).toBeUndefined();
+  expect(readOrderEvent({data: {...data, businessId: number}})).toBeUndefined();
+  expect(readOrderEvent({data})).toMatchObject({orderId: 345, businessId: 12, acceptedBy: 'staff', status: 'CREATED'});
 });
 
 it('drops what it cannot read, and goes on', () => {

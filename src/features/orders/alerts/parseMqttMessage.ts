@@ -1,9 +1,7 @@
 import {userLog} from '@/base/userLog';
 
-import type {IncomingMessage, OrderEventData} from './incomingMessage';
-import {onMessage} from './onMessage';
-import {onOrder} from './onOrder';
-import {namesOrder} from './orderNumbers';
+import type {IncomingMessage} from './orderEvent';
+import {onMessage, onOrder} from './orderRoad';
 import {type OrderStatusMessage, readOrderStatusMessage} from './orderStatusMessage';
 import {MqttTopic, parseMqttTopic} from './topics';
 
@@ -13,13 +11,14 @@ export type MqttMessage = {topic: string; data: string};
 /** Push messages say "null" where there is nothing special. */
 const orNull = (name: string | undefined) => (name === 'UNSPECIFIED' ? 'null' : name);
 
-function eventData(
+/** The data of a push message about the same event. A value that the app has no name for is left out. */
+function dataOf(
   {governmentCampaign, ...message}: OrderStatusMessage,
-  topic: {orderId: string; businessId: string},
-): OrderEventData {
-  return {
-    orderId: topic.orderId,
-    businessId: topic.businessId,
+  {orderId, businessId}: {orderId: string; businessId: string},
+): Record<string, string> {
+  const data = {
+    orderId,
+    businessId,
     orderStatus: message.orderStatus,
     customerType: message.customerType,
     autoAcceptType: orNull(message.autoAcceptType),
@@ -29,23 +28,22 @@ function eventData(
     govCampaignType: governmentCampaign ? orNull(governmentCampaign.type) : 'null',
     govCampaignRestaurantConfirmTime: governmentCampaign?.restaurantConfirmTime,
   };
+  return Object.fromEntries(
+    Object.entries(data).flatMap(([key, value]) => (value === undefined ? [] : [[key, value]])),
+  );
 }
 
-/** A value that the app has no name for is left out, as if it had not been sent. */
-const withoutAbsent = (data: OrderEventData): Record<string, string> =>
-  Object.fromEntries(Object.entries(data).filter(([, value]) => value !== undefined));
+type Received = {message: IncomingMessage; isAlert: boolean};
 
-type OrderEvent = {message: IncomingMessage; isAlert: boolean};
-
-/** The order event that a message holds, if it is of the given kinds. */
-export function readOrderEvent({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): OrderEvent | undefined {
+/** What a message of the order channel holds, in the form of a push message, if it is of the given kinds. */
+export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): Received | undefined {
   const order = parseMqttTopic(topic);
-  if (!order || (kinds && !kinds.includes(order.kind)) || !namesOrder(order)) return undefined;
+  if (!order || (kinds && !kinds.includes(order.kind))) return undefined;
   const event = readOrderStatusMessage(data);
   const isNewOrder = order.kind === MqttTopic.NewOrder;
   return {
     message: {
-      data: withoutAbsent(eventData(event, order)),
+      data: dataOf(event, order),
       messageId: event.messageId,
       ...(isNewOrder && {needLocalNotification: true}),
       mqtt: true,
@@ -56,9 +54,9 @@ export function readOrderEvent({topic, data}: MqttMessage, kinds?: readonly Mqtt
 
 /** Every message of the order channel comes in here. Handles those of the given kinds, by default all. */
 export function parseMqttMessage(received: MqttMessage, kinds?: readonly MqttTopic[]) {
-  let event: OrderEvent | undefined;
+  let event: Received | undefined;
   try {
-    event = readOrderEvent(received, kinds);
+    event = readMqttMessage(received, kinds);
   } catch {
     userLog.record('MQTT', `Unreadable message on ${received.topic}`);
   }

@@ -1,7 +1,6 @@
 import {createContext, use} from 'react';
 
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {useAppSelector} from '@/store/hooks';
 
 /** The order that the detail shows. The screen draws its sections only once there is one. */
 export const OpenOrderContext = createContext<OrderDetail | undefined>(undefined);
@@ -11,6 +10,3 @@ export function useOpenOrder(): OrderDetail {
   if (!order) throw new Error('There is an open order inside the order detail only');
   return order;
 }
-
-/** The business of the open order; nothing when it isn't one of the user's. */
-export const useOrderRestaurant = () => useAppSelector(state => state.ui.orderDetailPage.restaurant);

@@ -1,8 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 
-import type {IncomingMessage} from '@/features/orders/alerts/incomingMessage';
-import {isOrderNotification} from '@/features/orders/alerts/notificationKinds';
+import type {IncomingMessage} from '@/features/orders/alerts/orderEvent';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 
 type Callback = (message: IncomingMessage) => void;
@@ -18,6 +17,6 @@ export function useMessage(callback: Callback, {focusedOnly = false}: Options = 
 
 export function useOrderMessage(callback: Callback, options?: Options) {
   useMessage(message => {
-    if (isOrderNotification(message)) callback(message);
+    if (message.data?.orderId) callback(message);
   }, options);
 }

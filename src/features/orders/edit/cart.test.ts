@@ -55,9 +55,12 @@ test('a dish that is taken out and ordered anew has not run out', () => {
   expect(getRemovedOrReducedItems(before, empty).menuItems).toEqual(['9']);
 });
 
-test('an order may cost exactly as much as a delivery may', () => {
+test.each([
+  ['exactly as much as a delivery may', {cash: 100}],
+  ['anything where no limit is set', null],
+])('an order may cost %s', (_what, deliveryCartSize) => {
   const items = [{...orderItem(dish('7', 21.6)), quantity: 3}, orderItem(dish('9', 35.2))];
-  const restaurant = {businessInformation: {deliveryCartSize: {cash: 100}}} as Business;
+  const restaurant = {businessInformation: {deliveryCartSize}} as Business;
   expect(isWithinLimit({...empty, items}, {customerType: 'DELIVERY'} as OrderDetail, restaurant)).toBe(true);
 });
 

@@ -49,9 +49,9 @@ export const getTotalPrice = ({items, structuredOrderItems, additionalItems, pro
 
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
-/** What a delivery may cost at most. */
+/** What a delivery may cost at most: anything, where the shop has no limit. */
 export const getSizeLimit = (order: OrderDetail, {businessInformation}: Business) =>
-  businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? 0;
+  businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? Infinity;
 
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
   order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getSizeLimit(order, restaurant);

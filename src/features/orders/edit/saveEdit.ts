@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/orderDetailConstants';
+import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {t} from '@/i18n/i18n';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';

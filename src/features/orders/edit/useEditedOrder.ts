@@ -1,5 +1,5 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {useOrderRestaurant} from '@/features/orders/detail/openOrder';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';

@@ -1,6 +1,6 @@
 import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
-
+import {store} from '@/app/store';
 import {DAYS} from '@/base/constants/dates';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
@@ -11,7 +11,6 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {t} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

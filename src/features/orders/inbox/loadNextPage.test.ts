@@ -1,8 +1,8 @@
+import {store} from '@/app/store';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsBranch} from '@/store/operations/branch';
-import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';

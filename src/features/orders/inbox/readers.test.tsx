@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {use} from 'react';
 import {Text} from 'react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {isE2E} from '@/base/build';
 import {ORDER_STATUS_STATE} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -11,7 +11,6 @@ import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrd
 import type {TGenOrderState} from '@/services/graphql/enums';
 import type {BusinessMode} from '@/store/business';
 import type {ListedOrder} from '@/store/orderEvents';
-import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
 import {useCurrentOrderTab} from './useCurrentOrderTab';

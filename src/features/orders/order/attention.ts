@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {dontRingFor, ringingOrders, ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 import {inTime, loadOrder} from './loadOrder';

@@ -1,25 +1,16 @@
 import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
-import type {IncomingMessage} from '@/features/orders/alerts/incomingMessage';
 import {rememberUser} from '@/services/api/sessionEnd';
-import type {OrderIds} from '@/shared/alerts/orderSounds';
+import type {OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
 
-export const idsOf = ({data}: IncomingMessage): OrderIds => ({
-  businessId: Number(data?.businessId),
-  orderId: Number(data?.orderId),
-});
-
 type Answer = Promise<OrderDetail | undefined>;
 
-/** What an alert has to know of its order. */
-export type OrderStatus = Pick<OrderDetail, 'orderStatus'>;
-
 /** Also files the order into its list. A failure is shown only when somebody waits for the order. */
-export const loadOrder = (ids: OrderIds, {isAskedFor = false} = {}): Answer =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: !isAskedFor}));
+export const loadOrder = ({orderId, businessId}: OrderIds, {isAskedFor = false} = {}): Answer =>
+  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: !isAskedFor}));
 
 /** For a minute: fast at first, since most of what goes wrong is over at once. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];

@@ -1,6 +1,6 @@
 import {userLog} from '@/base/userLog';
 
-import type {IncomingMessage} from '@/features/orders/alerts/incomingMessage';
+import type {IncomingMessage} from '@/features/orders/alerts/orderEvent';
 
 type Listener = (message: IncomingMessage) => void;
 

@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {flagsOn} from '@/testing/session';
 import {trackAcceptOrder, trackConfirmReadyToPickupButton, trackImpressOrderDetail} from './orderTracking';
 import {eventOrderDetail} from './state/orderDetail';

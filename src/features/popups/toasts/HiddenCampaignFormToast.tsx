@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {links} from '@/device/links';
 import {currentLocale, i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
+import {useInvitation} from '@/shared/tutorials/useInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -55,9 +56,10 @@ function Offer({config}: {config: Invitation}) {
 
 /** Invites to a campaign that is joined by a form outside the app. */
 export function HiddenCampaignFormToast() {
-  const isWelcome = useOffersWelcome();
+  const isAllowed = useOffersWelcome();
   const {enabled, config} = useCampaignFormConfig();
-  return isWelcome && enabled && config && <Offer config={config} />;
+  const isWelcome = useInvitation('campaignForm', isAllowed && enabled && config !== undefined);
+  return isWelcome && config && <Offer config={config} />;
 }
 
 const styles = StyleSheet.create({picture: {width: 56, height: 56, borderRadius: Radius.R8}});

@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useInvitation} from '@/shared/tutorials/useInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Badge} from '@/ui/Badge';
@@ -68,11 +69,12 @@ function Offer() {
 
 /** Invites to campaigns that are about to begin. */
 export function ParentCampaignToast() {
-  const isWelcome = useOffersWelcome();
+  const isAllowed = useOffersWelcome();
   const {enabled: hasFormInvitation} = useCampaignFormConfig();
   const isSeen = useAppSelector(isSeenPendingCampaigns);
   const isUpcoming = useAppSelector(hasUpcomingCampaign);
-  return isWelcome && !hasFormInvitation && !isSeen && isUpcoming && <Offer />;
+  const isWelcome = useInvitation('campaigns', isAllowed && !hasFormInvitation && !isSeen && isUpcoming);
+  return isWelcome && <Offer />;
 }
 
 const styles = StyleSheet.create({badge: {position: 'absolute', top: -4, left: -4}});

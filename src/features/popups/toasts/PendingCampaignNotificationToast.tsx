@@ -3,6 +3,7 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useInvitation} from '@/shared/tutorials/useInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {LocalNotification} from '@/ui/LocalNotification';
@@ -18,7 +19,8 @@ export function PendingCampaignNotificationToast() {
     state =>
       Boolean(selectAccessToken(state)) && state.campaign.pendingCampaigns.length > 0 && !isSeenPendingCampaigns(state),
   );
-  if (!restaurantId || !isDue) return null;
+  const isWelcome = useInvitation('campaignTerms', isDue);
+  if (!restaurantId || !isWelcome) return null;
 
   const open = () => {
     const url = `${managerUrl}/businesses/${restaurantId}/campaign/pending-terms?fromToast=1`;

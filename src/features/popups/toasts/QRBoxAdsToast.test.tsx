@@ -1,11 +1,10 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {moneyOf} from '../../../../backend/world/money';

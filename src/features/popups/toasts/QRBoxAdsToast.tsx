@@ -1,10 +1,10 @@
-import {useAdvertisingVisible} from '@/app/toasts/rules';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useQRBoxAdsToastEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {TGenKymRegistrationStatus} from '@/services/graphql/enums';
+import {useInvitation} from '@/shared/tutorials/useInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -21,13 +21,13 @@ export function QRBoxAdsToast() {
   const refusals = useAppSelector(state => state.storage.qrboxAdsToastDismissCount);
   const answers = useAppSelector(state => state.storage.qrboxAdsToastLastDismissDate);
   const isEnabled = useQRBoxAdsToastEnabled();
-  const isVisible = useAdvertisingVisible();
   const {currentData: status} = useDigitalWalletStatus();
-  if (!businessId || !isEnabled || !isVisible || status !== TGenKymRegistrationStatus.CorviPayApproved) return null;
-
-  const refused = refusals?.[businessId] ?? 0;
-  const answered = answers?.[businessId];
-  if (refused >= MOST_REFUSALS || (answered && dateLib(answered).isSame(dateLib(), 'day'))) return null;
+  const refused = refusals?.[businessId ?? 0] ?? 0;
+  const answered = answers?.[businessId ?? 0];
+  const hasRested = refused < MOST_REFUSALS && !(answered && dateLib(answered).isSame(dateLib(), 'day'));
+  const isDue = isEnabled && status === TGenKymRegistrationStatus.CorviPayApproved && hasRested;
+  const isWelcome = useInvitation('qrBox', isDue);
+  if (!businessId || !isWelcome) return null;
 
   const rememberToday = () => {
     const today = {...answers, [businessId]: dateLib().startOf('day').toDate()};

@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
@@ -8,7 +9,6 @@ import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';

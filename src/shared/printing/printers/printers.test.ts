@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {facts} from '@/device/facts';
 import {calls, iminPrinter, plugged, sunmiPrinter} from '@/device/printers/index.memory';
-import {store} from '@/store/setup';
 
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {PrintBy, PrinterFontSize, PrinterPaper} from '../orderPrinter';

@@ -1,4 +1,3 @@
-import {useMediumPriorityToastVisible} from '@/app/toasts/rules';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -11,8 +10,7 @@ import {trackToast} from './trackToast';
 export function ManualOpenNotificationToast() {
   const dispatch = useAppDispatch();
   const [first] = useAppSelector(state => state.notification.manualOpenNotification);
-  const isVisible = useMediumPriorityToastVisible();
-  if (!first || !isVisible) return null;
+  if (!first) return null;
 
   const close = () => {
     dispatch(actionsNotification.resetManualOpenNotification());

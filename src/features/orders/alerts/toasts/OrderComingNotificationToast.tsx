@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
-import {useIncomingOrderToastVisible} from '@/app/toasts/rules';
 import {navigate} from '@/base/navigate';
-import {useCurrentOrderTab} from '@/features/orders/inbox/useCurrentOrderTab';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -23,13 +22,13 @@ type RowProps = {
 };
 
 function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
-  const [, selectTab] = useCurrentOrderTab();
+  const dispatch = useAppDispatch();
   const open = () => {
     trackToast(category);
     const [first, ...others] = entries;
     if (others.length) {
       navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
-      selectTab('CREATED');
+      dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
     } else {
       void first?.onPress?.();
     }
@@ -39,8 +38,10 @@ function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
     <LocalNotification
       borderColor={Gray[100]}
       icon={<Icon name="Bell" color={Orange[600]} />}
+      isSaid
       onDismiss={clear}
       onPress={open}
+      testID="notification_toast_newOrder"
       text={text}
     />
   );
@@ -67,12 +68,14 @@ function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   );
 }
 
+/** Which of the two have room. */
+type Props = {orderInRestaurantVisible: boolean; orderOtherRestaurantVisible: boolean};
+
 /** New orders: those of the business being managed apart from those of other branches. */
-export function OrderComingNotificationToast() {
+export function OrderComingNotificationToast({orderInRestaurantVisible, orderOtherRestaurantVisible}: Props) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const entries = useAppSelector(state => state.notification.localNotification);
-  const {orderInRestaurantVisible, orderOtherRestaurantVisible} = useIncomingOrderToastVisible();
   const textFor = ({length}: NotificationEntry[]) => t('notification.order.incoming.title', {count: length});
 
   if (!restaurantId) {

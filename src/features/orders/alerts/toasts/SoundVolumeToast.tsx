@@ -1,4 +1,3 @@
-import {useLowPriorityToastVisible} from '@/app/toasts/rules';
 import {execPromise} from '@/base/execPromise';
 import {trackEvent} from '@/base/tracking';
 import {volume} from '@/device/volume';
@@ -16,8 +15,7 @@ type Props = ReturnType<typeof useLowVolume>;
 
 export function SoundVolumeToast({isShowing, showSound, setMaxVolume, hideToast}: Props) {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
-  const isVisible = useLowPriorityToastVisible();
-  if (!isShowing || !showSound || !isSignedIn || !isVisible) return null;
+  if (!isShowing || !showSound || !isSignedIn) return null;
 
   const turnUp = () => {
     trackToast('maxSoundVolumeToast');

@@ -1,7 +1,7 @@
 import {PAYMENT_METHOD} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import type {EditOrderOrigin} from '@/features/orders/order/orderDetailConstants';
+import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';

@@ -67,16 +67,6 @@ export const WalletBearPicture = () => (
   </Scene>
 );
 
-/** The order is gone, and nobody is to blame. */
-export const SadBearPicture = () => (
-  <Scene {...size}>
-    <Path d="M76 137c0-28 16-42 44-42s44 14 44 42z" fill={Orange[400]} />
-    <Bear x={84} y={32} isWorried />
-    <Path d="M107 74c-3 5-4 7-4 9a4 4 0 0 0 8 0c0-2-1-4-4-9z" fill={Blue[400]} />
-    <Sign x={150} y={34} scale={1.2} d={signs.cross} color={Red[600]} />
-  </Scene>
-);
-
 /** The customer has paid by phone. */
 export const CreditPaidPicture = () => (
   <Scene {...size} ground={Green[10]}>

@@ -81,6 +81,7 @@ export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOp
         </View>
         {onChangeQuantity ? (
           <SelectNumber
+            name={item.name}
             value={item.quantity}
             onChange={quantity => onChangeQuantity(index, quantity)}
             reservedQuotaQuantity={item.reservedQuotaQuantity}

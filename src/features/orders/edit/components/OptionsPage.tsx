@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -8,6 +8,7 @@ import type {AppThunk} from '@/store/types';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 /** The groups of options of a dish, and what becomes of the choice. */

@@ -7,6 +7,8 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Orange} from '@/ui/tokens';
 
 type Props = {
+  /** What is counted, for screen readers. */
+  name: string;
   value: number;
   /** Gets 0, too: what that means is up to the owner. */
   onChange: (quantity: number) => void;
@@ -15,25 +17,31 @@ type Props = {
   testID?: string;
 };
 
-export function SelectNumber({value, onChange, reservedQuotaQuantity, testID}: Props) {
+export function SelectNumber({name, value, onChange, reservedQuotaQuantity, testID}: Props) {
   const isFull = Boolean(reservedQuotaQuantity) && value >= Number(reservedQuotaQuantity);
   return (
     <View style={styles.row}>
-      <Step icon="Minus" sign="−" onPress={() => onChange(value - 1)} testID={`${testID}_less`} />
+      <Step icon="Minus" label={`− ${name}`} onPress={() => onChange(value - 1)} testID={`${testID}_less`} />
       <AppText fontWeight="Bold" fontSize="S16" textAlign="center" style={styles.value} testID={testID}>
         {formatQuantity(value)}
       </AppText>
-      <Step icon="Add" sign="+" disabled={isFull} onPress={() => onChange(value + 1)} testID={`${testID}_more`} />
+      <Step
+        icon="Add"
+        label={`+ ${name}`}
+        disabled={isFull}
+        onPress={() => onChange(value + 1)}
+        testID={`${testID}_more`}
+      />
     </View>
   );
 }
 
-type StepProps = {icon: 'Add' | 'Minus'; sign: string; disabled?: boolean; onPress: () => void; testID: string};
+type StepProps = {icon: 'Add' | 'Minus'; label: string; disabled?: boolean; onPress: () => void; testID: string};
 
-const Step = ({icon, sign, ...press}: StepProps) => (
+const Step = ({icon, label, ...press}: StepProps) => (
   <TouchableOpacity
     {...press}
-    accessibilityLabel={sign}
+    accessibilityLabel={label}
     hitSlop={5}
     style={[styles.step, press.disabled && styles.disabled]}
   >
@@ -43,7 +51,8 @@ const Step = ({icon, sign, ...press}: StepProps) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
-  value: {minWidth: 32},
+  // Fingers that reach beyond a button's edge press the button.
+  value: {minWidth: 32, pointerEvents: 'none'},
   step: {...Frame, alignItems: 'center', justifyContent: 'center', width: 35, height: 35},
   disabled: {opacity: 0.4},
 });

@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native';
 import {memo, useCallback} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -17,6 +17,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';

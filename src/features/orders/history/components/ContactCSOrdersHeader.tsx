@@ -5,7 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {Gray, Space} from '@/ui/tokens';
 
 import {actionsContactCSOrders} from '../operations/contactCSOrders';

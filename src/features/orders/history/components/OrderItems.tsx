@@ -66,9 +66,7 @@ export const OrderItems = memo(function OrderItems({
       <View style={styles.right}>
         {renderStatus(item)}
         <RenderPaymentMethod item={item} />
-        {showAds && isShowAdsBadge({order}) && (
-          <AdsBadge isExplained={item.isShowTooltip ?? false} onPress={() => onClick(item, index)} />
-        )}
+        {showAds && isShowAdsBadge({order}) && <AdsBadge isExplained={item.isShowTooltip ?? false} />}
       </View>
       {showArrowIcon && <Icon name="RightArrow" width={18} height={18} color={Gray[700]} />}
     </TouchableOpacity>
@@ -90,17 +88,18 @@ const OrderLastId = ({type, lastId}: {type?: string | null; lastId: string}) => 
   </View>
 );
 
-const AdsBadge = ({isExplained, onPress}: {isExplained: boolean; onPress: () => void}) => (
-  <View style={styles.line}>
+const AdsBadge = ({isExplained}: {isExplained: boolean}) => (
+  <View style={styles.right}>
+    <View style={styles.line}>
+      <Megaphone color={Orange[600]} />
+      <AppText color={Orange[600]}>{t('adsBadge.ad')}</AppText>
+    </View>
     <ToolTip
       visible={isExplained}
-      triangle="right"
+      triangleAlign="flex-end"
       description={t('adsBadge.orderWithAds')}
-      onPress={onPress}
       containerStyles={styles.tooltip}
     />
-    <Megaphone color={Orange[600]} />
-    <AppText color={Orange[600]}>{t('adsBadge.ad')}</AppText>
   </View>
 );
 
@@ -134,5 +133,6 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: Radius.R16,
     backgroundColor: Gray[50],
   },
-  tooltip: {right: '100%', width: 160},
+  // In a place of its own: beside the badge it would lie on the order.
+  tooltip: {position: 'relative', alignSelf: 'auto', width: 160},
 });

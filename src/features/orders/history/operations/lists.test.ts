@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';

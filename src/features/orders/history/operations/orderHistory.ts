@@ -3,9 +3,8 @@ import * as v from '@badrap/valita';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
-import type {Compensation} from '@/features/orders/order/state/orderDetail';
+import {getOrderCancelDescription} from '@/features/orders/order/operations/orderDetail';
 import {dateLib, formatDate} from '@/i18n/dates';
-import {currentLocale} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {Page} from '@/services/api/rest';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -211,18 +210,7 @@ export const actionsOrderHistory = {
       });
     },
 
-  /** Why the platform cancelled an order. Fails without a popup. */
-  getOrderCancelDescription:
-    (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
-    async (_dispatch, getState) => {
-      const userId = selectUserId(getState());
-      if (!userId || !businessId) return Promise.reject('UserId or businessId not found');
-      const {my} = await getGraphqlSdk().getOrderCompensation(
-        {userId, businessId, orderId, locale: currentLocale()},
-        {showDefaultAlert: false},
-      );
-      return required(my?.business?.order?.compensation);
-    },
+  getOrderCancelDescription,
 
   // The same over the REST interface, which no screen uses any more.
 

@@ -1,5 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
+import {eventOrders} from '@/features/orders/order/state/orders';
 import type {
   GetOrderHistoryQuery,
   GetOrderStatisticsQuery,
@@ -49,6 +50,10 @@ const initialState: State = {
 
 const {set} = fieldSetters<State>();
 
+function empty(state: State) {
+  state.value = initialState.value;
+}
+
 const slice = createSlice({
   name: 'orderHistory',
   initialState,
@@ -67,9 +72,7 @@ const slice = createSlice({
       const item = value.items[payload.date]?.find(({foodOrder}) => foodOrder?.id === payload.order.id);
       if (item) item.foodOrder = payload.order;
     },
-    resetHistory(state) {
-      state.value = initialState.value;
-    },
+    resetHistory: empty,
     setHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics?: HistoryStatistics}>>) {
       value.statistics[payload.date] = payload.statistics;
     },
@@ -95,6 +98,8 @@ const slice = createSlice({
       value.legacy.statistics[payload.date] = payload.statistics;
     },
   },
+  // The end of the test mode takes away all orders.
+  extraReducers: builder => builder.addCase(eventOrders.resetOrders, empty),
 });
 
 export const eventOrderHistory = slice.actions;

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useState} from 'react';
-import {StyleSheet, useWindowDimensions} from 'react-native';
+import {useCallback} from 'react';
+import {StyleSheet} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
@@ -20,15 +20,14 @@ import {Gray} from '@/ui/tokens';
 
 import {useSelectedBusiness} from '../useSelectedBusiness';
 import {AdsPicture} from './bubblePictures';
-import {FloatingView} from './FloatingView';
+import {FloatingView, useClosedToday} from './FloatingView';
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaign: 'floating-button'};
 
 /** Leads a shop that advertises to its report. */
 export function FloatingAds() {
   const dispatch = useAppDispatch();
-  const {width, height} = useWindowDimensions();
-  const [isShown, setIsShown] = useState(true);
+  const [isClosed, close] = useClosedToday('ads');
   const business = useSelectedBusiness();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const credit = useAppSelector(state => state.adsCredit.value);
@@ -41,7 +40,7 @@ export function FloatingAds() {
     }, [dispatch, isSelected]),
   );
 
-  if (isE2E() || !business || isCloudKitchen || !isShown || credit === 0) return null;
+  if (isE2E() || !business || isCloudKitchen || isClosed || credit === 0) return null;
   if (!paysFees(business) || isMartWithFlag() || !checkPermission('AD_MANAGER')) return null;
 
   const openReport = () => {
@@ -54,7 +53,7 @@ export function FloatingAds() {
     navigate('omxWebview', {url, headerRightShown: false});
   };
   return (
-    <FloatingView start={{x: width - 170, y: height / 2 - 160}} testID="orderList_floatingAds">
+    <FloatingView testID="orderList_floatingAds">
       <TouchableOpacity
         accessibilityLabel={t('adManager.highlightEntryPoint.banner.title')}
         onPress={openReport}
@@ -65,7 +64,7 @@ export function FloatingAds() {
       <TouchableOpacity
         accessibilityLabel={t('common.close')}
         hitSlop={10}
-        onPress={() => setIsShown(false)}
+        onPress={close}
         style={styles.close}
         testID="orderList_adsClose"
       >

@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
-import {StyleSheet, useWindowDimensions} from 'react-native';
+import {useEffect} from 'react';
+import {StyleSheet} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {colors} from '@/base/constants/styles';
@@ -14,7 +14,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
 import {useSelectedBusiness} from '../useSelectedBusiness';
 import {GpPicture} from './bubblePictures';
-import {FloatingView} from './FloatingView';
+import {FloatingView, useClosedToday} from './FloatingView';
 
 const SOURCE = 'floatingGpButton';
 
@@ -51,15 +51,14 @@ function GP({onClose}: {onClose: () => void}) {
 
 /** Invites a shop without a contract to the commission programme. */
 export function FloatingGP() {
-  const {width, height} = useWindowDimensions();
-  const [isShown, setIsShown] = useState(true);
+  const [isClosed, close] = useClosedToday('gp');
   const business = useSelectedBusiness();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const contract = useAppSelector(state => state.ePayment.value.gpContract);
-  if (!isShown || !business || isCloudKitchen || !isVisibleGpContract(business, contract)) return null;
+  if (isClosed || !business || isCloudKitchen || !isVisibleGpContract(business, contract)) return null;
   return (
-    <FloatingView start={{x: width - 150, y: height / 2 - 150}} testID="orderList_floatingGp">
-      <GP onClose={() => setIsShown(false)} />
+    <FloatingView testID="orderList_floatingGp">
+      <GP onClose={close} />
     </FloatingView>
   );
 }

@@ -1,41 +1,47 @@
 import {type ReactNode, useState} from 'react';
-import {Animated, PanResponder, StyleSheet} from 'react-native';
+import {Animated, PanResponder} from 'react-native';
 
-type Props = {
-  /** The place of its upper left corner at first. */
-  start: {x: number; y: number};
-  children: ReactNode;
-  testID?: string;
-};
+import {fireAndForget} from '@/base/fireAndForget';
+import {dateLib} from '@/i18n/dates';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import {dropPress} from '@/ui/press';
 
 /** A moved finger drags; a resting one presses what lies under it. */
 const DRAG_DISTANCE = 4;
 
 function createDrag() {
   const offset = new Animated.ValueXY();
+  const end = () => {
+    offset.flattenOffset();
+    dropPress();
+  };
   const {panHandlers} = PanResponder.create({
     onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => Math.hypot(dx, dy) > DRAG_DISTANCE,
     onPanResponderGrant: () => offset.extractOffset(),
     onPanResponderMove: (_, {dx, dy}) => offset.setValue({x: dx, y: dy}),
-    onPanResponderRelease: () => offset.flattenOffset(),
-    onPanResponderTerminate: () => offset.flattenOffset(),
+    onPanResponderRelease: end,
+    onPanResponderTerminate: end,
   });
   return {offset, panHandlers};
 }
 
-/** Lies over the screen and can be dragged out of the way. */
-export function FloatingView({start, children, testID}: Props) {
-  const [place] = useState(start);
+/** Can be dragged out of the way. */
+export function FloatingView({children, testID}: {children: ReactNode; testID?: string}) {
   const [{offset, panHandlers}] = useState(createDrag);
   return (
-    <Animated.View
-      {...panHandlers}
-      style={[styles.view, {left: place.x, top: place.y, transform: offset.getTranslateTransform()}]}
-      testID={testID}
-    >
+    <Animated.View {...panHandlers} style={{transform: offset.getTranslateTransform()}} testID={testID}>
       {children}
     </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({view: {position: 'absolute', zIndex: 10}});
+/** Whether a bubble was closed today, and what closes it for the day. */
+export function useClosedToday(bubble: 'ads' | 'gp') {
+  const dispatch = useAppDispatch();
+  const closed = useAppSelector(({storage}) => storage.bubbleClosedDate);
+  const date = closed[bubble];
+  const close = () =>
+    fireAndForget(dispatch(actionsStorage.set('bubbleClosedDate', {...closed, [bubble]: new Date()})));
+  return [Boolean(date) && dateLib(date).isSame(dateLib(), 'day'), close] as const;
+}

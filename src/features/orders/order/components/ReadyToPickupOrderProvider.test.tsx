@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {actionsOrder} from '../operations/order';
 
 import {ReadyToPickupOrderProvider, useReadyToPickupOrder} from './ReadyToPickupOrderProvider';

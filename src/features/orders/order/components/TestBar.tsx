@@ -3,7 +3,6 @@ import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
 import {trackEvent} from '@/base/tracking';
-import {actionsOrderHistory} from '@/features/orders/history/operations/orderHistory';
 import {t} from '@/i18n/i18n';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -23,7 +22,6 @@ export function TestBar({style}: {style?: ViewStyle}) {
   const onCloseTestingMode = () => {
     trackEvent('testingmode_pressed', {value: false});
     void execPromise(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: false})));
-    dispatch(actionsOrderHistory.reset());
     dispatch(actionsOrder.reset());
   };
   return (

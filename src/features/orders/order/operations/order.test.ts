@@ -1,8 +1,8 @@
+import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import type {BusinessMode} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken, stopTimers, until} from '@/testing/waiting';

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {actionsBranch} from '@/store/operations/branch';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';

@@ -4,7 +4,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {actionsOrderHistory} from '@/features/orders/history/operations/orderHistory';
+import {currentLocale} from '@/i18n/i18n';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -20,17 +20,18 @@ import {
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {requireUserId} from '@/store/requireUserId';
+import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {startLoad} from '../loadsUnderWay';
-import type {EditOrderOrigin} from '../orderDetailConstants';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {type Compensation, type EditCheck, eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {eventOrders} from '../state/orders';
-import {orderGates} from './orderGates';
+import {type EditOrderOrigin, orderGates} from './orderGates';
 import {actionsOrderUpdatePending} from './orderUpdatePending';
 
 type Load = {
@@ -77,6 +78,19 @@ const saveEdit =
       return answer.foodOrder ?? null;
     });
 
+/** Why the platform cancelled an order. Fails without a popup. */
+export const getOrderCancelDescription =
+  (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
+  async (_dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (!userId || !businessId) return Promise.reject('UserId or businessId not found');
+    const {my} = await getGraphqlSdk().getOrderCompensation(
+      {userId, businessId, orderId, locale: currentLocale()},
+      {showDefaultAlert: false},
+    );
+    return required(my?.business?.order?.compensation);
+  };
+
 /** The order, with the platform's reason when the platform has cancelled it. */
 const fetchOrder =
   (
@@ -87,9 +101,7 @@ const fetchOrder =
     const order = await findOrderDetail({userId, businessId, orderId}, isQuiet);
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)
       return {order};
-    const [description] = await execPromise(
-      dispatch(actionsOrderHistory.getOrderCancelDescription(orderId, businessId)),
-    );
+    const [description] = await execPromise(dispatch(getOrderCancelDescription(orderId, businessId)));
     return description ? {order: {...order, rejectReason: description.reason}, description} : {order};
   };
 

@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
@@ -5,6 +6,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import type {SunmiService} from '@/device/printers/types';
 import {sounding} from '@/device/sound/index.memory';
+import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -13,7 +15,6 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -46,6 +47,8 @@ beforeEach(() => {
   jest.clearAllMocks();
   delete plugged.sunmi;
   papers.length = 0;
+  // The world begins anew, with the same ids.
+  stored.clear();
   return startOverAt(backend);
 });
 

@@ -4,16 +4,12 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {printMutex} from '@/shared/printing/locks';
-import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {PrintBy} from '@/shared/printing/orderPrinter';
-import {ifBuiltInPrinter, printByReceiptType, type ReceiptType} from '@/shared/printing/printByReceiptType';
-import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import type {PrintBy} from '@/shared/printing/orderPrinter';
+import {ifBuiltInPrinter, type ReceiptType} from '@/shared/printing/printByReceiptType';
+import {printByHand, printTicket} from '@/shared/printing/printTicket';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
-import type {Business} from '@/store/business';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {attendTo, turnToOthers} from '../attention';
@@ -35,33 +31,21 @@ const selectOpen = ({orderDetail, ui}: RootState) => ({
   restaurant: ui.orderDetailPage.restaurant,
 });
 
-/** Never fails. A print that brought nothing onto paper isn't reported as printed. */
-const print =
-  (order: OrderDetail, restaurant: Business, type: ReceiptType, printBy: PrintBy): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const showMarks = (isPrintReceipt: boolean, isPrintOrder: boolean) =>
-      dispatch(eventOrderDetailPage.setOrderDetailPage({isPrintReceipt, isPrintOrder}));
+const {setOrderDetailPage} = eventOrderDetailPage;
+const showPrinted = (type: ReceiptType) =>
+  setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
+const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
 
-    const isOnScreen = selectOpen(getState()).order?.id === order.id;
-    if (isOnScreen) showMarks(type !== RECEIPT_TYPE.ORDER, type !== RECEIPT_TYPE.RECEIPT);
-    dispatch(actionsPrinter.setPrintingStatus(true));
-    const job = async () => {
-      // The print before it, if there was one, has switched it off.
-      dispatch(actionsPrinter.setPrintingStatus(true));
-      const isPrinted = await printByReceiptType(mapOrderDetailToBff(order), restaurant, type, printBy);
-      const hasTicket = isPrinted && (type === RECEIPT_TYPE.ALL || type === (await chosenReceiptType()));
-      // The order may still be waiting to be printed by itself.
-      if (hasTicket && order.options?.autoAcceptType) await recordPrintedOrder(order.id);
-      return isPrinted;
-    };
-    const [isPrinted, failure] = await execPromise(printMutex.runExclusive(job));
-    dispatch(actionsPrinter.setPrintingStatus(false));
-    if (failure || isPrinted === false) {
-      showMarks(false, false);
-      return;
-    }
-    execPromise(dispatch(actionsPrinter.markAsPrint(order.id)));
-    backgroundTimer.setTimeout(() => showMarks(false, false), PRINTED_MARK);
+const idsOf = (order: OrderDetail) => ({orderId: order.id, businessId: order.business?.id ?? order.restaurantId});
+
+/** Prints what staff have accepted. Never fails. */
+const printAccepted =
+  (order: OrderDetail): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const [isPrinted] = await execPromise(printTicket({...idsOf(order), order, isOfAnyMode: true}));
+    if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
+    dispatch(showPrinted(await chosenReceiptType()));
+    backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
   };
 
 /** What the detail shows after a change, or the way back from it. `order`: as it was before. */
@@ -71,8 +55,7 @@ const showWhatFollows =
     // Accepted on the way to an edit: staff are not done with it.
     if (getCurrentRoute() === 'editOrder') return;
     const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
-    const show = (modal: Parameters<typeof eventOrderDetailPage.setOrderDetailPage>[0]) =>
-      dispatch(eventOrderDetailPage.setOrderDetailPage(modal));
+    const show = (modal: Parameters<typeof setOrderDetailPage>[0]) => dispatch(setOrderDetailPage(modal));
 
     if (order.options?.halfHalfEnabled && !order.governmentCampaign) {
       show({visibleHalfHalfModal: true});
@@ -90,23 +73,17 @@ const showWhatFollows =
 
 /** Prints what was accepted, and leads staff on. `before`: the order as it was. */
 const goOn =
-  (
-    before: OrderDetail,
-    changed: OrderDetail,
-    restaurant: ReturnType<typeof selectOpen>['restaurant'],
-    status: string,
-  ): AppThunk =>
+  (before: OrderDetail, changed: OrderDetail, status: string): AppThunk =>
   (dispatch, getState) => {
     // The detail may have closed meanwhile. What was accepted is printed all the same.
     const open = selectOpen(getState()).order;
     const isStillOpen = open?.id === before.id;
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
-    const {auto_print_receipt, receiptType} = getState().storage;
     const isToPrint = isCreated(before) && before.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
-    if (isToPrint && restaurant && ifBuiltInPrinter(auto_print_receipt)) {
+    if (isToPrint && ifBuiltInPrinter(getState().storage.auto_print_receipt)) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-      dispatch(print(accepted, restaurant, receiptType, PrintBy.Auto));
+      void dispatch(printAccepted(accepted));
     }
     if (isStillOpen) dispatch(showWhatFollows(before, status));
   };
@@ -149,8 +126,7 @@ export const actionsOrderDetailPage = {
         );
         const [changed, failure] = await execPromise(dispatch(change));
         if (failure) {
-          const ids = {orderId: order.id, businessId: order.business?.id ?? order.restaurantId};
-          const reload = actionsOrderDetail.getOnlineOrderDetailById({...ids, isQuiet: true});
+          const reload = actionsOrderDetail.getOnlineOrderDetailById({...idsOf(order), isQuiet: true});
           const retry = async () => {
             await waitFor(dispatch(reload));
             const {order: open} = selectOpen(getState());
@@ -158,7 +134,7 @@ export const actionsOrderDetailPage = {
             const isUnchanged = open.orderStatus === order.orderStatus;
             if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
             // Only the answer was lost: the kitchen has no ticket yet.
-            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, restaurant, status));
+            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, status));
           };
           if (isAccepting) dispatch(tellNotAccepted(failure, retry));
           // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
@@ -168,16 +144,21 @@ export const actionsOrderDetailPage = {
         void turnToOthers();
         if (!changed) return null;
 
-        dispatch(goOn(order, changed, restaurant, status));
+        dispatch(goOn(order, changed, status));
         return changed;
       });
     },
 
-  /** Prints the open order. `acceptedTime`: the one to print; 0 leaves it off the paper. */
+  /** Prints the open order by hand. `acceptedTime`: the one to print; 0 leaves it off the paper. Never fails. */
   printMenu:
     (type: ReceiptType, printBy: PrintBy, acceptedTime: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {order, restaurant} = selectOpen(getState());
-      if (order && restaurant) await dispatch(print({...order, acceptedTime}, restaurant, type, printBy));
+      const {order} = selectOpen(getState());
+      if (!order) return;
+      dispatch(showPrinted(type));
+      const job = printByHand({...idsOf(order), order: {...order, acceptedTime}, receiptType: type, printBy});
+      const [isPrinted] = await execPromise(job);
+      if (isPrinted) backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
+      else dispatch(hidePrinted());
     },
 };

@@ -1,5 +1,5 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
@@ -12,7 +12,6 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk, RootState} from '@/store/types';
 import {getLimits, isWithinCancelWindow} from '../cancelLimits';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
-import {EDIT_ORDER_ORIGIN, EDITABLE_STATUS, type EditOrderOrigin} from '../orderDetailConstants';
 import {
   getCustomTrackOrderData,
   getTrackingOrderStatus,
@@ -22,6 +21,21 @@ import {
   trackInProgressCancel,
 } from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
+
+/** The statuses in which an accepted order may be edited. */
+const EDITABLE_STATUS: readonly string[] = [
+  ORDER_STATUS.IN_PROGRESS,
+  ORDER_STATUS.READY_TO_PICK_UP,
+  ORDER_STATUS.DRIVER_CONFIRMED,
+  ORDER_STATUS.DRIVER_ARRIVED,
+];
+
+/** Where an edit was started. */
+export const EDIT_ORDER_ORIGIN = {
+  CONTACT_CUSTOMER_REASON: 'CONTACT_CUSTOMER_REASON',
+  CANCEL_ORDER: 'CANCEL_ORDER',
+} as const;
+export type EditOrderOrigin = keyof typeof EDIT_ORDER_ORIGIN;
 
 const selectOrder = (state: RootState) => state.orderDetail.value;
 const selectRestaurant = (state: RootState) => state.ui.orderDetailPage.restaurant;

@@ -90,23 +90,22 @@ const reloadChanged =
   async dispatch =>
     order && dispatch(reload(order.id, order.business?.id ?? order.restaurantId));
 
-const accept =
-  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
-  async dispatch => {
-    const order = await dispatch(change);
-    const reloaded = dispatch(reloadChanged(order));
-    // Who prints the accepted order wants it as it is now.
-    if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
-    return order;
-  };
+/** Makes a change of an order, with all that belongs to it. */
+type Run = (orderId: number, change: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
-const finish =
-  (change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
-  async dispatch => {
-    const order = await dispatch(change);
-    dispatch(reloadChanged(order));
-    return order;
-  };
+const accept: Run = (_orderId, change) => async dispatch => {
+  const order = await dispatch(change);
+  const reloaded = dispatch(reloadChanged(order));
+  // Who prints the accepted order wants it as it is now.
+  if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
+  return order;
+};
+
+const finish: Run = (_orderId, change) => async dispatch => {
+  const order = await dispatch(change);
+  dispatch(reloadChanged(order));
+  return order;
+};
 
 /**
  * The order as it is now, if the shop has cancelled it: only the answer may have been lost, or staff try again because
@@ -122,25 +121,23 @@ const findCancelled =
     return order?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? order : null;
   };
 
-const cancel =
-  (orderId: number, change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
-  async dispatch => {
-    const [changed = null, failure] = await execPromise(dispatch(change));
-    const order = failure ? await dispatch(findCancelled(orderId)) : changed;
-    if (failure && !order) {
-      if (failure instanceof THandleErrorResponse) {
-        dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-      }
-      throw failure;
+const cancel: Run = (orderId, change) => async dispatch => {
+  const [changed = null, failure] = await execPromise(dispatch(change));
+  const order = failure ? await dispatch(findCancelled(orderId)) : changed;
+  if (failure && !order) {
+    if (failure instanceof THandleErrorResponse) {
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
     }
-    dispatch(reloadChanged(changed));
-    // The business counts its cancellations. The order is cancelled, whatever becomes of this.
-    if (order) {
-      const businessId = order.business?.id ?? order.restaurantId;
-      await waitFor(execAsyncAction(dispatch(actionsChain.getBusinessById(businessId))));
-    }
-    return order;
-  };
+    throw failure;
+  }
+  dispatch(reloadChanged(changed));
+  // The business counts its cancellations. The order is cancelled, whatever becomes of this.
+  if (order) {
+    const businessId = order.business?.id ?? order.restaurantId;
+    await waitFor(execAsyncAction(dispatch(actionsChain.getBusinessById(businessId))));
+  }
+  return order;
+};
 
 const offerRetry = (retry: () => void) =>
   actionsAlert.setCustomAlert(t('error.error'), t('error.timeout'), [
@@ -171,149 +168,115 @@ const tellNotReady =
     }
   };
 
-const makeReady =
-  (orderId: number, request: StatusRequest, change: AppThunk<Promise<Changed>>): AppThunk<Promise<Changed>> =>
-  async (dispatch, getState) => {
-    const businessId = getState().ui.orderDetailPage.restaurant?.businessInformation.id;
-    try {
-      const order = await dispatch(change);
-      dispatch(reloadChanged(order));
-      return order;
-    } catch (failure) {
-      // It tells its failure itself, like this one.
-      const retry = () =>
-        void execPromise(oneChangeAtATime(orderId, () => dispatch(orderStatus.updateStatus(orderId, request))));
-      dispatch(tellNotReady(failure, retry));
-      if (!businessId) throw new Error('cannot get businessId', {cause: failure});
-      void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: true})));
-      throw failure;
-    }
-  };
+const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
+  const businessId = getState().ui.orderDetailPage.restaurant?.businessInformation.id;
+  try {
+    const order = await dispatch(change);
+    dispatch(reloadChanged(order));
+    return order;
+  } catch (failure) {
+    // It tells its failure itself, like this one.
+    const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
+    const retry = () => void execPromise(oneChangeAtATime(orderId, () => dispatch(again)));
+    dispatch(tellNotReady(failure, retry));
+    if (!businessId) throw new Error('cannot get businessId', {cause: failure});
+    void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: true})));
+    throw failure;
+  }
+};
 
-// The failures of these are told by `makeReady` and `cancel`.
+type Mutation<Input> = (input: Input, options?: SdkOptions) => Promise<OrderUpdate | null | undefined>;
+type Change<Input> = {
+  /** The server may apply it later. */
+  send: Mutation<Input>;
+  /** Staff read then that it will. */
+  sheet: AsyncOrderBottomSheetType;
+  /** The server applies it at once. */
+  legacySend: Mutation<Input>;
+  run: Run;
+};
+
+// These tell their failures themselves.
 const quietly = {showDefaultAlert: false};
+
+const acceptance: Change<{id: number}> = {
+  send: async (input, options) =>
+    (await getGraphqlSdk().orderStatusMarkInProgressV2({in: input}, options)).orderStatusMarkInProgressV2,
+  sheet: AsyncOrderBottomSheetType.IN_PROGRESS,
+  legacySend: async (input, options) =>
+    (await getGraphqlSdk().orderStatusMarkInProgress({in: input}, options)).orderStatusMarkInProgress,
+  run: accept,
+};
+const readiness: Change<{id: number}> = {
+  send: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: input}, quietly)).orderStatusMarkReadyToPickUpV2,
+  sheet: AsyncOrderBottomSheetType.READY,
+  legacySend: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, quietly)).orderStatusMarkReadyToPickUp,
+  run: makeReady,
+};
+const completion: Change<{id: number}> = {
+  send: async input => (await getGraphqlSdk().orderStatusMarkFinishV2({in: input})).orderStatusMarkFinishV2,
+  sheet: AsyncOrderBottomSheetType.COMPLETED,
+  legacySend: async input => (await getGraphqlSdk().orderStatusMarkFinish({in: input})).orderStatusMarkFinish,
+  run: finish,
+};
+const cancellation: Change<{id: number; rejectReason: string; rejectDescription: string}> = {
+  send: async input =>
+    (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: input}, quietly)).orderStatusMarkCanceledOwnerV2,
+  sheet: AsyncOrderBottomSheetType.CANCELLED,
+  legacySend: async input =>
+    (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: input}, quietly)).orderStatusMarkCanceledOwner,
+  run: cancel,
+};
+
+const make = <Input extends {id: number}>(change: Change<Input>, input: Input, options?: SdkOptions) =>
+  change.run(
+    input.id,
+    send(input.id, () => change.send(input, options), change.sheet),
+  );
+const legacyMake = <Input extends {id: number}>(change: Change<Input>, input: Input, options?: SdkOptions) =>
+  change.run(
+    input.id,
+    send(input.id, () => change.legacySend(input, options)),
+  );
+
+type Ready = {orderId: number; status: StatusRequest};
 
 /** Every change of an order's status that the merchant makes. */
 export const orderStatus = {
   /** Resolves without an order when the change will only show later. `options` are for accepting only. */
   updateStatus:
-    (
-      orderId: number,
-      request: StatusRequest,
-      options?: SdkOptions,
-    ): AppThunk<Promise<OrderDetail | null | undefined>> =>
+    (id: number, request: StatusRequest, options?: SdkOptions): AppThunk<Promise<OrderDetail | null | undefined>> =>
     async dispatch => {
-      dispatch(markFetching(orderId, true));
-      const isAsync = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version');
-      switch (request.status) {
+      dispatch(markFetching(id, true));
+      const change = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version') ? make : legacyMake;
+      const {status, rejectReason = '', rejectDescription = ''} = request;
+      switch (status) {
         case ORDER_STATUS.PENDING_ADD:
-          return dispatch(acceptAddedItems(orderId));
+          return dispatch(acceptAddedItems(id));
         case ORDER_STATUS.IN_PROGRESS:
         case ORDER_STATUS.CK_IN_PROGRESS:
-          return dispatch(
-            isAsync ? orderStatus.acceptOrder(orderId, options) : orderStatus.legacyAcceptOrder(orderId, options),
-          );
-        case ORDER_STATUS.READY_TO_PICK_UP: {
-          const ready = {orderId, status: request};
-          return dispatch(
-            isAsync ? orderStatus.readyToPickUpOrder(ready) : orderStatus.legacyReadyToPickUpOrder(ready),
-          );
-        }
+          return dispatch(change(acceptance, {id}, options));
+        case ORDER_STATUS.READY_TO_PICK_UP:
+          return dispatch(change(readiness, {id}));
         case ORDER_STATUS.FINISH:
-          return dispatch(isAsync ? orderStatus.finishOrder(orderId) : orderStatus.legacyFinishOrder(orderId));
-        case ORDER_STATUS.CANCELED_OWNER: {
-          const {rejectReason = '', rejectDescription = ''} = request;
-          const cancellation = {orderId, rejectReason, rejectDescription};
-          return dispatch(
-            isAsync ? orderStatus.cancelOrder(cancellation) : orderStatus.legacyCancelOrder(cancellation),
-          );
-        }
+          return dispatch(change(completion, {id}));
+        case ORDER_STATUS.CANCELED_OWNER:
+          return dispatch(change(cancellation, {id, rejectReason, rejectDescription}));
         default:
-          return dispatch(postStatus(orderId, request));
+          return dispatch(postStatus(id, request));
       }
     },
 
-  acceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
-    accept(
-      send(
-        id,
-        async () =>
-          (await getGraphqlSdk().orderStatusMarkInProgressV2({in: {id}}, options)).orderStatusMarkInProgressV2,
-        AsyncOrderBottomSheetType.IN_PROGRESS,
-      ),
-    ),
-
-  legacyAcceptOrder: (id: number, options?: SdkOptions): AppThunk<Promise<Changed>> =>
-    accept(
-      send(
-        id,
-        async () => (await getGraphqlSdk().orderStatusMarkInProgress({in: {id}}, options)).orderStatusMarkInProgress,
-      ),
-    ),
-
-  readyToPickUpOrder: ({orderId: id, status}: {orderId: number; status: StatusRequest}): AppThunk<Promise<Changed>> =>
-    makeReady(
-      id,
-      status,
-      send(
-        id,
-        async () =>
-          (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: {id}}, quietly)).orderStatusMarkReadyToPickUpV2,
-        AsyncOrderBottomSheetType.READY,
-      ),
-    ),
-
-  legacyReadyToPickUpOrder: ({
-    orderId: id,
-    status,
-  }: {
-    orderId: number;
-    status: StatusRequest;
-  }): AppThunk<Promise<Changed>> =>
-    makeReady(
-      id,
-      status,
-      send(
-        id,
-        async () =>
-          (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: {id}}, quietly)).orderStatusMarkReadyToPickUp,
-      ),
-    ),
-
-  finishOrder: (id: number): AppThunk<Promise<Changed>> =>
-    finish(
-      send(
-        id,
-        async () => (await getGraphqlSdk().orderStatusMarkFinishV2({in: {id}})).orderStatusMarkFinishV2,
-        AsyncOrderBottomSheetType.COMPLETED,
-      ),
-    ),
-
-  legacyFinishOrder: (id: number): AppThunk<Promise<Changed>> =>
-    finish(send(id, async () => (await getGraphqlSdk().orderStatusMarkFinish({in: {id}})).orderStatusMarkFinish)),
-
-  cancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
-    cancel(
-      id,
-      send(
-        id,
-        async () =>
-          (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: {id, ...reasons}}, quietly))
-            .orderStatusMarkCanceledOwnerV2,
-        AsyncOrderBottomSheetType.CANCELLED,
-      ),
-    ),
-
-  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation): AppThunk<Promise<Changed>> =>
-    cancel(
-      id,
-      send(
-        id,
-        async () =>
-          (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: {id, ...reasons}}, quietly))
-            .orderStatusMarkCanceledOwner,
-      ),
-    ),
+  acceptOrder: (id: number, options?: SdkOptions) => make(acceptance, {id}, options),
+  legacyAcceptOrder: (id: number, options?: SdkOptions) => legacyMake(acceptance, {id}, options),
+  readyToPickUpOrder: ({orderId: id}: Ready) => make(readiness, {id}),
+  legacyReadyToPickUpOrder: ({orderId: id}: Ready) => legacyMake(readiness, {id}),
+  finishOrder: (id: number) => make(completion, {id}),
+  legacyFinishOrder: (id: number) => legacyMake(completion, {id}),
+  cancelOrder: ({orderId: id, ...reasons}: Cancellation) => make(cancellation, {id, ...reasons}),
+  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => legacyMake(cancellation, {id, ...reasons}),
 
   /** Ends a cloud kitchen's order that got stuck. */
   forceFinishCK:

@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {store} from '@/store/setup';
 import {eventToast} from '@/ui/state/toast';
 import {actionsOrderUpdatePending} from './orderUpdatePending';
 

@@ -1,4 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -8,7 +9,6 @@ import {changeLanguage} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -8,9 +8,10 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
 import {selectCustomSoundEnabled} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {NoRows} from '@/ui/NoRows';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {actionsNotificationSound} from '../../operations/notificationSound';
@@ -21,7 +22,7 @@ import {SelectSound} from './SelectSound';
 /** How this device tells of new orders. */
 const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useHeldShop()?.id;
+  const businessId = useRestaurant()?.id;
   const isFetching = useAppSelector(state => state.notificationSound.isFetching);
   const hasSounds = useAppSelector(selectCustomSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {unleashClient} from '@/config/flagClient';
@@ -11,7 +11,6 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -7,6 +7,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {RefreshControl} from '@/ui/RefreshControl';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray} from '@/ui/tokens';
 
 import {useCondimentTutorial} from './useCondimentTutorial';

@@ -1,15 +1,16 @@
 import {useEffect, useEffectEvent} from 'react';
-
 import {isE2E} from '@/base/build';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {selectWishesOffset} from '@/shared/tutorials/wishesPlace';
 import {useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {useRestaurant} from '@/store/useRestaurant';
 
-import {useOpenOrder, useOrderRestaurant} from '../../openOrder';
+import {useOpenOrder} from '../../openOrder';
 
 const SCROLL_TIME = 500;
 
@@ -19,12 +20,14 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const restaurant = useOrderRestaurant();
   const managed = useRestaurant();
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  const isBusy = useNewOrderWaits();
   const y = useAppSelector(selectWishesOffset);
 
   const isEarly = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   const hasSetting = Boolean((restaurant ?? managed)?.businessSetting?.condiment);
   const rows = order.additionalItems.map(({name}) => ({name, groupName: ''}));
-  const isDue = !isE2E() && !isSeen && isEarly && hasSetting && readWishes(rows).wantsCondiments !== undefined;
+  const isDue =
+    !isE2E() && !isSeen && !isBusy && isEarly && hasSetting && readWishes(rows).wantsCondiments !== undefined;
 
   const scroll = useEffectEvent(scrollTo);
   const open = useEffectEvent(() => {

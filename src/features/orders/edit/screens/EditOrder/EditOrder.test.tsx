@@ -1,12 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

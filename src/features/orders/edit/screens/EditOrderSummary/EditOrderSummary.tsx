@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
@@ -15,6 +15,7 @@ import {BackArrow} from '@/ui/BackArrow';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 

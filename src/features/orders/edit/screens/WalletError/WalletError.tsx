@@ -1,10 +1,10 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {SadBearPicture} from '@/features/orders/detail/pictures/scenes';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
+import {SadBearPicture} from '@/features/orders/order/pictures/SadBearPicture';
 import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -14,6 +14,7 @@ import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -8,9 +8,10 @@ import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';

@@ -1,10 +1,11 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';

@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {PhotoViewer} from '@/ui/PhotoViewer';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -17,7 +17,7 @@ import {DATE_TIME} from './dateTime';
 
 /** The order, and what the customer and the platform say of it. */
 export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
-  const businessId = useHeldShop()?.id;
+  const businessId = useRestaurant()?.id;
   const [photo, setPhoto] = useState<string>();
   const {roamlyOrderId, orderId, complainedTime, merchantDeductedTime, imageUrls = []} = complain;
 

@@ -1,11 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

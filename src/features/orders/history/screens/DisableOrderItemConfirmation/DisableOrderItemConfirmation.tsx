@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
@@ -14,6 +14,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
+import {ScrollView} from '@/ui/ScrollView';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
@@ -20,6 +20,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';

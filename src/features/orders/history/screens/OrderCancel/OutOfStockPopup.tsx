@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';

@@ -1,14 +1,13 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsReports} from '@/shared/reports/operations/reports';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
@@ -17,7 +16,6 @@ import {AppText} from '@/ui/AppText';
 import {EmailIcon} from '@/ui/EmailIcon';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 
@@ -59,22 +57,24 @@ const askToSend =
     );
   };
 
-const endIntroduction = (): AppThunk => (dispatch, getState) => {
-  if (!getState().storage.tooltip_email) void execPromise(dispatch(actionsStorage.set('tooltip_email', 'YES')));
-};
-
-/** Whether to point at the report: on the first visit of the screen, while nothing stands in its way. */
-function useIsIntroduced(): boolean {
-  const dispatch = useAppDispatch();
-  // The tab stays there when another one is opened.
-  useFocusEffect(useCallback(() => () => void dispatch(endIntroduction()), [dispatch]));
-  return useAppSelector(
+/** Points at the report from above, once, where it can be sent. */
+export function EmailReportHint() {
+  const isDue = useAppSelector(
     state =>
-      !state.storage.tooltip_email &&
       state.orderHistory.value.statistics[dayOf(state.dateRange.startDate)] !== undefined &&
       isShortEnough(state.dateRange) &&
       mayReportBranch(state) &&
       state.ui.orderHistoryFilter.selectedFilter.length === 0,
+  );
+  return (
+    <Hint
+      name="tooltip_email"
+      isDue={isDue}
+      description={t('order_history.sendEmail')}
+      triangle="bottom"
+      triangleAlign="flex-end"
+      containerStyles={styles.hint}
+    />
   );
 }
 
@@ -83,7 +83,6 @@ export function EmailReport() {
   const dispatch = useAppDispatch();
   const isOffered = useAppSelector(state => isAboutAll(state) || mayReportBranch(state));
   const isPossible = useAppSelector(state => isShortEnough(state.dateRange));
-  const isIntroduced = useIsIntroduced();
   const [isSent, setIsSent] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -108,14 +107,6 @@ export function EmailReport() {
   return (
     <View>
       <Spinner visible={isSending} />
-      <ToolTip
-        visible={isIntroduced}
-        triangle="bottom"
-        triangleAlign="flex-end"
-        description={t('order_history.sendEmail')}
-        onPress={() => dispatch(endIntroduction())}
-        containerStyles={styles.tooltip}
-      />
       <TouchableOpacity
         accessibilityLabel={t('order_history.sendEmail')}
         disabled={!isPossible}
@@ -139,7 +130,7 @@ export function EmailReport() {
 }
 
 const styles = StyleSheet.create({
-  tooltip: {right: 0, bottom: '100%', width: 180},
+  hint: {alignSelf: 'flex-end', width: 180},
   button: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {i18n} from '@/i18n/i18n';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';

@@ -13,7 +13,7 @@ import {FilterButton} from '../../components/FilterButton';
 import RangePicker from '../RangePicker/RangePicker';
 import {Banner} from './Banner';
 import {ComplaintButton} from './ComplaintButton';
-import {EmailReport} from './EmailReport';
+import {EmailReport, EmailReportHint} from './EmailReport';
 import {OrderFilter} from './OrderFilter';
 import {StatisticHeader} from './StatisticHeader';
 
@@ -67,6 +67,7 @@ export function OrderHistoryHeader() {
       <Banner />
       {isChain && <ChosenBranch />}
       <StatisticHeader />
+      <EmailReportHint />
       <Row>
         <ChosenRange />
         <EmailReport />

@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {StyleSheet, type ViewToken} from 'react-native';
 
 import {TABBAR_SPACE} from '@/base/constants/tabBar';
@@ -25,28 +25,32 @@ import {OrderHistoryHeader} from './OrderHistoryHeader';
 
 const nothing: ListedEntry[] = [];
 
-/** Explains the first badge of an ad, until the user has pressed it once. */
+/** Explains the first badge of an ad, once to each user. */
 function useEntries(date: string): ListedEntry[] {
   const userId = useUserId();
   const items = useAppSelector(state => state.orderHistory.value.items[date] ?? nothing);
-  const isExplained = useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId]));
-  return useMemo(() => {
-    const first = isExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
-    return first ? items.map(item => (item === first ? {...item, isShowTooltip: true} : item)) : items;
-  }, [isExplained, items]);
+  const [isExplained] = useState(useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId])));
+  const first = isExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
+  const isExplaining = first !== undefined;
+  useEffect(() => {
+    if (isExplaining) getStore().dispatch(rememberExplained());
+  }, [isExplaining]);
+  return useMemo(
+    () => (first ? items.map(item => (item === first ? {...item, isShowTooltip: true} : item)) : items),
+    [first, items],
+  );
 }
 
-const hideTooltip = (): AppThunk => (dispatch, getState) => {
+const rememberExplained = (): AppThunk => (dispatch, getState) => {
   const userId = selectUserId(getState());
   if (!userId) return;
   const {tooltipAdsBadge} = getState().storage;
   void execPromise(dispatch(actionsStorage.set('tooltipAdsBadge', {...tooltipAdsBadge, [userId]: true})));
 };
 
-function openOrder({foodOrder: order, isShowTooltip}: ListedEntry) {
+function openOrder({foodOrder: order}: ListedEntry) {
   if (!order) return;
   const {dispatch, getState} = getStore();
-  if (isShowTooltip) dispatch(hideTooltip());
   if (isUnread(order)) void execPromise(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
   customTrackEvent({ec: 'viewOrderDetail', ea: EVENT_ACTION.click, el: 'orderHistory', c: {orderId: order.orderId}});
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});

@@ -1,8 +1,9 @@
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
 import {loadNextPage} from '../../loadNextPage';

@@ -1,5 +1,5 @@
 import {useCallback, useMemo, useState} from 'react';
-import {SectionList, type SectionListRenderItem, StyleSheet, View} from 'react-native';
+import {type SectionListRenderItem, StyleSheet, View} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useOrderList} from '@/features/orders/order/useOrderList';
@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/orderEvents';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {SectionList} from '@/ui/SectionList';
 import {Gray, Space} from '@/ui/tokens';
 import {loadNextNewOrders} from '../../loadNextPage';
 import {openNewOrder} from '../../openOrder';

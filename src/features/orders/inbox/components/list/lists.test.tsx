@@ -1,9 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
-import {store} from '@/store/setup';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {renderNavigation} from '@/testing/navigation';

@@ -25,6 +25,10 @@ const COOKING: readonly string[] = [
   ORDER_STATUS.DRIVER_ARRIVED,
 ];
 
+/** Whether the order's row has the button, pressed or not. */
+export const hasReadyButton = ({orderStatus}: Props['item']) =>
+  orderStatus === ORDER_STATUS.READY_TO_PICK_UP || COOKING.includes(orderStatus);
+
 /** Changes the order in the way that suits it. Ends when that is done, or when the user has decided against it. */
 function useMakeReady({item, place}: Props) {
   const dispatch = useAppDispatch();

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -11,7 +11,6 @@ import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {ListedOrder} from '@/store/orderEvents';
-import {store} from '@/store/setup';
 import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

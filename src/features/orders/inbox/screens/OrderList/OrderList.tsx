@@ -19,14 +19,14 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsPopup} from '@/store/operations/popup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 import {SelectBranchModal} from '../../branch/SelectBranchModal';
+import {Bubbles} from '../../components/Bubbles';
 import {FilterDeliveryCk} from '../../components/FilterDeliveryCk';
-import {FloatingAds} from '../../components/FloatingAds';
-import {FloatingGP} from '../../components/FloatingGP';
 import {List} from '../../components/list/List';
 import {SearchOrdersBar} from '../../components/SearchOrdersBar';
 import {StatusTab} from '../../components/StatusTab';
@@ -82,12 +82,13 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
   const isRevised = useRevisedOrderItemEnabled();
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
+  const isBusy = useNewOrderWaits();
   const {update, refresh, hasFailed} = useOrderLoads();
   useOpening(update, route.params);
   useClearedNotices();
   useShowPermissionErrorToast();
 
-  const {canShow} = useShowReadyToPickUpIntroduction();
+  const canShow = useShowReadyToPickUpIntroduction().canShow && !isBusy;
   useEffect(() => {
     if (canShow && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
   }, [canShow, navigation]);
@@ -113,8 +114,7 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
           <ConnectionBar isConnected={isConnected} />
           <List refresh={refresh} hasFailed={hasFailed} />
           {!isCloudKitchen && isTestMode && tab === 'CREATED' && <TestOrderButton onCreated={update} />}
-          <FloatingGP />
-          <FloatingAds />
+          <Bubbles />
         </CustomSafeAreaView>
       </ReadyToPickupOrderProvider>
     </CountUpTimerProvider>

@@ -1,8 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 

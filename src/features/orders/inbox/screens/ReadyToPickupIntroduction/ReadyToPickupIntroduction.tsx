@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
@@ -7,6 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 import {PressReady} from '../../components/list/pictures';

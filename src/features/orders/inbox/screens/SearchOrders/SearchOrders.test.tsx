@@ -1,10 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {actionsBranch} from '@/store/operations/branch';
 import {updateOrder} from '@/store/orderEvents';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
@@ -9,6 +9,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';

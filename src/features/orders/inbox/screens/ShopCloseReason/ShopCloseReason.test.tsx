@@ -1,10 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {i18n} from '@/i18n/i18n';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';

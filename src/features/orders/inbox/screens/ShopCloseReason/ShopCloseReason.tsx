@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
@@ -18,6 +18,7 @@ import {AppText} from '@/ui/AppText';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {

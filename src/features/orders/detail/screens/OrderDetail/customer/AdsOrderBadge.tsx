@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-
 import {navigate} from '@/base/navigate';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
@@ -9,7 +9,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 
 /** The customer came through an advertisement: leads to the shop's ads. */
 export function AdsOrderBadge() {

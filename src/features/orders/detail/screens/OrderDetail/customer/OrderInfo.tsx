@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {oneLine} from '@/base/plainText';
 import {useIsNewCustomerBadgeEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
@@ -8,6 +7,7 @@ import {NewCustomerBadge} from '@/features/orders/order/components/NewCustomerBa
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData, trackPressContactCustomer} from '@/features/orders/order/orderTracking';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {useAppDispatch} from '@/store/hooks';
@@ -16,7 +16,7 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {useClaimedBannerConfig} from '../status/cancelReason';
 import {isCalledOut} from '../status/OrderNumber';
 import {CallButton} from './CallButton';

@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useDisputableTooltipEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
@@ -19,7 +19,7 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Radius, Space} from '@/ui/tokens';
 
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {actionsSalesforceChat} from '../../../operations/salesforceChat';
 import {useOrderClaimable, useOrderDisputable} from './dispute';
 

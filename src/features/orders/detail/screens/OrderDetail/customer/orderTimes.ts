@@ -1,11 +1,11 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {ORDER_DETAIL_DATE_TIME_FORMAT} from '@/features/orders/order/orderDetailConstants';
 import {mapOrderStatusToOrderTabStatus} from '@/features/orders/order/orderStates';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
+const ORDER_DETAIL_DATE_TIME_FORMAT = 'D MMM YY, HH:mm';
 const MINUTE = 60_000;
 
 export const formatTime = (time: number) => formatDate(time, ORDER_DETAIL_DATE_TIME_FORMAT);

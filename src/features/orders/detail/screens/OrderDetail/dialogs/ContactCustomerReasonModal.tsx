@@ -1,11 +1,10 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {cancelForClosedShop} from '@/features/orders/order/operations/closedShop';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {
   trackImpressOrderDetail,
   trackPressOtherButton,
@@ -17,6 +16,7 @@ import {
   trackPressShopCloseConfirmButton,
 } from '@/features/orders/order/orderTracking';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -26,7 +26,7 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
 
 /** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */

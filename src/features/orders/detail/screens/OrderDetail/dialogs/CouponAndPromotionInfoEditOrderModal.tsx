@@ -1,17 +1,17 @@
 import {useEffect, useEffectEvent} from 'react';
-
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {getCustomTrackOrderData, trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {DiscountPicture} from '../../../pictures/scenes';
 
 /** An edit can bring the order under the price from which the customer's discounts hold. */

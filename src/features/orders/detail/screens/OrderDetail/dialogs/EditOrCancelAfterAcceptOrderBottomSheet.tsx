@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/orderDetailConstants';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {
   getCustomTrackOrderData,
   trackCancelOrderAfterAcceptOrderBottomSheet,

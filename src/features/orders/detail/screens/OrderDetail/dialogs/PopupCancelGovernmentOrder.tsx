@@ -1,12 +1,12 @@
 import {useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {SadBearPicture} from '@/features/orders/order/pictures/SadBearPicture';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../openOrder';
-import {SadBearPicture} from '../../../pictures/scenes';
 
 /** The government's campaign has cancelled the order, maybe while it was open. */
 export function PopupCancelGovernmentOrder() {

@@ -1,14 +1,14 @@
 import {StyleSheet} from 'react-native';
-
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 
 /** Orders that have ended can only be changed by support. */
 export function ContactSupport() {

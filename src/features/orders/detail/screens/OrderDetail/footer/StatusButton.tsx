@@ -8,11 +8,12 @@ import {
   trackPressCancelOrder,
   trackPressReadyToPickup,
 } from '@/features/orders/order/orderTracking';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {BarButton, FooterBar} from './FooterBar';
 import {useMarkReady, useStatusChange} from './markReady';
 import {withCounts} from './orderCounts';

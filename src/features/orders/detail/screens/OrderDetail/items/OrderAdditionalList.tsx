@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {useAppDispatch} from '@/store/hooks';
@@ -8,7 +9,7 @@ import {eventTutorial} from '@/store/state/tutorial';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
-import {useOpenOrder, useOrderRestaurant} from '../../../openOrder';
+import {useOpenOrder} from '../../../openOrder';
 import {styles as row} from './ItemRow';
 
 /** What was ordered beside the dishes. Some of it is the customer's wishes, which are shown as such. */

@@ -1,9 +1,8 @@
 import {useFeatureFlagEnabled} from '@/config/flags';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale} from '@/i18n/i18n';
 import {type CouponCategory, DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-
-import {useOrderRestaurant} from '../../../openOrder';
 
 type Coupon = OrderDetail['coupons'][number];
 type Names = {th?: string | null; en?: string | null} | null | undefined;

@@ -1,0 +1,29 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {getStore} from '@/store/current';
+import {isForeign, isOrderWaiting} from './businessOfOrder';
+import {endAlert, markRead} from './newOrder';
+import type {OrderEvent} from './orderEvent';
+
+const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
+/** The customer's own cancellation needs no telling: the order only goes. */
+const TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
+
+/** Ends the alert of a cancelled order, and tells staff why nobody needs to cook it. */
+export function alertCancellation(event: OrderEvent) {
+  const {businessId, orderId, status, text} = event;
+  if (isForeign(businessId)) return;
+  const {dispatch} = getStore();
+  endAlert(event);
+  if (status === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
+  if (!TOLD.includes(status)) return;
+  dispatch(actionsNotification.setShowCancelNotification(true));
+  dispatch(
+    actionsNotification.addCancelNotification({
+      text,
+      data: {restaurantId: businessId, orderId},
+      onPress: () => markRead(orderId),
+    }),
+  );
+}

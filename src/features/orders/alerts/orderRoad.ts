@@ -1,0 +1,129 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {storeMainMenuTried} from '@/base/readiness';
+import {customTrackEvent} from '@/base/tracking';
+import {userLog} from '@/base/userLog';
+import {isVersionAllowed} from '@/base/version';
+import {actionsConfig} from '@/config/operations/config';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {appState} from '@/device/appState';
+import {push} from '@/device/push';
+import {isListBehind} from '@/features/orders/order/isListBehind';
+import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {messageEmitter} from '@/features/orders/order/messageEmitter';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {stopCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {recordSoundStatus} from '@/shared/alerts/soundStatus';
+import {hear, knownOrder} from '@/shared/orders/knownOrders';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
+import {getStore} from '@/store/current';
+import {alertAddedItems} from './addedItems';
+import {autoAcceptOrder} from './autoAcceptOrder';
+import {alertCancellation} from './cancelledOrder';
+import {isFirstSighting} from './dedupe';
+import {alertNewOrder, endAlertOfHandled} from './newOrder';
+import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
+import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
+import {updateCount} from './orderCounts';
+import {type IncomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
+import {followTicket, isShownKitchen} from './tickets';
+
+// What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
+// hear, `onMessage` every other change. An event comes over several roads; the first one counts.
+
+/** Never fails. */
+export async function onOrder(message: IncomingMessage): Promise<void> {
+  const event = readOrderEvent(message);
+  // Without an id nobody could tell a repeat, and the order would ring on each road.
+  if (!event?.messageId) return;
+  const isFirst = await isFirstSighting(event.messageId);
+  await storeMainMenuTried;
+  await execPromise(isFirst ? alertStaff(event, message) : followRepeat(event));
+}
+
+async function alertStaff(event: OrderEvent, message: IncomingMessage) {
+  void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message));
+  updateCount(event.status);
+  if (isCancelled(event.status)) alertCancellation(event);
+  else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
+  else if (event.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'event')) await alertNewOrder(event);
+}
+
+async function followRepeat(event: OrderEvent) {
+  if (event.road === 'push') {
+    leaveRingingToSystem(event);
+  } else if (knownOrder(event.orderId).arrival === 'phone') {
+    // The phone's own sound was faster, and accepts nothing.
+    hear(event, 'arrival', 'event');
+    const order = await findOrder(event);
+    if (order) await autoAcceptOrder(event, order);
+  }
+}
+
+/** The push message that comes second has rung by itself, on phones that show it: then the app needn't ring too. */
+function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
+  const isNew = status === ORDER_STATUS.CREATED || (status === ORDER_STATUS.IN_PROGRESS && acceptedBy === 'server');
+  const tag = 'stopCreateOrderSoundAllowedVersion';
+  const {version, checkAppState} = getRemoteConfigValue(tag);
+  if (!isNew || !push.systemRings || !isVersionAllowed(version)) return;
+  const state = appState.current();
+  userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
+  // In front the system plays nothing.
+  if (state === 'background') stopCreateOrderSound();
+}
+
+/** Also takes the platform's orders to the app itself. Never fails. */
+export async function onMessage(message: IncomingMessage): Promise<void> {
+  recordSoundStatus('onMessage', 'notification');
+  userLog.record('onMessage', JSON.stringify(message));
+  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: JSON.stringify(message)});
+
+  const {data} = message;
+  const event = readOrderEvent(message);
+  if (!data || (isOrderNotification(message) && !event)) return;
+  // Without an id it is handled each time that it comes.
+  if (data.messageId && !(await isFirstSighting(data.messageId))) return;
+  messageEmitter.emit(message);
+
+  if (event) {
+    await storeMainMenuTried;
+    await execPromise(followChange(event));
+  }
+  if (isManualOpenNotification(message)) stopForcedCloseSound();
+  if (isReloadConfigNotification(message)) {
+    userLog.record('Force reload notification', JSON.stringify(message));
+    void execPromise(getStore().dispatch(actionsConfig.getConfig()));
+  }
+}
+
+async function followChange(event: OrderEvent) {
+  const {dispatch} = getStore();
+  const {orderId, businessId, status} = event;
+
+  updateCount(status);
+  if (isListBehind(event, status)) void execPromise(loadOrder(event));
+  if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
+  endAlertOfHandled(event);
+  if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
+  if (status === ORDER_STATUS.CK_IN_PROGRESS) {
+    await execPromise(inTime(loadOrder(event)));
+    if (isShownKitchen(event)) void dispatch(actionsPrinterQueue.print(orderId, businessId));
+  }
+  void execPromise(followTicket(event));
+  if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
+  if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
+    dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));
+  }
+}
+
+/** Brings the open order, or else its row in the list, up to date. */
+function syncReadyOrder({orderId, businessId, status}: OrderEvent) {
+  const {dispatch} = getStore();
+  const sync = async () => {
+    const order = await dispatch(actionsOrderDetail.syncOrderDetail(orderId, status, businessId));
+    await dispatch(actionsOrder.syncOrders(orderId, status, businessId, order));
+  };
+  void execPromise(sync());
+}

@@ -1,0 +1,35 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
+import {isListed} from '@/features/orders/order/operations/orderDetail';
+import type {OrderIds} from '@/shared/orders/knownOrders';
+import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {printTicket} from '@/shared/printing/printTicket';
+import {getStore} from '@/store/current';
+import type {OrderEvent} from './orderEvent';
+
+// Which events ask for a ticket, with a screen or without one. Whoever accepts an order prints it, too: this is about what
+// others have accepted.
+
+/**
+ * Prints what the server has accepted, and an order of the government's campaign that the restaurant has confirmed.
+ * Forgets the tickets of what is finished. Fails when the order was printed before.
+ */
+export async function followTicket(event: OrderEvent): Promise<void> {
+  const {orderId, status, acceptedBy, isCampaignConfirmed} = event;
+  const isRestaurantConfirmedGovernmentOrder = isCampaignConfirmed && getIsGovernmentCampaignEnabled();
+  const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
+  const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
+
+  if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
+    await printTicket({...event, isRestaurantConfirmedGovernmentOrder});
+  } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {
+    await forgetPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder});
+  }
+}
+
+/** Whether the lists show the kitchen. They show nothing at all until somebody has chosen a mode, as after a power cut. */
+export function isShownKitchen({businessId}: OrderIds): boolean {
+  const state = getStore().getState();
+  return !state.businessType || isListed(state, businessId);
+}

@@ -1,0 +1,47 @@
+import {StyleSheet, View} from 'react-native';
+
+import {selectShownList} from '@/features/orders/order/useOrderList';
+import {useAppSelector} from '@/store/hooks';
+import {useCoversFoot} from '@/ui/OverScreens';
+import {Space} from '@/ui/tokens';
+
+import {FloatingAds} from './FloatingAds';
+import {FloatingGP} from './FloatingGP';
+import {hasReadyButton} from './row/ReadyToPickupButton';
+
+/** What the platform offers over the order list, at its foot: never where staff press the buttons of orders. */
+export function Bubbles() {
+  const cover = useCoversFoot();
+  const areInTheWay = useAppSelector(state => {
+    const {status} = state.statusOrderList;
+    const isNew = status === 'CREATED';
+    const rows = [...selectShownList(state).items, ...state.orders.waitingPayment.items];
+    return status === 'IN_PROGRESS' || (isNew && rows.some(hasReadyButton));
+  });
+  return (
+    <View
+      onLayout={({nativeEvent: {layout}}) => cover(layout.height && layout.height + 2 * Space.S16)}
+      pointerEvents="box-none"
+      style={styles.foot}
+    >
+      {!areInTheWay && (
+        <>
+          <FloatingGP />
+          <FloatingAds />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: {
+    position: 'absolute',
+    right: Space.S16,
+    bottom: Space.S16,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: Space.S16,
+    zIndex: 10,
+  },
+});
