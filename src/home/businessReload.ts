@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -6,8 +6,8 @@ import type {AppThunk} from '@/store/types';
 
 /** Loads the user's shops and settings anew. What fails has told so itself. */
 export const reloadBusinesses = (): AppThunk => dispatch => {
-  void execPromise(dispatch(actionsChain.update()));
-  void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+  fireAndForget(dispatch(actionsChain.update()));
+  fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
 };
 
 export const useIsLoadingBusinesses = () =>

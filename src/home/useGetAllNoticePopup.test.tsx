@@ -1,13 +1,12 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {Text} from 'react-native';
-
+import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {TGenPopupActionType} from '@/services/graphql/enums';
 import {useAcknowledgeNoticePopupMutation} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

@@ -7,6 +7,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {selectNoticeRequest, useGetNoticePopupQuery} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 import {useLeftFor} from './useLeftFor';
@@ -25,16 +26,17 @@ export function useGetAllNoticePopup() {
   const query = useGetNoticePopupQuery(isAsked ? request : skipToken);
   const {currentData: notices} = query;
   const isInFront = useIsInFront();
+  const isBusy = useNewOrderWaits();
   const takeLeftFor = useLeftFor();
   const holdPopups = usePopupHold();
 
   useEffect(() => {
-    if (!isInFront || !notices) return;
+    if (!isInFront || !notices || isBusy) return;
     const isBackFromNotices = takeLeftFor() === 'increaseGpNotice';
     const popupData = notices.filter(notice => shouldShowNextGpPopup(seen, notice));
     if (isBackFromNotices || popupData.length === 0) return;
     holdPopups(BETWEEN_NOTICES);
     navigate('increaseGpNotice', {popupData});
-  }, [notices, seen, isInFront, takeLeftFor, holdPopups]);
+  }, [notices, seen, isInFront, isBusy, takeLeftFor, holdPopups]);
   return query;
 }

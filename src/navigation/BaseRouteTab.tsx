@@ -1,4 +1,10 @@
-import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {
+  type BottomTabBarProps,
+  type BottomTabScreenProps,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
+import type {ParamListBase} from '@react-navigation/native';
+import type {ViewStyle} from 'react-native';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {tabHeaderOptions} from './header';
@@ -17,11 +23,19 @@ const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', 
 };
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
+// In browsers the other tabs lie behind the one in front: unseen by the eye, but not by the Tab key. Phones take them away.
+const unseen = {visibility: 'hidden'} as ViewStyle;
+
+const tabOptions = ({route, navigation}: BottomTabScreenProps<ParamListBase>) => {
+  const {routes, index} = navigation.getState();
+  return {...tabHeaderOptions({route}), sceneStyle: routes[index]?.key !== route.key && unseen};
+};
+
 /** The home screen: four tabs over the app's own bar. */
 const BaseRouteTab = () => (
   <Tabs.Navigator
     initialRouteName="manageBranch"
-    screenOptions={tabHeaderOptions}
+    screenOptions={tabOptions}
     screenListeners={screenStateListener}
     tabBar={tabBar}
   >
@@ -30,7 +44,7 @@ const BaseRouteTab = () => (
       component={tabs.ManageBranch}
       options={{title: t('tabBar.home'), headerShown: false}}
     />
-    <Tabs.Screen name="manageMenu" component={tabs.ManageMenu} options={{title: t('tabBar.menu')}} />
+    <Tabs.Screen name="manageMenu" component={tabs.ManageMenu} options={{tabBarLabel: t('tabBar.menu')}} />
     <Tabs.Screen name="orderHistory" component={tabs.OrderHistory} options={{title: t('tabBar.history')}} />
     <Tabs.Screen name="settings" component={tabs.Settings} options={{title: t('tabBar.settings')}} />
   </Tabs.Navigator>

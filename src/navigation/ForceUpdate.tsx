@@ -2,13 +2,17 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
+import {beginAnewOnce} from '@/shared/appStore/newRelease';
+import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 
-/** All that a version shows that may not be used any more. The way to the new one is a popup over it. */
+/** All that a version shows that may not be used any more. */
 export function ForceUpdate() {
   const {versionCurrentIos, versionCurrentAndroid, versionAllowedIos, versionAllowedAndroid} =
     useAppSelector(({config}) => config.value?.omxConfig) ?? {};
@@ -19,6 +23,7 @@ export function ForceUpdate() {
   useEffect(() => {
     const c = {currentVersion, allowedVersion, versionAllowedIos, versionAllowedAndroid, platform: facts.os};
     customTrackEvent({ec: 'forceUpdate', ea: EVENT_ACTION.impress, c});
+    beginAnewOnce();
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one event for each time that the page appears
   }, []);
 
@@ -30,10 +35,17 @@ export function ForceUpdate() {
       <AppText color={colors.white} textAlign="center">
         {`${facts.appVersion} ${t('upgrade_required', {current: currentVersion})}`}
       </AppText>
+      <AppButton
+        onPress={() => fireAndForget(openAppStoreListing())}
+        style={styles.button}
+        testID="forceUpdate_update"
+        text={t('settings.updateVersion.updateNow')}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, backgroundColor: colors.blue800},
+  button: {marginTop: 24},
 });

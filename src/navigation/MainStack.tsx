@@ -2,7 +2,7 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {useEffect} from 'react';
 
 import {isSandbox} from '@/base/build';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {i18n, useTexts} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -11,11 +11,11 @@ import {eventCustomAlert} from '@/store/state/customAlert';
 import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
 import {setPageLanguage} from './pageLanguage';
-import {firstRoutes, loadHome, mainRoutes} from './routes';
+import {firstRoutes, loadHome, mainRoutes, shopRoutes} from './routes';
 import {screenFrom} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
-import {stackScreens} from './stackScreen';
+import {ofOneShop, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 const ScreenMap = screenFrom(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
@@ -38,13 +38,14 @@ export function MainStack() {
   const isSignedIn = Boolean(token);
   useEffect(() => {
     if (!isSignedIn) return undefined;
-    void execPromise(loadHome());
+    fireAndForget(loadHome());
     return onAppStart();
   }, [isSignedIn]);
 
   return (
     <Stack.Navigator screenOptions={navigationStackOptions} screenListeners={screenStateListener}>
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
+      {stackScreens(Stack, shopRoutes, ofOneShop)}
       {stackScreens(Stack, mainRoutes)}
       {isSandbox && <Stack.Screen name="screenMap" component={ScreenMap} options={{title: 'Screens'}} />}
     </Stack.Navigator>

@@ -19,7 +19,7 @@ function HeaderTitle() {
       </AppText>
       <View style={styles.steps}>
         {steps.map((isLit, index) => (
-          // oxlint-disable-next-line react/no-array-index-key -- a step is its place
+          // A step is its place.
           <View key={index} style={[styles.step, isLit && styles.lit]} />
         ))}
       </View>

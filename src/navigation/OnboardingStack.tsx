@@ -1,11 +1,9 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {OnboardedShop} from '@/features/onboarding/steps/onboardedShop';
-import {useHeldShop} from '@/store/useHeldShop';
 import {Gray} from '@/ui/tokens';
 import {OnboardingHeaderTitle, onboardingBack, onboardingTitle} from './OnboardingHeader';
 import {screen} from './screen';
-import {type Route, stackScreens} from './stackScreen';
+import {type InnerRoute, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 
@@ -21,7 +19,7 @@ export const steps = {
   onboardingAddMenu: {screen: screen('OnboardingAddMenu')},
   onboardingEnd: {screen: screen('OnboardingEnd'), options: {headerShown: false, gestureEnabled: false}},
   onboardingGPBanner: {screen: screen('OnboardingGPBanner'), options: {headerShown: false, gestureEnabled: false}},
-} satisfies Record<string, Route>;
+} satisfies Record<string, InnerRoute>;
 
 const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions => ({
   headerBackVisible: false,
@@ -36,7 +34,5 @@ const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions
 
 /** The steps that prepare a new shop for delivery. */
 export const OnboardingStack = () => (
-  <OnboardedShop value={useHeldShop()}>
-    <Stack.Navigator screenOptions={options}>{stackScreens(Stack, steps)}</Stack.Navigator>
-  </OnboardedShop>
+  <Stack.Navigator screenOptions={options}>{stackScreens(Stack, steps)}</Stack.Navigator>
 );

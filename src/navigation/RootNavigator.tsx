@@ -16,7 +16,7 @@ import {navigationModalOptions} from './header';
 import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
 import {screen, screenFrom} from './screen';
-import {type Route, stackScreens} from './stackScreen';
+import {type InnerRoute, type Route, stackScreens} from './stackScreen';
 import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 
 const Stack = createNativeStackNavigator();
@@ -24,27 +24,31 @@ const ForceUpdate = screenFrom(async () => ({default: (await import('./ForceUpda
 
 /** What opens over the main stack. */
 export const modalRoutes = {
-  scanQRCode: {screen: screen('ScanQRCode'), options: {title: '', headerBackTitle: ' '}},
-  manualOpen: {screen: screen('ManualOpen'), options: {headerShown: false, gestureEnabled: false}},
-  changeEmployeePin: {screen: screen('ChangeEmployeePin'), options: {headerShown: false}},
-  walletError: {screen: screen('WalletError'), options: {headerShown: false}},
+  scanQRCode: {right: 'anyone', screen: screen('ScanQRCode'), options: {title: '', headerBackTitle: ' '}},
+  manualOpen: {
+    right: 'BIZINFO_MANAGE_DELIVERY_STATUS',
+    screen: screen('ManualOpen'),
+    options: {headerShown: false, gestureEnabled: false},
+  },
+  changeEmployeePin: {right: 'anyone', screen: screen('ChangeEmployeePin'), options: {headerShown: false}},
+  walletError: {right: 'anyone', screen: screen('WalletError'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** Other builds don't know them, so that a link to one leads nowhere. */
 export const sandboxRoutes = {
-  logRequest: {screen: screen('LogRequest'), options: {headerShown: false}},
-  logTracker: {screen: screen('LogTracker'), options: {headerShown: false}},
+  logRequest: {right: 'anyone', screen: screen('LogRequest'), options: {headerShown: false}},
+  logTracker: {right: 'anyone', screen: screen('LogTracker'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
 /** The app as it usually is. */
-const normalRoutes: Record<string, Route> = {
+const normalRoutes: Record<string, InnerRoute> = {
   main: {screen: MainStack, options: {headerShown: false}},
   ...modalRoutes,
   ...(isSandbox && sandboxRoutes),
 };
 
 /** All that is left while the platform's services are out of order. */
-const serverDownRoutes: Record<string, Route> = {
+const serverDownRoutes: Record<string, InnerRoute> = {
   serverDown: {screen: screen('ServerDown'), options: {headerShown: false}},
   salesforceChat: {
     screen: screen('SalesforceChat'),
@@ -53,7 +57,7 @@ const serverDownRoutes: Record<string, Route> = {
   },
 };
 
-const forceUpdateRoutes: Record<string, Route> = {
+const forceUpdateRoutes: Record<string, InnerRoute> = {
   forceUpdate: {screen: ForceUpdate, options: {headerShown: false, gestureEnabled: false}},
 };
 

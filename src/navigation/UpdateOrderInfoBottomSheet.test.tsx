@@ -1,8 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
-import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';

@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import type {RootState} from '@/store/types';
 
 import {selectFirstRoutes} from './firstRoutes';

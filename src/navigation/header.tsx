@@ -2,6 +2,7 @@ import {type ParamListBase, type RouteProp, StackActions} from '@react-navigatio
 import type {NativeStackNavigationOptions} from '@react-navigation/native-stack';
 
 import {navigationRef} from '@/base/navigate';
+import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {HeaderTitle} from '@/ui/HeaderTitle';
 import {FontSize, FontWeight, Gray} from '@/ui/tokens';
@@ -23,8 +24,15 @@ export const backTo = (name: string) => () => (
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';
 
+/** A long title, or large text, gives way to the buttons. Of the main stack's headers only those in browsers know this. */
+const titleShrinks = {
+  headerTitleContainerStyle: {flexShrink: 1},
+  headerRightContainerStyle: {flexBasis: 'auto'},
+} as const;
+
 /** The header of the main stack's screens. A route's own options win. */
 export const navigationStackOptions = ({route}: Props): NativeStackNavigationOptions => ({
+  ...titleShrinks,
   title: paramTitle(route),
   headerLeft: backButton,
   headerTitle: ({children, tintColor}) => <HeaderTitle title={children} tintColor={tintColor} />,
@@ -39,6 +47,7 @@ const titleStyle = {...FontWeight.Bold, ...FontSize.S18, color: Gray[700]};
 
 /** What opens over the whole app. */
 export const navigationModalOptions = ({route}: Props): NativeStackNavigationOptions => ({
+  ...titleShrinks,
   presentation: 'modal',
   title: paramTitle(route),
   headerLeft: backButton,
@@ -49,9 +58,14 @@ export const navigationModalOptions = ({route}: Props): NativeStackNavigationOpt
 });
 
 export const tabHeaderOptions = ({route}: Props) => ({
+  ...titleShrinks,
   title: paramTitle(route),
+  headerTitle: ({children}: {children: string}) => (
+    <AppText adjustsFontSizeToFit fontSize="S18" fontWeight="Bold" color={Gray[700]} numberOfLines={1} role="heading">
+      {children}
+    </AppText>
+  ),
   headerTitleAlign: 'left' as const,
   headerTintColor: Gray[700],
-  headerTitleStyle: titleStyle,
   headerStyle: {backgroundColor: Gray.white},
 });

@@ -2,14 +2,20 @@ import type {ComponentType} from 'react';
 
 import type {steps} from './OnboardingStack';
 import type {modalRoutes, sandboxRoutes} from './RootNavigator';
-import type {firstRoutes, mainRoutes} from './routes';
+import type {firstRoutes, mainRoutes, shopRoutes} from './routes';
 import type {screen} from './screen';
 
 type Tabs = {
   manageBranch: {screen: ReturnType<typeof screen<'ManageBranch'>>};
   manageMenu: {screen: ReturnType<typeof screen<'ManageMenu'>>};
 };
-type Routes = typeof mainRoutes & typeof firstRoutes & typeof modalRoutes & typeof sandboxRoutes & typeof steps & Tabs;
+type Routes = typeof shopRoutes &
+  typeof mainRoutes &
+  typeof firstRoutes &
+  typeof modalRoutes &
+  typeof sandboxRoutes &
+  typeof steps &
+  Tabs;
 
 export type RouteName = keyof Routes | 'screenMap';
 

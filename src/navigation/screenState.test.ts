@@ -1,6 +1,6 @@
 import type {NavigationState} from '@react-navigation/core';
 
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 
 import {screenStateListener} from './screenState';
 

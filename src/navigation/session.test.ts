@@ -1,14 +1,15 @@
+import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
+import {registerMainMenuLoad} from '@/home/loadMainMenu';
 import {api} from '@/services/api/client';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {eventUserSettings} from '@/store/state/userSettings';
 import type {AppThunk} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 
-import {onAppStart, registerSessionSteps} from './session';
+import {onAppStart, registerTodayOrders} from './session';
 
 let finishMainMenu: () => void;
 let openedFor: string[];
@@ -38,7 +39,8 @@ beforeEach(() => {
   // Without a device to enrol it would try for ever.
   jest.spyOn(actionsPushToken, 'getPushToken').mockReturnValue(async () => {});
   openedFor = [];
-  registerSessionSteps({initMainMenu: loadMainMenu, handleOpenTodayOrderPage: state => openedFor.push(state)});
+  registerMainMenuLoad(loadMainMenu);
+  registerTodayOrders(state => openedFor.push(state));
 });
 
 test('a session starts with empty popups, and asks for a new password once the settings say so', async () => {

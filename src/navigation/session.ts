@@ -1,27 +1,21 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
 import {refreshConfigSunmi} from '@/config/refreshConfig';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
+import {loadMainMenu} from '@/home/loadMainMenu';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {eventPopup, PopupName} from '@/store/state/popup';
-import type {AppThunk} from '@/store/types';
 
-type Steps = {
-  /** Loads what the signed-in user's home needs. */
-  initMainMenu: () => AppThunk<Promise<unknown>>;
-  /** Opens today's orders when new ones came while the app was away. */
-  handleOpenTodayOrderPage: (state: AppStateName) => unknown;
-};
+let openTodayOrders: (state: AppStateName) => unknown = () => {};
 
-const steps: Steps = {initMainMenu: () => async () => {}, handleOpenTodayOrderPage: () => {}};
-
-/** The app hands in its part of a session's start. */
-export function registerSessionSteps(next: Steps) {
-  Object.assign(steps, next);
+/** The app hands in what opens today's orders when new ones came while it was away. */
+export function registerTodayOrders(open: typeof openTodayOrders) {
+  openTodayOrders = open;
 }
 
 /** Runs once for each sign-in. Returns what ends it. */
@@ -41,15 +35,15 @@ export function onAppStart(): () => void {
         import('@/shared/namespaces/operations/namespace'),
       ]),
     );
-    await execPromise(dispatch(steps.initMainMenu()));
+    await execPromise(dispatch(loadMainMenu()));
     const [{actionsPushToken}, {actionsNamespace}] = await code;
     if (isOver) return;
     if (getState().userSettings.value?.shouldChangePassword) dispatch(actionsPopup.show(PopupName.changePassword));
-    void execPromise(dispatch(actionsPushToken.getPushToken()));
+    fireAndForget(dispatch(actionsPushToken.getPushToken()));
     kelvraAnalytics.trackAppStart();
     refresh = refreshConfigSunmi(PrinterFactory.hasPrinter());
-    steps.handleOpenTodayOrderPage(appState.current());
-    void execPromise(dispatch(actionsNamespace.getNamespace()));
+    openTodayOrders(appState.current());
+    fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
   void start();
 

@@ -3,17 +3,23 @@ import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {Provider} from 'react-redux';
-
-import {navigationRef, openRoute} from '@/base/navigate';
+import {store} from '@/app/store';
+import {navigationRef, openLinkedRoute, openRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
+import {baseApi} from '@/store/baseApi';
+import type {Business} from '@/store/business';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {eventUserSettings} from '@/store/state/userSettings';
 import {backTo} from './header';
-import {stackScreens} from './stackScreen';
+import {type InnerRoute, type Route, stackScreens} from './stackScreen';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 
 const Stack = createNativeStackNavigator();
+
+const open = () => navigationRef.getRootState()?.routes.map(({name}) => name);
 
 const Counter = () => <Text>The counter</Text>;
 const Dish: Screen<{dish: {name: string}}> = ({route}) => <Text>{route.params.dish.name}</Text>;
@@ -25,7 +31,8 @@ const routes = {
   member: {screen: Member},
   receipt: {screen: Member, options: {headerLeft: backTo('counter')}},
   counter: {screen: Counter},
-};
+  money: {right: 'FINANCE_FINANCE', screen: Counter},
+} satisfies Record<string, InnerRoute & Partial<Route>>;
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
@@ -56,6 +63,40 @@ test('a screen that is opened without parameters finds none in them', () => {
 test('an arrow to a screen that is not open puts it in place of its own', async () => {
   act(() => openRoute('receipt'));
   fireEvent.press(screen.getByLabelText(t('common.back')));
-  const open = () => navigationRef.getRootState()?.routes.map(({name}) => name);
   await waitFor(() => expect(open()).toEqual(['homepage', 'counter']));
+});
+
+describe('a page that asks for a right', () => {
+  const answer = (permissions: string[]) =>
+    act(async () => {
+      const {upsertQueryData} = permissionNamespaceApi.util;
+      await store.dispatch(upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns'}, permissions));
+    });
+  beforeEach(() => {
+    store.dispatch({type: 'RESET'});
+    store.dispatch(baseApi.util.resetApiState());
+    const user = {subscribeMonthlyReport: false, subscribeWeeklyReport: false, acceptDailyBalanceReport: false};
+    store.dispatch(
+      eventUserSettings.setUserSettings({...user, id: 7, testingMode: false, shouldChangePassword: false}),
+    );
+    store.dispatch(eventRestaurant.setRestaurant({id: 1, namespace: {id: 'ns'}} as Business));
+  });
+  afterAll(() => void store.dispatch(baseApi.util.resetApiState()));
+
+  test.each([
+    {permissions: ['FINANCE_FINANCE'], screens: ['homepage', 'money']},
+    {permissions: ['MENU_EDIT'], screens: ['homepage']},
+  ])('waits for the rights of whoever comes by a link: $permissions', async ({permissions, screens}) => {
+    act(() => openLinkedRoute('money', {path: ''}));
+    expect(screen.queryByText('The counter')).toBeNull();
+    await answer(permissions);
+    await waitFor(() => expect(open()).toEqual(screens));
+    expect(screen.getByText('The counter')).toBeVisible();
+  });
+
+  test('asks nobody whom the app itself leads there', async () => {
+    await answer(['MENU_EDIT']);
+    act(() => openRoute('money'));
+    expect([open(), screen.getByText('The counter')]).toEqual([['homepage', 'money'], expect.anything()]);
+  });
 });

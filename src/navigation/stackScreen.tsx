@@ -1,12 +1,16 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import type {createNativeStackNavigator, NativeStackNavigationOptions} from '@react-navigation/native-stack';
-import type {ReactElement} from 'react';
+import {type ReactElement, useState} from 'react';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
+import {OneShop} from '@/store/OneShop';
+import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
+import {PermissionRoute} from '@/ui/PermissionRoute';
 
-export type Route = {
+/** A screen of a stack that stands inside another page, or of one that no link leads to. */
+export type InnerRoute = {
   screen: AnyScreen;
   /** Path of the fixed title's text. Without one the header shows the route's parameter `title`. */
   title?: TextPath;
@@ -16,7 +20,19 @@ export type Route = {
   isRegistered?: () => boolean;
 };
 
-type Layout = {children: ReactElement; navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>};
+export type Route = InnerRoute & {
+  /**
+   * What a link asks of its user: the right that the page's own row or button asks for. Where the app itself leads,
+   * nobody is asked again.
+   */
+  right: Permission | 'anyone';
+};
+
+type Layout = {
+  children: ReactElement;
+  navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>;
+  route: {path?: string};
+};
 
 /** A link can open a screen without what it needs. One that can't be drawn takes nothing else along: orders still ring. */
 function contained({children, navigation}: Layout) {
@@ -28,19 +44,44 @@ function contained({children, navigation}: Layout) {
   return <ErrorBoundary leave={leave}>{children}</ErrorBoundary>;
 }
 
+/** The same for screens that belong to one shop. */
+export const ofOneShop = ({children, ...layout}: Layout) =>
+  contained({...layout, children: <OneShop>{children}</OneShop>});
+
+type ByRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
+
+/** It asks whoever a link brings here. What is open already stays as it is when a link leads to it again. */
+function ByRight({right, path, children}: ByRightProps) {
+  const [isLinked] = useState(path !== undefined);
+  return isLinked && right !== 'anyone' ? <PermissionRoute scope={right}>{children}</PermissionRoute> : children;
+}
+
 type Stack = ReturnType<typeof createNativeStackNavigator>;
 
 /** The screens of a stack, from a table of routes. */
-export const stackScreens = ({Screen}: Pick<Stack, 'Screen'>, routes: Record<string, Route>) =>
+export const stackScreens = (
+  {Screen}: Pick<Stack, 'Screen'>,
+  routes: Record<string, InnerRoute & Partial<Route>>,
+  layout = contained,
+) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
-    .map(([name, {screen, title, options, initialParams}]) => (
+    .map(([name, {screen, right = 'anyone', title, options, initialParams}]) => (
       <Screen
         key={name}
         name={name}
         component={screen}
         initialParams={initialParams?.() ?? {}}
-        layout={contained}
+        layout={(props: Layout) =>
+          layout({
+            ...props,
+            children: (
+              <ByRight right={right} path={props.route.path}>
+                {props.children}
+              </ByRight>
+            ),
+          })
+        }
         options={title ? {title: t(title), ...options} : options}
       />
     ));

@@ -44,6 +44,7 @@ export const businessSelectors = {
   businessList,
   isSelectedMode,
   allBusinessList,
+  /** Unused. */
   isAnyPOS,
   posBusinesses,
   /** The businesses in whose namespace the user has the permission. */

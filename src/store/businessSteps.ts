@@ -5,12 +5,14 @@ type Steps = {
   updateAdsStatus: (businessId: number) => AppThunk<Promise<unknown>>;
   /** Has the menu approved that the onboarding filled. */
   approveMenu: () => AppThunk<Promise<unknown>>;
+  /** Empties the lists of orders, of today and of past days. */
+  forgetOrders: () => AppThunk;
 };
 
 const notSetUp = (): AppThunk<Promise<unknown>> => async () => {};
 
-/** What the features do after a change of a business. The store's set-up hands it in. */
-export const businessSteps: Steps = {updateAdsStatus: notSetUp, approveMenu: notSetUp};
+/** What the features do after a change of a business or of the test mode. The store's set-up hands it in. */
+export const businessSteps: Steps = {updateAdsStatus: notSetUp, approveMenu: notSetUp, forgetOrders: () => () => {}};
 
 export function registerBusinessSteps(steps: Steps) {
   Object.assign(businessSteps, steps);

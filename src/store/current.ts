@@ -1,4 +1,4 @@
-import type {AppStore} from './setup';
+import type {AppStore} from '@/app/store';
 
 let current: AppStore | undefined;
 

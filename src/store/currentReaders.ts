@@ -4,8 +4,9 @@ import {getStore} from './current';
 import {useAppSelector} from './hooks';
 import type {Permission} from './permission';
 import {useGetPermissionNamespaceQuery} from './permissionNamespace';
-import {hasPermissionInNamespace} from './permissionSelectors';
+import {hasPermissionInNamespace, permissionsIn} from './permissionSelectors';
 import {selectUserId} from './selectUserId';
+import {useRestaurantPart} from './useRestaurant';
 
 const noPermissions: string[] = [];
 
@@ -14,16 +15,23 @@ export const useUserId = () => useAppSelector(selectUserId);
 /** Whether the account only tries things out. */
 export const useIsTestMode = () => useAppSelector(state => Boolean(state.userSettings.value?.testingMode));
 
-export const useRestaurantPublicId = () =>
-  useAppSelector(state => state.restaurant.value?.businessInformation?.publicId);
+export const useRestaurantPublicId = () => useRestaurantPart(shop => shop?.businessInformation?.publicId);
+
+const useNamespaceId = () => useRestaurantPart(shop => shop?.namespace?.id);
 
 /** Whether the user may do this in the business being managed, for code outside components. */
 export const checkPermission = (code: Permission) => hasPermissionInNamespace(getStore().getState(), code);
 
-/** The user's permission codes in the business being managed, loaded when they aren't there yet. */
+/** The same in the shop of the screen. */
+export function useMay(code: Permission): boolean {
+  const id = useNamespaceId();
+  return useAppSelector(state => permissionsIn(state, id).includes(code));
+}
+
+/** The user's permission codes in the shop of the screen, loaded when they aren't there yet. */
 export function usePermissions() {
   const userId = useUserId();
-  const id = useAppSelector(state => state.restaurant.value?.namespace?.id);
+  const id = useNamespaceId();
   const {currentData = noPermissions, ...query} = useGetPermissionNamespaceQuery(
     userId && id ? {userId, id} : skipToken,
   );

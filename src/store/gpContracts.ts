@@ -7,6 +7,7 @@ import {baseApi} from './baseApi';
 import {useAppSelector} from './hooks';
 import {outcome} from './outcome';
 import {selectUserId} from './selectUserId';
+import {useRestaurantId} from './useRestaurant';
 
 async function loadContracts(variables: GpContractsQueryVariables) {
   const {my} = await getGraphqlSdk().gpContracts(variables);
@@ -23,10 +24,10 @@ export const gpContractsApi = baseApi.injectEndpoints({
 
 export const {useGetGpContractsListQuery} = gpContractsApi;
 
-/** Whether the business being managed has a contract for self-pickup. Its first one decides. */
+/** Whether the shop of the screen has a contract for self-pickup. Its first one decides. */
 export function useIsFetchoGPEnabled(): boolean {
   const userId = useAppSelector(selectUserId);
-  const businessId = useAppSelector(state => state.restaurant.value?.businessInformation?.id);
+  const businessId = useRestaurantId();
   const {currentData} = useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
   const status = currentData?.find(({type}) => type === 'PICKUP')?.status;
   return status === 'ACTIVE' || status === 'UPCOMING';

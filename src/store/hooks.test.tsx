@@ -1,9 +1,8 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {useAppSelector} from './hooks';
-import {store} from './setup';
 import {eventDateRange} from './state/dateRange';
 import {eventPopup} from './state/popup';
 import type {RootState} from './types';

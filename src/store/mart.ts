@@ -1,18 +1,18 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 
+import type {Business} from './business';
 import {getStore} from './current';
-import {useAppSelector} from './hooks';
-import type {RootState} from './types';
+import {useRestaurantPart} from './useRestaurant';
 
-const isMartIn = (state: RootState, uiMode?: string | null) =>
-  (uiMode || state.restaurant.value?.businessInformation?.uiMode) === BUSINESS_TYPE.MART;
+const isMartMode = (uiMode: string | null | undefined, shop: Business | undefined) =>
+  (uiMode || shop?.businessInformation?.uiMode) === BUSINESS_TYPE.MART;
 
-/** Whether the given mode, or else the business being managed, is a grocery shop. */
-export const useIsMart = (uiMode?: string | null) => useAppSelector(state => isMartIn(state, uiMode));
+/** Whether the given mode, or else the shop of the screen, is a grocery shop. */
+export const useIsMart = (uiMode?: string | null) => useRestaurantPart(shop => isMartMode(uiMode, shop));
 
-/** The same for code outside components. */
-export const isMart = (uiMode?: string | null) => isMartIn(getStore().getState(), uiMode);
+/** The same for code outside components, which asks the business being managed. */
+export const isMart = (uiMode?: string | null) => isMartMode(uiMode, getStore().getState().restaurant.value);
 
 export const isMartWithFlag = (uiMode?: string | null) => isMart(uiMode) && getRemoteConfigValue('isShowMartMode');
 

@@ -1,10 +1,10 @@
+import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {actionsChain} from './operations/chain';
 import {actionsRestaurant} from './operations/restaurant';
 import * as permissions from './permissionSelectors';
 import {selectUserId} from './selectUserId';
-import {store} from './setup';
 import {eventPermissionsInNamespaces} from './state/namespace';
 import {eventRestaurant} from './state/restaurant';
 

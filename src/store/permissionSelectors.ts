@@ -12,9 +12,8 @@ const selectCacheEntry = createSelector(
   (userId, id) => permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId, id}),
 );
 
-/** What the user may do in the namespace of the business being managed. Reads the cache and loads nothing. */
-export function selectPermissions(state: RootState): readonly string[] {
-  const namespaceId = state.restaurant.value?.namespace?.id;
+/** What the user may do in a namespace. Reads the cache and loads nothing. */
+export function permissionsIn(state: RootState, namespaceId: string | undefined): readonly string[] {
   if (!namespaceId) return none;
   return selectCacheEntry(selectUserId(state) || 0, namespaceId)(state).data ?? none;
 }
@@ -22,6 +21,9 @@ export function selectPermissions(state: RootState): readonly string[] {
 const selectNamespaces = (state: RootState) => state.namespace.permissionsInNamespaces.value?.data;
 
 const selectCode = (_: RootState, code: Permission) => code;
+
+/** The same for the business being managed. */
+export const selectPermissions = (state: RootState) => permissionsIn(state, state.restaurant.value?.namespace?.id);
 
 export const hasPermissionInNamespace = (state: RootState, code: Permission) => selectPermissions(state).includes(code);
 

@@ -1,4 +1,4 @@
-import {store} from './setup';
+import {store} from '@/app/store';
 
 it('takes a question in the moment in which the cache moves in', async () => {
   const {permissionNamespaceApi} = await import('./permissionNamespace');

@@ -1,16 +1,14 @@
 import {renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
-
 import {baseApi} from './baseApi';
 import {checkPermission, usePermissions} from './currentReaders';
 import {gpContractsApi, useIsFetchoGPEnabled} from './gpContracts';
 import {isMart, isMartGetDefaultPhoto, isMartWithFlag} from './mart';
 import {permissionNamespaceApi} from './permissionNamespace';
 import {getPrefillUrl} from './prefillUrl';
-import {store} from './setup';
 import {eventRestaurant} from './state/restaurant';
 import {eventUserSettings} from './state/userSettings';
 

@@ -2,7 +2,7 @@ import type {Action} from '@reduxjs/toolkit';
 
 type SetAction<Value> = {type: string; payload: Value; error?: undefined} | {type: string; error: Error};
 
-/** Makes "SET_…" actions: an error travels as `error`, any other value as `payload`. */
+/** Unused. Makes "SET_…" actions: an error travels as `error`, any other value as `payload`. */
 export const createSetAction =
   <Value>(name: string) =>
   (value: Value | Error): SetAction<Value> =>

@@ -4,9 +4,6 @@ type ById<Value> = Record<string | number, Value>;
 /** A date while the app runs, its ISO text after a restart. */
 export type StoredDate = Date | string;
 
-/** Loaded at start, but read by nothing today. */
-type Unused = unknown;
-
 type SelfPickupIntro = {
   restaurantId: number;
   firstSeenDate: StoredDate | null;
@@ -23,10 +20,11 @@ export const storageState = {
   /** By user id. */
   tooltipAdsBadge: {} as ById<boolean>,
   tooltip_reward_setting: null as 'YES' | null,
-  tooltip_promotion: {} as Unused,
-  cache_contract_list_id: [] as Unused[],
-  cache_gp_contract: [] as Unused[],
-  selfDeliveryHint: null as Unused,
+  /** Unused. */
+  tooltip_promotion: {} as unknown,
+  cache_contract_list_id: [] as unknown[],
+  cache_gp_contract: [] as unknown[],
+  selfDeliveryHint: null as unknown,
   /** False once the e-payment popup was closed. */
   popup_today_order: {} as ById<boolean>,
   /** False once the GP tutorial was closed. */
@@ -36,10 +34,11 @@ export const storageState = {
   printerFooterText: '',
   receiptType: 'RECEIPT' as 'ALL' | 'RECEIPT' | 'ORDER',
   disablePreparingOrderPopup: false,
-  /** False once the sheet was closed. */
+  /** Unused. False once the sheet was closed. */
   newDesignPopup: true,
-  visibleTutorialOrder: null as Unused,
-  manualOpenTime: {} as Unused,
+  /** Unused. */
+  visibleTutorialOrder: null as unknown,
+  manualOpenTime: {} as unknown,
   newBadgeIds: [] as string[],
   /** By holiday name, then by business: false once its popup was answered. */
   holidayKey: {} as Record<string, ById<boolean>>,
@@ -51,21 +50,28 @@ export const storageState = {
   /** "YYYY-MM-DD" */
   registerEmailReportPopupDate: null as string | null,
   comboPromotionPopup: {} as ById<boolean>,
+  /** Unused. */
   visibleMultiChannelTooltip: true,
+  /** Unused. */
   newHistoryDesign: true,
+  /** Unused. */
   newHistoryPopup: false,
   /** By screen name, then by business. */
   insightAlert: {} as Record<string, ById<{accept?: string[]; later?: StoredDate[]}>>,
   backgroundNotification: true,
   newBadgeMinimumPurchasePromotion: {} as ById<boolean>,
+  /** Unused. */
   newBadgeCreatePromotion: {} as ById<boolean>,
   visibleChangeStorePhotoTooltip: true,
   onboardingChecklistBanner: {} as ById<boolean>,
-  adsCreditIds: [] as Unused[],
+  /** Unused. */
+  adsCreditIds: [] as unknown[],
   startInventory: false,
-  popupInventoryCount: {} as Unused,
+  /** Unused. */
+  popupInventoryCount: {} as unknown,
   /** Milliseconds. */
   seenPendingCampaigns: {} as ById<number>,
+  /** Unused. */
   createPromotionMenuFirstTime: false,
   haveSeenRestaurantMissionScreen: {} as ById<{seen: true; group: string}>,
   /** When the survey was closed. */
@@ -79,6 +85,7 @@ export const storageState = {
   hiddenCampaignKey: {} as Record<string, ById<number>>,
   /** By campaign id, then by business. */
   campaignBannerViewed: {} as Record<string, ById<boolean>>,
+  /** Unused. */
   revampEnabled: false,
   /** -1 once the offer was accepted. */
   loanToastDismissCount: {} as ById<number>,
@@ -101,7 +108,8 @@ export const storageState = {
   seenBottomSheet: false,
   /** By user id. */
   sensitiveInfoDismiss: {} as ById<boolean>,
-  autoTransNewBadge: {} as Unused,
+  /** Unused. */
+  autoTransNewBadge: {} as unknown,
   seenAutoTranslation: {} as ById<boolean>,
   visibleExpatTranslationBottomsheet: true,
   expatTranslationMenuTab: true,
@@ -118,6 +126,12 @@ export const storageState = {
   showMenuSalesChannelTooltip: true,
   qrboxAdsToastDismissCount: {} as ById<number>,
   qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
+  /** When each bubble over the order list was closed. */
+  bubbleClosedDate: {} as Record<string, StoredDate>,
+  /** How high each section of the home was at the last visit. */
+  homeHeights: {} as ById<Record<string, number>>,
+  /** Which pins the home had at the last visit. */
+  homePins: {} as ById<string[]>,
 };
 
 export type StorageState = typeof storageState;
@@ -138,4 +152,5 @@ export const extraStorage = {
   batteryQuestion: 'batteryQuestion',
 } as const;
 
+/** Unused. */
 export const removeCommonStateInStorage = {token: 'token'} as const;

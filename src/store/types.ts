@@ -1,12 +1,10 @@
 import type {ThunkAction, ThunkDispatch, UnknownAction} from '@reduxjs/toolkit';
-
+import type {RootState} from '@/app/store';
 import type {API} from '@/services/api/client';
-
-import type {RootState} from './setup';
 
 export type {RootState};
 export type Extras = {api: API};
 export type AppDispatch = ThunkDispatch<RootState, Extras, UnknownAction>;
 
-/** What an operation maker returns. Write it as the return type, or the groups' circle has no type. */
+/** What an operation maker returns. Write it as the return type where the operations of a group call each other. */
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extras, UnknownAction>;

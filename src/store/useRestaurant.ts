@@ -1,9 +1,30 @@
+import {createContext, use} from 'react';
+
+import type {Business} from './business';
+import {businessSelectors} from './businessSelectors';
 import {useAppSelector} from './hooks';
+import type {RootState} from './types';
 
-/** The business being managed. */
-export const useRestaurant = () => useAppSelector(state => state.restaurant.value);
+/** The shop to which the screen around belongs, as `OneShop` found it. */
+export const ScreenShop = createContext<Business | undefined>(undefined);
 
-export const useRestaurantId = () => useRestaurant()?.businessInformation?.id;
+/** A shop as it is now. The changes of one that isn't managed are in the list of businesses. */
+export function latestOf(state: RootState, shop: Business): Business {
+  const managed = state.restaurant.value;
+  if (managed?.id === shop.id) return managed;
+  return businessSelectors.allBusinessList(state).find(({id}) => id === shop.id) ?? shop;
+}
+
+/** Something of the shop that `useRestaurant` gives: only its change draws again. */
+export function useRestaurantPart<Part>(select: (shop: Business | undefined) => Part): Part {
+  const shop = use(ScreenShop);
+  return useAppSelector(state => select(shop ? latestOf(state, shop) : state.restaurant.value));
+}
+
+/** The shop of the screen; where that belongs to none, as the home and orders do, the business being managed. */
+export const useRestaurant = () => useRestaurantPart(shop => shop);
+
+export const useRestaurantId = () => useRestaurantPart(shop => shop?.businessInformation?.id);
 
 /** The route name of the screen on top; nothing before the first one. */
 export const useCurrentScreen = () => useAppSelector(state => state.navigationStore.currentScreen);

@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {baseApi} from '@/store/baseApi';
-import {store} from '@/store/setup';
 import {type Backend, type BackendOptions, startBackend} from '../../backend/start';
 
 /** For tests: the backend of `runBackend`, there from the first `beforeAll` on. */

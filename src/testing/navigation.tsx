@@ -2,12 +2,13 @@ import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {NavigationContainer, type NavigationState, type PartialState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {render} from '@testing-library/react-native';
-import type {ComponentType} from 'react';
+import type {ComponentType, ReactElement} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {store} from '@/store/setup';
+import {shopRoutes} from '@/navigation/routes';
+import {OneShop} from '@/store/OneShop';
 
 const Root = createNativeStackNavigator();
 const Stack = createNativeStackNavigator();
@@ -27,12 +28,22 @@ const Homepage = () => (
 
 type Screens = Record<string, AnyScreen>;
 
-/** For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. */
+const ofOneShop = ({children}: {children: ReactElement}) => <OneShop>{children}</OneShop>;
+
+/**
+ * For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. Those with
+ * the names of routes that belong to one shop do so here.
+ */
 export function renderNavigation(screens: Screens) {
   const Main = () => (
     <Stack.Navigator>
       {Object.entries(screens).map(([name, component]) => (
-        <Stack.Screen key={name} name={name} component={name === 'homepage' ? Homepage : component} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={name === 'homepage' ? Homepage : component}
+          layout={name in shopRoutes ? ofOneShop : undefined}
+        />
       ))}
     </Stack.Navigator>
   );

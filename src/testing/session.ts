@@ -1,11 +1,12 @@
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import type {Backend} from '../../backend/start';
 
 /** For tests: the version flags that are on, by the name between "dpq.omx-app." and ".allowed-version". */
@@ -25,6 +26,8 @@ export async function signInAt(backend: Backend, email?: string) {
   const tokens = backend.signIn(email);
   store.dispatch(actionsApiToken.setApiToken(tokens));
   await store.dispatch(actionsUserSettings.getUserSettings());
+  // Popups wait until it is known that no new order does.
+  store.dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   return tokens;
 }
 

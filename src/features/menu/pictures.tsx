@@ -104,7 +104,7 @@ export const StockPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** Drinks that a partner offers ready-made. */
+/** Drinks among the quick menus. */
 export const DrinkPicture = (props: SvgProps) => (
   <Svg viewBox="0 0 24 24" fill="none" aria-hidden {...props}>
     <Circle cx={12} cy={12} r={12} fill={Red[600]} />

@@ -3,7 +3,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useLoad} from '@/base/useLoad';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 
 /** Loads how far the shop has come, each time the calling screen comes to the front. Gives what `useLoad` gives. */
 export function useChecklistLoad() {

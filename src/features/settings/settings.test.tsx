@@ -1,4 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {opened} from '@/device/links/index.memory';
@@ -6,7 +7,6 @@ import {i18n} from '@/i18n/i18n';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
@@ -115,7 +115,7 @@ it('changes the offer of the shop for which the screen was opened', async () => 
   const manage = (shop: (typeof backend.world.businesses)[number] | undefined) =>
     act(() => dispatch(actionsChain.getBusinessById(shop?.id ?? 0)).then(settle));
   await manage(first);
-  renderNavigation({page: CutleryAndCondimentToggle});
+  renderNavigation({cutleryAndCondimentToggle: CutleryAndCondimentToggle});
   await manage(second);
   await turn('cutlery_toggle');
   expect([first?.businessInformation.eco, second?.businessInformation.eco]).toEqual([false, true]);

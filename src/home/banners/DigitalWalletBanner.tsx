@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useDigitalWalletBannerEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -49,7 +49,7 @@ export function DigitalWalletBanner() {
 
   if (!banner) return null;
   const open = () => {
-    if (badge) void execPromise(dispatch(markBadgeSeen(BADGE)));
+    if (badge) fireAndForget(dispatch(markBadgeSeen(BADGE)));
     trackPressDigitalWalletBanner(trackingData(banner));
     navigate('corvipayDigitalWallet');
   };

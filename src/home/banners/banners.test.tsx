@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useRef} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
@@ -41,7 +41,7 @@ export function CampaignBanner() {
     useCallback(() => {
       if (loadedFor.current === businessId) return;
       loadedFor.current = businessId;
-      void execPromise(dispatch(actionsCampaign.getHighlightedParentCampaign()));
+      fireAndForget(dispatch(actionsCampaign.getHighlightedParentCampaign()));
     }, [dispatch, businessId]),
   );
   useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
@@ -53,7 +53,7 @@ export function CampaignBanner() {
       navigate('omxPromotion');
       return;
     }
-    void execPromise(dispatch(markViewed(campaign.id, businessId)));
+    fireAndForget(dispatch(markViewed(campaign.id, businessId)));
     navigate('omxCampaign', {id: campaign.id, source: 'campaignEntryPoint'});
   };
   return (

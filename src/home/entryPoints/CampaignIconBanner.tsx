@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useRecommendCampaignEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -34,7 +34,7 @@ export function CampaignIconBanner() {
   const badgeText = badge?.text.en;
 
   useEffect(() => {
-    if (businessId && isRecommending && mayJoin) void execPromise(dispatch(actionsCampaign.getRecommendedCampaigns()));
+    if (businessId && isRecommending && mayJoin) fireAndForget(dispatch(actionsCampaign.getRecommendedCampaigns()));
   }, [dispatch, businessId, isRecommending, mayJoin]);
   useEffect(
     () => trackImpressHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId}),
@@ -42,7 +42,7 @@ export function CampaignIconBanner() {
   );
 
   const open = () => {
-    if (badge) void execPromise(dispatch(markBadgeSeen(BADGE)));
+    if (badge) fireAndForget(dispatch(markBadgeSeen(BADGE)));
     trackClickHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId});
     navigate('omxCampaign');
   };

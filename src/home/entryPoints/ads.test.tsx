@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {buildUrlWithParams} from '@/base/url';
 import {useAdsStatusEnabled} from '@/config/flags';
@@ -25,7 +25,7 @@ export function useAdsEntry(category: string) {
 
   useFocusEffect(
     useCallback(() => {
-      if (isEnabled && businessId) void execPromise(dispatch(actionsAdsStatus.update(businessId)));
+      if (isEnabled && businessId) fireAndForget(dispatch(actionsAdsStatus.update(businessId)));
     }, [dispatch, isEnabled, businessId]),
   );
   useEffect(() => {

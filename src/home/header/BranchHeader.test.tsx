@@ -1,11 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {t} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

@@ -12,7 +12,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {AnnouncementBell} from './AnnouncementBell';
 import {HeaderCover} from './HeaderCover';
 import {Ranking} from './Ranking';
-import {Share} from './Share';
+import {Share, ShareHint} from './Share';
 import {ShopLogo} from './ShopLogo';
 
 /** Whose home it is, and whether that shop takes orders. */
@@ -43,6 +43,7 @@ export function BranchHeader() {
           {isShareOn && <Share />}
         </View>
       </View>
+      {isShareOn && <ShareHint />}
       <ConnectionBar isConnected={!isLost} />
       <DeliverySwitch />
     </View>

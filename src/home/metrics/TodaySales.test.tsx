@@ -1,8 +1,7 @@
 import {act, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -7,7 +7,6 @@ import {opened} from '@/device/links/index.memory';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -29,7 +29,7 @@ export function useCustomAlertNoticeConfig(remoteKey: keyof typeof flags): Notic
 
   const open = () => {
     customTrackEvent({ec: name, ea: EVENT_ACTION.click});
-    void execPromise(links.open(getPrefillUrl(link)));
+    fireAndForget(links.open(getPrefillUrl(link)));
   };
   return {key, title, description, icon, bgColor, onPress: open};
 }

@@ -1,5 +1,6 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
@@ -21,7 +22,8 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
-import {hoursInForce} from '@/shared/shop/openingHours';
+import {isOpeningAsked} from '@/shared/shop/openingHours';
+import {selectNewOrderWaits} from '@/store/newOrders';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
@@ -39,7 +41,7 @@ const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 const start =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
-    for (const operation of operations) void execPromise(dispatch(operation));
+    for (const operation of operations) fireAndForget(dispatch(operation));
   };
 
 export const actionsHome = {
@@ -66,7 +68,7 @@ export const actionsHome = {
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(start(actionsAdsCredit.update()));
-    return Boolean(business.businessSetting?.showPopupManualOpen) && hoursInForce(before).length > 0;
+    return isOpeningAsked(business);
   },
 
   /** Tells once on each device that customers can do without sauces. */
@@ -77,11 +79,12 @@ export const actionsHome = {
   },
 
   /** Asks for a new version of the contract. With its flag on the contract opens at once, else a popup tells of it. */
-  openNewContract: (): AppThunk<Promise<void>> => async dispatch => {
+  openNewContract: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
     const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
-    if (isDue && getCurrentRoute() === 'manageBranch') navigate('gpContractVersion');
+    if (isDue && getCurrentRoute() === 'manageBranch' && !selectNewOrderWaits(getState()))
+      navigate('gpContractVersion');
   },
 
   /** Tells once on each device that the shop's texts are translated. */

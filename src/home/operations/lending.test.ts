@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
-import {store} from '@/store/setup';
 import {dataSharingKey, eventPdpa} from '@/store/state/pdpa';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt} from '@/testing/session';

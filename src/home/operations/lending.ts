@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getCoLendBannerState2, getConsentStatus} from '@/features/money/lending/bannerState';
 import {consentKeys} from '@/features/money/lending/consentKeys';
@@ -10,12 +11,12 @@ import type {AppThunk} from '@/store/types';
 export const loadLending =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    void execPromise(dispatch(actionsCoLending.getOutstandingBalance({businessId})));
+    fireAndForget(dispatch(actionsCoLending.getOutstandingBalance({businessId})));
     const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
     const candidates = answer?.my.loanBorrowerCandidateV2?.loanBorrowerCandidates ?? [];
     const find = (type: TGenPartnerType) => candidates.find(candidate => candidate?.partnerType === type);
 
-    if (find(TGenPartnerType.Qt)?.id) void execPromise(dispatch(actionsCoLending.getOverdueOffers(businessId)));
+    if (find(TGenPartnerType.Qt)?.id) fireAndForget(dispatch(actionsCoLending.getOverdueOffers(businessId)));
     const hasConsent = getConsentStatus(consentKeys.dataSharingKey, getState().pdpa.status);
     const state = getCoLendBannerState2(find(TGenPartnerType.CorviBk), hasConsent);
     // Over an order that was opened meanwhile it would cover the button that accepts it.

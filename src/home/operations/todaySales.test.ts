@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 

@@ -1,8 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {Fragment, useCallback} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {usePermissions, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
@@ -22,7 +22,10 @@ export function HomePin() {
   return (
     <View style={styles.grid}>
       {pins.map((pin, index) => (
-        <RowItem key={pin.id} pin={pin} isAtEdge={(index + 1) % columns === 0} />
+        <Fragment key={pin.id}>
+          {index % columns === 0 && <RowHints pins={pins.slice(index, index + columns)} />}
+          {'onPress' in pin ? <RowItem pin={pin} /> : <View style={styles.cell} />}
+        </Fragment>
       ))}
     </View>
   );
@@ -35,22 +38,26 @@ function useFreshMarketplace() {
   const mayEnter = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
   useFocusEffect(
     useCallback(() => {
-      if (publicId && mayEnter) void execPromise(dispatch(actionsMarketplace.showMarketplace()));
+      if (publicId && mayEnter) fireAndForget(dispatch(actionsMarketplace.showMarketplace()));
     }, [dispatch, publicId, mayEnter]),
   );
 }
 
-function RowItem({pin, isAtEdge}: {pin: HomePinRecord; isAtEdge: boolean}) {
+/** They stand above the row of their pins, and cover none of another. */
+const RowHints = ({pins}: {pins: ReturnType<typeof useHomePins>}) =>
+  pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
+
+function RowItem({pin}: {pin: HomePinRecord}) {
   const dispatch = useAppDispatch();
-  const {id, icon, testID, text, onPress, warning, badge, ToolTip} = pin;
+  const {id, icon, testID, text, onPress, warning, badge} = pin;
   const news = useRemoteBadge(id);
 
   const open = () => {
-    void execPromise(dispatch(markBadgeSeen(id)));
+    fireAndForget(dispatch(markBadgeSeen(id)));
     onPress();
   };
   return (
-    <TouchableOpacity onPress={open} style={[styles.cell, ToolTip && styles.raised]} testID={testID}>
+    <TouchableOpacity onPress={open} style={styles.cell} testID={testID}>
       <View style={styles.disc}>
         {typeof icon === 'string' ? icon !== '' && <Image source={{uri: icon}} style={styles.picture} /> : icon}
       </View>
@@ -60,7 +67,6 @@ function RowItem({pin, isAtEdge}: {pin: HomePinRecord; isAtEdge: boolean}) {
       <View style={styles.corner}>
         {warning || (news ? <RemoteBadge badge={news} color={Green[500]} testID={`homepin_newBadge_${id}`} /> : badge)}
       </View>
-      {ToolTip && <ToolTip isAtEdge={isAtEdge} />}
     </TouchableOpacity>
   );
 }
@@ -68,8 +74,6 @@ function RowItem({pin, isAtEdge}: {pin: HomePinRecord; isAtEdge: boolean}) {
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: Space.S16},
   cell: {width: cellWidth, alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
-  // Over the next pin.
-  raised: {zIndex: 1},
   disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[25]},
   picture: {width: 48, height: 48},
   // Beside the icon, also in the wide cells of a tablet.

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import type {LoanCandidate} from '@/features/money/lending/bannerState';
 import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
-import {store} from '@/store/setup';
 import {dataSharingKey, eventPdpa} from '@/store/state/pdpa';
 
 import {selectIsLoanOffered, selectLoanPage} from './lenders';

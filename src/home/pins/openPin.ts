@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
@@ -35,7 +35,7 @@ export const openPin = {
 
   serviceFee() {
     // Whoever has found the finances needs no call-out any more.
-    void execPromise(getStore().dispatch(actionsStorage.set('pressServiceFeeButton', true)));
+    fireAndForget(getStore().dispatch(actionsStorage.set('pressServiceFeeButton', true)));
     trackOnServiceFee();
     navigate('finance');
   },

@@ -1,5 +1,5 @@
 import {openAppLink} from '@/base/deepLinks';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isVersionAllowed} from '@/base/version';
@@ -20,7 +20,7 @@ const isKnown = (name: string): name is keyof typeof AppPermission => Object.has
 function open({link, externalLink, requestAppPermission = [], pressTrackingData}: CustomPin) {
   if (!link) return;
   if (pressTrackingData) customTrackEvent({ec: pressTrackingData.category, ea: EVENT_ACTION.click});
-  if (externalLink) void execPromise(links.open(getPrefillUrl(link)));
+  if (externalLink) fireAndForget(links.open(getPrefillUrl(link)));
   else if (link.startsWith('dpq')) openAppLink(link, true);
   else {
     const requestPermissions = requestAppPermission.filter(isKnown).map(name => AppPermission[name]);

@@ -15,6 +15,7 @@ import type {Permission} from '@/store/permission';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 
 import {trackOnReport} from '../homeTracker';
+import {useLastVisit} from '../useLastVisit';
 import {
   CorvipayMerchant,
   DealIcon,
@@ -51,7 +52,7 @@ export type HomePinRecord = {
   /** Marks its corner before anything else. */
   warning?: ReactNode;
   badge?: ReactNode;
-  ToolTip?: ComponentType<{isAtEdge: boolean}>;
+  ToolTip?: ComponentType<{column: number}>;
 };
 
 /** Whether the user still has to confirm the address to which the reports go. */
@@ -73,11 +74,21 @@ function useHasRewardCards() {
   return isVisible;
 }
 
+/** What was there at the last visit keeps its place until it comes, and what is new comes last for this time. */
+function useSteadyPins(pins: HomePinRecord[]): (HomePinRecord | {id: string})[] {
+  const last = useLastVisit(
+    'homePins',
+    pins.map(({id}) => id),
+  );
+  if (!last) return pins;
+  return [...last.map(id => pins.find(pin => pin.id === id) ?? {id}), ...pins.filter(({id}) => !last.includes(id))];
+}
+
 /** A cloud kitchen has no others. */
 const kitchenPins: string[] = [Pin.Report, Pin.Support];
 
 /** The pins of the business being managed, in the platform's order. Those that it doesn't know come first. */
-export function useHomePins(): HomePinRecord[] {
+export function useHomePins() {
   const {currentData: permissions} = usePermissions();
   const may = (permission: Permission) => permissions.includes(permission);
   const business = useRestaurant();
@@ -223,7 +234,8 @@ export function useHomePins(): HomePinRecord[] {
     },
     ...(customPin ? [customPin] : []),
   ];
-  return pins
+  const shown = pins
     .filter(({isVisible, key}) => isVisible && (!isKitchen || kitchenPins.includes(key)))
     .sort((one, other) => priority.indexOf(one.key) - priority.indexOf(other.key));
+  return useSteadyPins(shown);
 }

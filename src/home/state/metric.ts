@@ -10,6 +10,7 @@ type State = {summary?: Performance['summaryMetric']; cancellation?: Performance
 
 const initialState: State = {};
 
+/** Unused. */
 const slice = createSlice({
   name: 'metric',
   initialState,

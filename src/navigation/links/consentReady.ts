@@ -1,4 +1,4 @@
-import type {AppStore} from '@/store/setup';
+import type {AppStore} from '@/app/store';
 import type {RootState} from '@/store/types';
 
 /** Each leads to the next one that is due. A page that opened over them would be a way around their questions. */

@@ -1,7 +1,6 @@
 import {usePreventRemove} from '@react-navigation/native';
 import {act} from '@testing-library/react-native';
-
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {handleDeepLink, resetDeeplink} from '@/base/deepLinks';
 import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
@@ -13,7 +12,7 @@ import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventChain} from '@/store/state/chain';
 import {eventPdpa} from '@/store/state/pdpa';
@@ -80,6 +79,7 @@ const pages = Object.fromEntries(
     'marketplace',
     'logoutPage',
     'deliveryDisallowedDetail',
+    'manualOpen',
     'termsCondition',
     'sensitiveInformation',
     'pdpaAgreement',
@@ -160,7 +160,7 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe(screens);
   });
 
-  test.each(['termsCondition', 'sensitiveInformation', 'pdpaAgreement', 'deliveryDisallowedDetail'])(
+  test.each(['termsCondition', 'sensitiveInformation', 'pdpaAgreement', 'deliveryDisallowedDetail', 'manualOpen'])(
     'a link opens "%s" only while it is due',
     async page => {
       loadBusinesses(1);

@@ -1,6 +1,7 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, navigate, openRoute} from '@/base/navigate';
+import {fireAndForget} from '@/base/fireAndForget';
+import {getCurrentRoute, getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
@@ -109,7 +110,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
   if (getState().coLending.loanBorrowerCandidate.value) dispatch(actionsCoLending.resetColending());
   const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
   const hasOffer = getCoLendBannerState2(answer?.loanBorrowerCandidate) !== undefined;
-  if (mayOffer && hasOffer) openRoute(pageName, otherProps);
+  if (mayOffer && hasOffer) openLinkedRoute(pageName, otherProps);
   else dispatch(actionsCoLending.showCannotApplyLoanPopup());
 }
 
@@ -137,7 +138,7 @@ export async function handleDeepLink(page: string, params: LinkParams, store = f
   if (params.tracking) trackDeeplink(params);
   const pageName = page.replace(/\/$/, '');
   if (store) getStore().dispatch(eventDeepLinkParams.setDeeplink({page: pageName, params}));
-  execPromise(minimizeSupportChat());
+  fireAndForget(minimizeSupportChat());
   if (params.restaurantId !== undefined && pageName === 'colendingDescription') await openLoanPage(pageName, params);
   else {
     const isRequireRestaurant = params.isRequireRestaurant === undefined || Boolean(params.isRequireRestaurant);

@@ -1,11 +1,12 @@
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openRoute, popToHome} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openLinkedRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {askToLogout} from '@/shared/account/confirmLogout';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
+import {isOpeningAsked} from '@/shared/shop/openingHours';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -30,6 +31,7 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
   ['pdpaAgreement', () => shouldShowPDPAPopup(getStore().getState().pdpa.status)],
   ['deliveryDisallowedDetail', () => shouldShowDeliveryDisallowedDetail()],
+  ['manualOpen', () => isOpeningAsked(getStore().getState().restaurant.value)],
 ];
 
 /** Parameters can name a screen inside the page's own navigator. */
@@ -41,7 +43,7 @@ async function open(page: Page) {
   // A link may ask for it, only the user may do it.
   if (leadsTo(page, 'logoutPage')) getStore().dispatch(askToLogout());
   else if (isDue && !(await isDue())) popToHome();
-  else if (page.name) openRoute(page.name, page.params);
+  else if (page.name) openLinkedRoute(page.name, page.params);
 }
 
 /** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */

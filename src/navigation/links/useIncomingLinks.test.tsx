@@ -1,9 +1,8 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {incoming} from '@/device/links/index.memory';
-import {store} from '@/store/setup';
 
 import {handleDeepLink} from './intake';
 import {awaitFirstLink, useIncomingLinks} from './useIncomingLinks';

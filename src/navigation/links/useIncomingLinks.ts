@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {type Intake, registerDeepLinks} from '@/base/deepLinks';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
 import {links} from '@/device/links';
 import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
@@ -23,7 +23,7 @@ registerDeepLinks({
 
 function handleLink(text: string | null) {
   const link = parseLink(text);
-  if (link) void execPromise(handleDeepLink(link.page, link.params));
+  if (link) fireAndForget(handleDeepLink(link.page, link.params));
 }
 
 /** A crash has the app drawn anew: the page that it may come from must not open again. */

@@ -1,6 +1,7 @@
 import type {AppThunk} from '@/store/types';
 import {eventDeeplink} from '../state/deeplink';
 
+/** Unused. */
 export const actionsDeeplink = {
   setDeeplinkVisible:
     (isVisible: boolean): AppThunk =>

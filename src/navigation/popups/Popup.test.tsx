@@ -1,10 +1,9 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsPopup} from '@/store/operations/popup';
-import {store} from '@/store/setup';
 import {eventPopup, type PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {blank, renderNavigation} from '@/testing/navigation';

@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
+import {selectQueuedPopup} from '@/store/state/popup';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {pinPopups} from './pinPopups';
 import {Leave, popupRegistry} from './popupRegistry';
@@ -9,7 +10,7 @@ import {Leave, popupRegistry} from './popupRegistry';
 /** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
 export function Popup() {
   const isPinned = useCampaignPenetrationEnabled();
-  const name = useAppSelector(({popup}) => popup.popupFromAction ?? (popup.disable ? undefined : popup.list[0]));
+  const name = useAppSelector(state => state.popup.popupFromAction ?? selectQueuedPopup(state));
 
   useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
 

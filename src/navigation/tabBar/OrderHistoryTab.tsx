@@ -1,13 +1,13 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useInterval} from '@/base/useInterval';
 import {actionsAppeals} from '@/features/orders/history/operations/appeals';
 import {reloadHistory} from '@/features/orders/history/reloadHistory';
 import {eventAppeals} from '@/features/orders/history/state/appeals';
 import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import type {LabelledTabItemProps} from '@/ui/tabRoutes';
@@ -17,7 +17,7 @@ import {TabItem} from './TabItem';
 const everyHour = 3_600_000;
 
 const loadComplains = (): AppThunk => dispatch => {
-  void execPromise(dispatch(actionsAppeals.getComplains(false)));
+  fireAndForget(dispatch(actionsAppeals.getComplains(false)));
 };
 
 /** Keeps the complaints about the business's orders fresh, for those who may see them. */
@@ -43,7 +43,7 @@ type Props = LabelledTabItemProps & {
 /** Opens the order history and reads it again. Warns while a complaint can be appealed against. */
 export function OrderHistoryTab({item, label, color, isActive, onPress, status}: Props) {
   const dispatch = useAppDispatch();
-  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'ONLINEORDER_HISTORY'));
+  const isAllowed = useMay('ONLINEORDER_HISTORY');
   const hasAppealable = useAppSelector(state => appealableComplainsSelector(state).length > 0);
   useObserveAppealableComplains(isAllowed);
 

@@ -1,17 +1,18 @@
 import {useState} from 'react';
-import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
-
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {selectNewOrderWaits} from '@/store/newOrders';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {completeRole} from '@/ui/press';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {ETodayOrderButton, type TabItemProps} from '@/ui/tabRoutes';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
@@ -64,16 +65,20 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
   const status = todayOrderButton(business, useIsTestMode());
   const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
   const seenPopups = useAppSelector(({storage}) => storage.popup_today_order);
+  // One press leads to orders that wait.
   const isEPaymentNew = useAppSelector(
-    ({ePayment}) =>
-      approved.includes(ePayment.value.gpContractStatus?.state) && business?.id && seenPopups[business.id] !== false,
+    state =>
+      approved.includes(state.ePayment.value.gpContractStatus?.state) &&
+      business?.id &&
+      seenPopups[business.id] !== false &&
+      !selectNewOrderWaits(state),
   );
   const [popup, setPopup] = useState<Popup>();
   const close = () => setPopup(undefined);
   const isBright = status === ETodayOrderButton.ShowTodayOrder;
 
   const openOrders = () => {
-    if (hasNotices) dispatch(actionsStorage.set('firstTimeOrderTab', true)).catch(() => {});
+    if (hasNotices) fireAndForget(dispatch(actionsStorage.set('firstTimeOrderTab', true)));
     if (isEPaymentNew) {
       trackPress('onPressOpenEpayment', 'openEpayment');
       setPopup('ePayment');
@@ -105,7 +110,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
   const closeEpaymentPopup = () => {
     customTrackEvent({ec: 'ePaymentPopup', ea: EVENT_ACTION.click, el: 'gpOnboard', cd: getCurrentRoute()});
     if (business?.id) {
-      dispatch(actionsStorage.set('popup_today_order', {...seenPopups, [business.id]: false})).catch(() => {});
+      fireAndForget(dispatch(actionsStorage.set('popup_today_order', {...seenPopups, [business.id]: false})));
     }
     close();
     navigate('order');
@@ -113,8 +118,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
 
   return (
     <>
-      <Pressable
-        ref={completeRole}
+      <TouchableOpacity
         role="tab"
         aria-selected={isActive}
         onPress={press}
@@ -143,7 +147,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
           {t('tabBar.order')}
         </AppText>
         <NewOrdersBadge />
-      </Pressable>
+      </TouchableOpacity>
       <StoreNotDisplayOnRoamlyModal visible={popup === 'notDisplayed'} onClose={close} />
       <OpenSoonServiceRegionPopup visible={popup === 'openSoon'} closePopup={close} />
       <OutOfServiceRegionPopup visible={popup === 'outOfRegion'} closePopup={close} />

@@ -1,6 +1,6 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
@@ -9,7 +9,6 @@ import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {store} from '@/store/setup';
 import {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';

@@ -1,6 +1,7 @@
 import type {BottomTabBarProps} from '@react-navigation/bottom-tabs';
 import {type LayoutChangeEvent, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -27,7 +28,7 @@ function useSettingReddot() {
   const dispatch = useAppDispatch();
   const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot);
   const update = () => {
-    dispatch(actionsStorage.set('displayAddBranchRedDot', false)).catch(() => {});
+    fireAndForget(dispatch(actionsStorage.set('displayAddBranchRedDot', false)));
   };
   return {shouldShow, update};
 }

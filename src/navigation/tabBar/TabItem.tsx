@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
-import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
+import {type LayoutChangeEvent, StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {completeRole} from '@/ui/press';
+import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
 import {TabIcon} from './TabIcon';
@@ -23,8 +23,7 @@ type Props = {
 
 /** One item of the bar: a picture and its label. */
 export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark}: Props) => (
-  <Pressable
-    ref={completeRole}
+  <TouchableOpacity
     role="tab"
     aria-selected={isActive}
     onPress={onPress}
@@ -40,7 +39,7 @@ export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWar
       {label}
     </AppText>
     {hasWarning && <WarningMark />}
-  </Pressable>
+  </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({

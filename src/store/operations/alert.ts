@@ -65,6 +65,7 @@ export const actionsAlert = {
       dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
     },
 
+  /** Unused. */
   resetCustomAlert: (): AppThunk => dispatch => {
     dispatch(eventCustomAlert.resetCustomAlert());
   },

@@ -1,6 +1,6 @@
 import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
-
+import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
@@ -14,7 +14,6 @@ import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
-import {store} from '../setup';
 import {eventRestaurant} from '../state/restaurant';
 import {eventStorage} from '../state/storage';
 import {actionsInsightAlert} from './insightAlert';

@@ -1,7 +1,6 @@
+import {store} from '@/app/store';
 import {i18n} from '@/i18n/i18n';
-
 import {getBranchName} from '../branchOfBusiness';
-import {store} from '../setup';
 import {eventPermissionsInNamespaces} from '../state/namespace';
 import {actionsBranch} from './branch';
 

@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {backend, runBackend} from '@/testing/backend';
@@ -5,7 +6,6 @@ import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
-import {store} from '../setup';
 import {eventPermissionsInNamespaces} from '../state/namespace';
 import {actionsBranch} from './branch';
 import {actionsChain} from './chain';

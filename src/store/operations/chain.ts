@@ -102,6 +102,7 @@ export const actionsChain = {
       dispatch(eventBusinessType.setBusinessType(type));
     },
 
+  /** Unused. */
   savePartial:
     (business: Business): AppThunk<Promise<Business | undefined>> =>
     (dispatch, getState, {api}) =>

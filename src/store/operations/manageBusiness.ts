@@ -1,5 +1,6 @@
 import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {rememberUser} from '@/services/api/sessionEnd';
 
 import {branchOfBusiness} from '../branchOfBusiness';
@@ -30,6 +31,14 @@ export function beginChoice(): () => boolean {
   return () => lastChoice !== own;
 }
 
+const setManaged =
+  (business: Business): AppThunk =>
+  dispatch => {
+    errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
+    dispatch(eventRestaurant.setRestaurant(business));
+    if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
+  };
+
 /**
  * Makes a business the one being managed, unless that is outdated once its permissions have come. Where they can't be
  * loaded the shop opens all the same, and its home asks for them again.
@@ -40,7 +49,14 @@ export const manageBusiness =
     const isStillSignedIn = rememberUser();
     if (business.namespace?.id) await execPromise(dispatch(loadPermissions(business.namespace.id)));
     if (isOutdated() || !isStillSignedIn()) return;
-    errorReports.setBusiness({id: String(business.id), name: business.businessInformation.name.primary});
-    dispatch(eventRestaurant.setRestaurant(business));
-    if (business.id) dispatch(actionsBranch.update(branchOfBusiness(business)));
+    dispatch(setManaged(business));
+  };
+
+/** For the way back to a business: at once, as the next press may change something there. Its permissions follow. */
+export const manageAtOnce =
+  (business: Business): AppThunk =>
+  dispatch => {
+    beginChoice();
+    dispatch(setManaged(business));
+    if (business.namespace?.id) fireAndForget(dispatch(loadPermissions(business.namespace.id)));
   };

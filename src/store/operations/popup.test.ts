@@ -1,8 +1,7 @@
+import {store} from '@/app/store';
 import {settings} from '@/base/settings';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {i18n} from '@/i18n/i18n';
-
-import {store} from '../setup';
 import {actionsAlert} from './alert';
 import {actionsPopup} from './popup';
 

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
@@ -70,7 +70,7 @@ export const reloadBusiness =
       return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);
     };
     // Not awaited: the caller needs the business, not the permissions that are fetched for it.
-    if (!hasMoved()) execPromise(dispatch(manageBusiness(business, hasMoved)));
+    if (!hasMoved()) fireAndForget(dispatch(manageBusiness(business, hasMoved)));
     else if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
     dispatch(updateBusinessInChain(business));
     return business;

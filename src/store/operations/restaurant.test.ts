@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
@@ -12,7 +13,6 @@ import type {Business} from '../business';
 import {registerBusinessSteps} from '../businessSteps';
 import {shouldShowHolidayPopup} from '../holidayPopup';
 import {selectPermissions} from '../permissionSelectors';
-import {store} from '../setup';
 import {eventRestaurant} from '../state/restaurant';
 import {actionsChain} from './chain';
 import {actionsImage} from './image';
@@ -73,7 +73,7 @@ test('forgetting the business forgets what belongs to it', async () => {
 
 test('a changed delivery status shows, and the rest that depends on it is refreshed', async () => {
   const updateAdsStatus = jest.fn(() => () => Promise.reject(new Error('no ads')));
-  registerBusinessSteps({updateAdsStatus, approveMenu: () => async () => {}});
+  registerBusinessSteps({updateAdsStatus, approveMenu: () => async () => {}, forgetOrders: () => () => {}});
   await dispatch(actionsRestaurant.set(business));
   await dispatch(
     actionsRestaurant.updateBusinessById({id: 1001, deliveryStatus: {allowedToPlaceOrder: false, duration: 3_600_000}}),

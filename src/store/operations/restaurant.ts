@@ -1,6 +1,7 @@
 import satisfies from 'semver/functions/satisfies';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -56,6 +57,7 @@ export function isOnboardingDue(state: RootState): boolean {
 
 export const actionsRestaurant = {
   set: manageBusiness,
+  /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,
 
   /** Forgets the business being managed. Slices that hold something of it go by the same action. */
@@ -77,7 +79,7 @@ export const actionsRestaurant = {
           return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
         }),
       );
-      execPromise(dispatch(businessSteps.approveMenu()));
+      fireAndForget(dispatch(businessSteps.approveMenu()));
       return result;
     },
 
@@ -99,6 +101,7 @@ export const actionsRestaurant = {
         dispatch(actionsPopup.show(PopupName.tutorialGp));
     },
 
+  /** Unused. */
   showNewDesignSheet: (): AppThunk => (dispatch, getState) => {
     if (getState().storage.newDesignPopup && satisfies(facts.appVersion, '<=7.20210125.0')) {
       dispatch(actionsPopup.show(PopupName.newDesign));
@@ -116,7 +119,7 @@ export const actionsRestaurant = {
       dispatch(actionsPopup.show(PopupName.holidayPopup));
     },
 
-  /** Uploads the logo for receipts. */
+  /** Unused. Uploads the logo for receipts. */
   uploadImage:
     (uri: string, type: string): AppThunk<Promise<unknown>> =>
     async (dispatch, getState) => {

@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {stored} from '@/device/storage/index.memory';
@@ -5,7 +6,6 @@ import {dateLib} from '@/i18n/dates';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
-import {store} from '../setup';
 import {actionsRestaurantPhotoSuggestion as suggestion} from './restaurantPhotoSuggestion';
 import {actionsStorage} from './storage';
 

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
@@ -32,8 +32,8 @@ const countDismissal =
     const {photoSuggestionDismissCount: counts, photoSuggestionDismissDate: dates} = getState().storage;
     const count = (counts?.[businessId] ?? 0) + 1;
     const today = dateLib().startOf('day').toDate();
-    execPromise(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: count})));
-    execPromise(dispatch(actionsStorage.set('photoSuggestionDismissDate', {...dates, [businessId]: today})));
+    fireAndForget(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: count})));
+    fireAndForget(dispatch(actionsStorage.set('photoSuggestionDismissDate', {...dates, [businessId]: today})));
     dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(false));
     customToast.hide();
   };
@@ -85,7 +85,7 @@ export const actionsRestaurantPhotoSuggestion = {
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
       const counts = getState().storage.photoSuggestionDismissCount;
-      execPromise(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: -1})));
+      fireAndForget(dispatch(actionsStorage.set('photoSuggestionDismissCount', {...counts, [businessId]: -1})));
       dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(false));
     },
 };

@@ -1,8 +1,7 @@
+import {store} from '@/app/store';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
-
 import {getStorage, saveStorage} from '../deviceStorage';
-import {store} from '../setup';
 import {areSettingsRead} from '../state/storage';
 import {storageState} from '../storageState';
 import {actionsStorage} from './storage';

@@ -40,7 +40,7 @@ export const actionsStorage = {
       dispatch(eventStorage.updateStorage({key, value}));
     },
 
-  /** Brings a setting back to its default. */
+  /** Unused. Brings a setting back to its default. */
   remove:
     (key: SettingKey): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -1,3 +1,4 @@
+import {store} from '@/app/store';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
 import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscription';
@@ -15,7 +16,6 @@ import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
 import {businessSelectors} from '../businessSelectors';
-import {store} from '../setup';
 import {actionsRestaurant} from './restaurant';
 import {actionsRestaurantPhotoSuggestion} from './restaurantPhotoSuggestion';
 

@@ -86,6 +86,7 @@ export const actionsUserSettings = {
         }),
       ),
 
+  /** Unused. */
   updateUserAccount: (input: UpdateAccountRequest) =>
     change(async () => (await getGraphqlSdk().userAccountUpdate({in: input})).userAccountUpdate),
 

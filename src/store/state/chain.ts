@@ -22,6 +22,7 @@ const slice = createSlice({
     removeBusinessByIds(state, {payload}: PayloadAction<number[]>) {
       keepBusinesses(state, ({id}) => !payload.includes(id));
     },
+    /** Unused. */
     removeBusinessById(state, {payload}: PayloadAction<number>) {
       keepBusinesses(state, ({id}) => id !== payload);
     },

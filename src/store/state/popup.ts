@@ -3,6 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {isE2E} from '@/base/build';
 
 import {anotherShop} from '../anotherShop';
+import {selectNewOrderWaits} from '../newOrders';
 import type {RootState} from '../types';
 
 /** The popups that the popup host knows, each with the text that is queued for it. */
@@ -98,9 +99,12 @@ const slice = createSlice({
     }),
 });
 
-/** Whether a queued popup lies over the screens: dialogs of the app would hide under it. Builds for end-to-end tests don't care. */
-export const isPopupInFront = ({popup}: Pick<RootState, 'popup'>) =>
-  popup.list.length > 0 && !popup.disable && !isE2E();
+/** The queued popup that may lie over the screens now: first come the orders. */
+export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
+  state.popup.disable || selectNewOrderWaits(state) ? undefined : state.popup.list[0];
+
+/** Dialogs of the app would hide under it. Builds for end-to-end tests don't care. */
+export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();
 
 export const eventPopup = slice.actions;
 export default slice.reducer;

@@ -21,6 +21,7 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setRestaurantPhotoSuggestion: keep('value'),
     setSuggestionToastVisible: set('toastVisible'),
+    /** Unused. */
     reset: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import {store} from '@/app/store';
 import {eventDealHistory, eventRedemptionDetail} from '@/features/customers/deals/state/deal';
 import {eventCrmReport} from '@/features/customers/reward-cards/state/crmReport';
 import {eventMultiChannel, type MultiChannel} from '@/features/menu/channels/state/multiChannel';
@@ -18,7 +19,6 @@ import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import {baseApi} from '../baseApi';
 import {type ListedOrder, readOrder, updateOrder} from '../orderEvents';
 import {permissionNamespaceApi} from '../permissionNamespace';
-import {store} from '../setup';
 import type {RootState} from '../types';
 import {eventNamespaceList, eventPermissionsInNamespaces, eventRoleList, type Namespace} from './namespace';
 

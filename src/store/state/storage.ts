@@ -19,6 +19,7 @@ const slice = createSlice({
     updateStorage(state, {payload}: PayloadAction<{key: SettingKey; value: Settings[SettingKey]}>) {
       Object.assign(state, {[payload.key]: payload.value});
     },
+    /** Unused. */
     removeStorage(state, {payload}: PayloadAction<SettingKey>) {
       Object.assign(state, {[payload]: initialState[payload]});
     },

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
@@ -7,7 +7,6 @@ import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
 import {eventReport} from '@/shared/reports/state/report';
 import {actionsBranch} from '@/store/operations/branch';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

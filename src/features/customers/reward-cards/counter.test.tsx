@@ -1,12 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {wait} from '@/base/wait';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -97,6 +96,12 @@ it('says nothing of success when the server refuses, and keeps the bill', async 
   expect(points()).toBe(before);
 });
 
+/** Of the bills that were sent, with all that they say. */
+const references = () =>
+  backend.requests
+    .filter(({operation}) => operation === 'crmPointEarn')
+    .map(({body}) => JSON.stringify((body.variables as {in: object}).in));
+
 it('sends a bill whose answer was lost under the same references, and any other under new ones', async () => {
   await open();
   await lookUp('0811112222');
@@ -106,9 +111,27 @@ it('sends a bill whose answer was lost under the same references, and any other 
     backend.fail({operation: 'crmPointEarn', ...fault});
     await press('rewardcardEarn_confirm');
   }
-  const bills = backend.requests.filter(({operation}) => operation === 'crmPointEarn');
-  const references = bills.map(({body}) => JSON.stringify((body.variables as {in: object}).in));
-  expect(references.map(text => references.indexOf(text))).toEqual([0, 0, 0, 3, 4]);
+  expect(references().map((text, _index, all) => all.indexOf(text))).toEqual([0, 0, 0, 3, 4]);
+});
+
+it.each([
+  ['at once', 9, 1],
+  ['much later', 11, 2],
+])('a bill whose answer was lost, entered again %s', async (_when, minutes, bills) => {
+  await open();
+  const enterBill = async () => {
+    await lookUp('0811112222');
+    await enter('rewardcardEarn_amount', '2500');
+    await press('rewardcardEarn_confirm');
+  };
+  backend.fail({operation: 'crmPointEarn', drop: true});
+  await enterBill();
+  await act(async () => openRoute('rewardcardMain'));
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+  await enterBill();
+  clock.mockRestore();
+  expect(new Set(references())).toHaveProperty('size', bills);
+  expect(references()).toHaveLength(2);
 });
 
 it.each([

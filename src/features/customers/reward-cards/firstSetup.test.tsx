@@ -1,8 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -80,7 +79,7 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
 });
 
 it('with the point-of-sale service an item has a rule, and can begin switched off', async () => {
-  await open('reward-cards', 'createCRMPromotion', {crmSettingData: 'x', shop: 'y'});
+  await open('reward-cards', 'createCRMPromotion', {crmSettingData: 'x'});
   type('item_name', 'Half price');
   type('item_point', '20');
   await press('item_DISCOUNT');

@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {flagsOn} from '@/testing/session';
 import {mapEditMenuPageStateToUpdateMenuItem, mutateComboMenu} from './savedItem';

@@ -2,7 +2,7 @@ import {act, fireEvent, render, renderHook, screen} from '@testing-library/react
 import {Keyboard} from 'react-native';
 import {Provider} from 'react-redux';
 
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';

@@ -1,23 +1,24 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 
 /** Has the groups of the menu loaded where no other screen did so before: links open screens by themselves. */
 export function useGroupsThere() {
   const dispatch = useAppDispatch();
-  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const businessId = useListedShop()?.id;
   const isThere = useAppSelector(state => holdsMenuOf(state, businessId) && state.menu.value.groups.length > 0);
   useFocusEffect(
     useCallback(() => {
       if (!businessId || isThere) return;
-      void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+      fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
       // Which groups belong to promotions, and may not be renamed.
-      void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+      fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
     }, [dispatch, businessId, isThere]),
   );
   return {businessId, isThere};

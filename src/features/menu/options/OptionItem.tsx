@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useUserId} from '@/store/currentReaders';
@@ -23,7 +23,7 @@ export function OptionItem({option, isOpen, onToggle, children}: Props) {
 
   useEffect(() => {
     if (isOpen && userId && businessId) {
-      void execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
+      fireAndForget(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
     }
   }, [dispatch, isOpen, userId, businessId, id]);
 

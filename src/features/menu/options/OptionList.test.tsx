@@ -1,10 +1,10 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {OptionList} from './OptionList';
 
 runBackend();
@@ -57,4 +57,27 @@ it('shows what the server holds after a refusal', async () => {
   await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
   await waitFor(() => expect(isOn(first?.id)).toBe(true));
   expect(first?.status).toBe('AVAILABLE');
+});
+
+it('asks about the choices of two options one after another, however late an answer is', async () => {
+  flagsOn.add('manage-unavailable-required-option');
+  const {options = []} = backend.world.menus.get(1001) ?? {};
+  const other = options.find(({id, values}) => id !== option().id && values.length > 0);
+  const [first, ...others] = option().values;
+  for (const value of others) value.status = 'SOLD_OUT_TODAY';
+  if (other) other.min = 0;
+  await open();
+  await press(`optionList_option${other?.id}`);
+  const release = backend.hold({operation: 'getMenuPropertyById'});
+  await turn(first?.id);
+  await turn(other?.values[0]?.id);
+  await screen.findByTestId('optionStatus_soldOut');
+  release();
+  await act(() => settled(backend, 50));
+  await press('optionStatus_soldOut');
+  await waitFor(() => expect(other?.values[0]?.status).toBe('SOLD_OUT_TODAY'));
+  expect(first?.status).toBe('AVAILABLE');
+  await press('modal_confirm_button');
+  await press('optionStatus_suspended');
+  await waitFor(() => expect(first?.status).toBe('SUSPENDED'));
 });

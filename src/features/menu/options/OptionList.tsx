@@ -2,23 +2,20 @@ import type {FlashListRef} from '@shopify/flash-list';
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {SelectOutOfStockOptionStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
-import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/OneShop';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Orange} from '@/ui/tokens';
-
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
 import {OptionItem} from './OptionItem';
@@ -35,7 +32,6 @@ type Props = {
   isSearchOptionPage?: boolean;
   searchName?: string;
   /** Another hint lies over the list. */
-  menuToolTip?: boolean;
 };
 
 const noOptions: LoadedMenuOption[] = [];
@@ -61,13 +57,11 @@ export function OptionList({
   setVisibleSearchButton,
   isSearchOptionPage = false,
   searchName = '',
-  menuToolTip = false,
 }: Props) {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
+  const businessId = useListedShop()?.businessInformation.id;
   const options = useOptions(searchName);
   const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
-  const isTooltipNew = useAppSelector(({storage}) => storage.visibleMenuOptionPresetTooltip);
   const hasPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
   const draggedTo = useRef(0);
@@ -83,10 +77,10 @@ export function OptionList({
   });
 
   const load = () => {
-    if (businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
   };
   const loadMore = () => {
-    if (businessId) void execPromise(dispatch(actionsMenuOption.loadMoreMenuOption(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsMenuOption.loadMoreMenuOption(businessId)));
   };
   const loadNow = useEffectEvent(load);
   useEffect(() => loadNow(), [businessId]);
@@ -107,10 +101,6 @@ export function OptionList({
     draggedTo.current = y;
     if (Math.abs(distance) > DRAG) setVisibleSearchButton?.(distance < 0);
   };
-  const onTouchEnd = () => {
-    if (!isTooltipNew || menuToolTip || !checkPermission('MENU_EDIT')) return;
-    void execPromise(dispatch(actionsStorage.set('visibleMenuOptionPresetTooltip', false)));
-  };
   return (
     <View style={styles.list}>
       <LongList
@@ -129,7 +119,6 @@ export function OptionList({
         onEndReachedThreshold={0.1}
         onScrollBeginDrag={onDrag}
         onScrollEndDrag={onDrag}
-        onTouchEnd={onTouchEnd}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem

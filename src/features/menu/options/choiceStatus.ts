@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -34,7 +35,7 @@ const reloadItemsWith =
     for (const groupId of groupIds) {
       // Else a group with more to follow counts as loaded.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
-      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(restaurant.value.id, groupId)));
+      fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(restaurant.value.id, groupId)));
     }
   };
 

@@ -26,7 +26,8 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const [busy, setBusy] = useState<string[]>([]);
-  const [subject, setSubject] = useState<Subject>();
+  /** Asked one after another: a late one may not take the place of what staff are about to answer. */
+  const [[subject, ...next], setSubjects] = useState<Subject[]>([]);
 
   const whileBusy = async <Result>({id}: MenuChoice, work: Promise<Result>) => {
     setBusy(ids => [...ids, id]);
@@ -47,7 +48,8 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
       const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
       // Nothing is asked over the screen to which staff have gone meanwhile.
       if (navigation.isFocused()) {
-        setSubject({option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined});
+        const asked = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
+        setSubjects(subjects => [...subjects, asked]);
       }
     } else {
       trackSwitch();
@@ -59,16 +61,16 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   const select = (status: SoldOutStatus) => {
     if (!subject) return;
     trackStatus(status);
-    setSubject(undefined);
+    setSubjects(next);
     void change(subject.option, subject.choice, status);
   };
   return {
     busy,
     onSetOutOfStock,
     subject,
-    dismiss: () => setSubject(undefined),
+    dismiss: () => setSubjects(next),
     /** The user was warned, and wants it. */
-    proceed: () => setSubject(warned => warned && {...warned, menuItems: undefined}),
+    proceed: () => subject && setSubjects([{...subject, menuItems: undefined}, ...next]),
     select,
   };
 }

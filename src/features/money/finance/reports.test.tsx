@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

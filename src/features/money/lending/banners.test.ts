@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';

@@ -5,5 +5,6 @@ export const consentKeys = {
   dataSharingKey,
   termOfServiceKey: 'omx-co-lending-terms-of-service',
   personalConsentKey: 'omx-personalization-consent',
+  /** Unused. */
   behaviorConsentKey,
 } as const;

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {CONFIG} from '@/config/builtInConfig';
@@ -10,7 +10,6 @@ import {opened} from '@/device/links/index.memory';
 import {WebPage} from '@/device/webPage';
 import {i18n, t} from '@/i18n/i18n';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -10,6 +10,7 @@ const banner = (label: string, clicks?: string) => ({
 });
 
 export const trackApplyColendingPopup = banner('applyColendingPopup');
+/** Unused. */
 export const trackApplyColendingQTBanner = banner('applyColendingPopupQT');
 export const trackWaitingDataSharingPopup = banner('waitingDataSharingPopup', 'colendingOnboardingClick');
 export const trackFinalApplyPopup = banner('finalApplyColendingPopup', 'colendingOnboardingClick');

@@ -16,6 +16,7 @@ const slice = createSlice({
   reducers: {
     setPosContract: set('value'),
     setPosContractFetching: set('isFetching'),
+    /** Unused. */
     resetPosContract: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

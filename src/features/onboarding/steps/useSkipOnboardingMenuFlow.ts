@@ -2,7 +2,8 @@ import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import type {MenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppSelector} from '@/store/hooks';
-import {useOnboardedShop} from './onboardedShop';
+import {useListedShop} from '@/store/OneShop';
+import {useRestaurant} from '@/store/useRestaurant';
 
 /** Whether customers can find an item in a group. `assumed`: how many items there are while nobody has counted them. */
 export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined, assumed: number) =>
@@ -10,15 +11,13 @@ export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined,
 
 /** The count of the shop's menu; nothing while it isn't there. */
 export function useOnboardedMenu(): MenuStatistics | undefined {
-  const shop = useOnboardedShop();
-  return useAppSelector(({restaurant, menuStatistics}) =>
-    restaurant.value?.id === shop?.id ? menuStatistics.value : undefined,
-  );
+  const isManaged = useListedShop() !== undefined;
+  return useAppSelector(({menuStatistics}) => (isManaged ? menuStatistics.value : undefined));
 }
 
 /** Whether the shop needs no first group and item: it has some, or gets its menu elsewhere. */
 export function useSkipOnboardingMenuFlow(): boolean {
-  const hasMenuElsewhere = useOnboardedShop()?.mxEnabled === true;
+  const hasMenuElsewhere = useRestaurant()?.mxEnabled === true;
   const statistics = useOnboardedMenu();
   const assumed = useRefactorShowErrorPopupLogicEnabled() ? 1 : 0;
   const isPharmacy = useIsMartPharmacy();

@@ -1,11 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {namespaceListCheckPermission} from '@/store/permissionSelectors';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -2,6 +2,7 @@ import * as v from '@badrap/valita';
 import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {orElse, tryRead} from '@/base/shape';
 import {isVersionAllowed} from '@/base/version';
@@ -9,9 +10,11 @@ import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsStorage} from '@/store/operations/storage';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurant} from '@/store/useRestaurant';
 
 const Invitation = v.object({allowedVersion: orElse(v.string(), undefined), isShowBadge: v.literal(true)});
 
@@ -29,18 +32,16 @@ export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
-  const unseenId = useAppSelector(({restaurant, storage}) => {
-    const id = restaurant.value?.id;
-    return id !== undefined && id in storage.reportRevamp ? undefined : id;
-  });
-  const mayLook = useAppSelector(state => hasPermissionInNamespace(state, 'REPORT_SALES'));
+  const id = useListedShop()?.id;
+  const unseenId = useAppSelector(({storage}) => (id !== undefined && id in storage.reportRevamp ? undefined : id));
+  const mayLook = useMay('REPORT_SALES');
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
 
   const idToLoad = isInviting && mayLook ? unseenId : undefined;
   useEffect(() => {
     if (idToLoad === undefined) return;
     const {startDate, endDate} = lastDays(7);
-    void execPromise(dispatch(actionsCampaign.getCampaignReportList(startDate, endDate)));
+    fireAndForget(dispatch(actionsCampaign.getCampaignReportList(startDate, endDate)));
   }, [idToLoad, dispatch]);
 
   return isInviting && unseenId !== undefined && hasReports;
@@ -49,7 +50,7 @@ export function useReportRevampVisible(): boolean {
 /** Opens the sales report, and notes the visit that the badge has asked for. `isInviting`: whether that is shown. */
 export function useReportRevampNavigate(isInviting: boolean) {
   const dispatch = useAppDispatch();
-  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const businessId = useRestaurant()?.id;
   const seen = useAppSelector(({storage}) => storage.reportRevamp);
 
   return async () => {

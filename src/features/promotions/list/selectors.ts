@@ -3,7 +3,7 @@ import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
 import {useAppSelector} from '@/store/hooks';
 import {paysFees} from '@/store/paysFees';
 import type {RootState} from '@/store/types';
-
+import {useRestaurant} from '@/store/useRestaurant';
 import type {ListedPromotion} from './records';
 
 const none: ListedPromotion[] = [];
@@ -34,7 +34,7 @@ export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(re
 /** How many promotions a shop with its own point of sale may have on the delivery service. */
 export function useCreateLimitPOSPromotionConfig() {
   const limit = useRemoteConfigValue('npsPromotionCreateLimit');
-  const isPos = useAppSelector(({restaurant}) => restaurant.value?.mxEnabled === true);
+  const isPos = useRestaurant()?.mxEnabled === true;
   const {isFetching, numberOfEntities} = useAppSelector(({promotion}) => promotion.roamlyPromotions);
   return {limit, loading: isPos && isFetching, isExceed: isPos && numberOfEntities >= limit};
 }

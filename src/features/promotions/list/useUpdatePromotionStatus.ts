@@ -9,11 +9,11 @@ import type {AppThunk} from '@/store/types';
 
 type Change<Id, Status> = (publicId: string, id: Id, status: Status) => AppThunk<Promise<unknown>>;
 
-/** Marks promotions as sold out or available, and tells which one is being changed. */
+/** Marks promotions as sold out or available, and tells which ones are being changed. */
 export function useUpdatePromotionStatus() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
-  const [updatingPromotionId, setUpdatingPromotionId] = useState<string | number>();
+  const [updatingIds, setUpdatingIds] = useState<(string | number)[]>([]);
 
   const by =
     <Id extends string | number, Status>(change: Change<Id, Status>) =>
@@ -23,13 +23,13 @@ export function useUpdatePromotionStatus() {
         return;
       }
       if (!publicId) return;
-      setUpdatingPromotionId(id);
+      setUpdatingIds(ids => [...ids, id]);
       await execPromise(dispatch(change(publicId, id, status)));
-      setUpdatingPromotionId(undefined);
+      setUpdatingIds(ids => ids.filter(other => other !== id));
     };
 
   return {
-    updatingPromotionId,
+    updatingIds,
     updateSmpPromotionStatus: by(actionsPromotion.setSMPPromotionStatus),
     updateRoamlyPromotionStatus: by(actionsPromotion.setRoamlyPromotionStatus),
   };

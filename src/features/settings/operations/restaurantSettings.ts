@@ -14,6 +14,7 @@ const exchange =
       return settings;
     });
 
+/** Unused. */
 export const actionsRestaurantSettings = {
   getRestaurantSettings: (businessId: number) => exchange(api => api.chainSettings(businessId)),
 

@@ -21,6 +21,7 @@ type RestaurantSettingsState = {isFetching: boolean; value: RestaurantSettings};
 const initialState: RestaurantSettingsState = {isFetching: false, value: {}};
 const {set, keep} = fieldSetters<RestaurantSettingsState>();
 
+/** Unused. */
 const slice = createSlice({
   name: 'restaurantSettings',
   initialState,

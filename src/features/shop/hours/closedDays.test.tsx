@@ -1,11 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
-import {goBack, navigate, openRoute} from '@/base/navigate';
+import {store} from '@/app/store';
+import {goBack, navigate, openLinkedRoute, openRoute} from '@/base/navigate';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {dateLib} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -27,6 +26,7 @@ const shop = (index = 0) => {
   if (!business) throw new Error('The backend has no such shop');
   return business;
 };
+const nameOf = (index: number) => String(shop(index).businessInformation.branch?.primary);
 const settle = () => act(() => settled(backend, 50));
 const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
@@ -111,10 +111,36 @@ describe('after an order was cancelled because the shop is closed', () => {
     expect(getState().toast.text).toBe('ID5005 Order canceled\nThe number of cancel times 3/5');
   });
 
-  it('can be left when a link led there', async () => {
-    await open();
+  it('names the shop that it closes', async () => {
+    await manage(shop(1).id);
+    await open(params());
+    expect(screen.getByTestId('hours_shopName')).toHaveTextContent(nameOf(0));
+  });
+});
+
+describe('by a link', () => {
+  const screens = {order: blank, temporarilyClosed: TemporarilyClosed, holiday: Holiday};
+
+  it('closes the shop that its reader has chosen and that the page names, not the one in the link', async () => {
+    await manage(shop(1).id);
+    renderNavigation(screens);
+    await act(async () => openLinkedRoute('temporarilyClosed', {businessId: shop().id}));
+    expect(screen.getByTestId('hours_shopName')).toHaveTextContent(nameOf(1));
+    await pick(0, inDays(3).toDate());
     await press('temporarilyClosed_save');
-    await press('header-back');
-    expect(openScreens()).toBe('main order orderCancel orderCancelConfirm');
+    expect([shop().deliveryStatus.forceClose, shop(1).deliveryStatus.forceClose]).toEqual([false, true]);
+  });
+
+  it.each([
+    ['temporarilyClosed', {businessId: 2002, tracking: 1}],
+    ['holiday', {noBackButton: true}],
+  ])('%s holds nobody', async (name, params) => {
+    await manage(shop().id);
+    renderNavigation(screens);
+    await act(async () => openLinkedRoute(name, params));
+    expect(pressBackKey()).toBe(false);
+    await act(async () => goBack());
+    if (name === 'holiday') await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+    expect(openScreens()).toBe('main order');
   });
 });

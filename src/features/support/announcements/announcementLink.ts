@@ -1,4 +1,5 @@
 import {isAppLink, openAppLink} from '@/base/deepLinks';
+import {fireAndForget} from '@/base/fireAndForget';
 import {buildUrlWithParams} from '@/base/url';
 import {links} from '@/device/links';
 import {currentLocale} from '@/i18n/i18n';
@@ -9,5 +10,5 @@ export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpe
 export function openLink(url: string, source: 'announcementDetail' | 'popupAnnouncement') {
   if (url.startsWith('dpq://omxCampaign')) openAppLink(buildUrlWithParams(url, {source}, currentLocale()));
   else if (isAppLink(url)) openAppLink(url);
-  else links.open(url).catch(() => {});
+  else fireAndForget(links.open(url));
 }

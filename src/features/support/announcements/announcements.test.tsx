@@ -1,12 +1,12 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
+import {store} from '@/app/store';
 import {navigate, navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {addTrackingSink} from '@/base/tracking';
 import {device} from '@/device/notifications/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsPopup} from '@/store/operations/popup';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

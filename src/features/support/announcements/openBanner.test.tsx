@@ -1,9 +1,8 @@
 import {act} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
 import {eventConfig} from '@/config/state/config';
 import {opened} from '@/device/links/index.memory';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,5 +1,5 @@
 import {isAppLink, openLinkedScreen, readLink} from '@/base/deepLinks';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
 import {buildUrlWithParams, parseUrlWithHash} from '@/base/url';
@@ -55,6 +55,6 @@ export const openBanner =
         // These pages are told every language of the app.
         navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
       }
-    } else if (external) void execPromise(openOutside(link));
+    } else if (external) fireAndForget(openOutside(link));
     else navigate('webview', {url: withUser(link, state)});
   };

@@ -1,5 +1,5 @@
 import {act, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
 import {calls, tell} from '@/device/supportChat/index.memory';
@@ -7,7 +7,6 @@ import {WebPage} from '@/device/webPage';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {buildUrlWithParams} from '@/base/url';
 import {supportChats} from '@/device/supportChat';
@@ -32,7 +32,7 @@ export async function startLiveAgentChat(): Promise<void> {
   const customChatId = String(state.salesforceChat.value.customerChatId);
 
   // The service takes them in this order, and tells its user of a failure itself.
-  void execPromise(
+  fireAndForget(
     Promise.all([
       chat.setPreChatData(field('CustomChatId', customChatId, 'CustomChatId__c')),
       chat.setPreChatData(field('AppId', 'OMX', 'appId__c')),

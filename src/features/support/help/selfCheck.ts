@@ -8,6 +8,7 @@ import {notifications} from '@/device/notifications';
 import {push} from '@/device/push';
 import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
+import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
 
 /** What has to be right for a device to ring when an order comes. */
@@ -26,7 +27,7 @@ const checks = {
   versionApp: async () => {
     const {versionCurrentIos, versionCurrentAndroid} = getStore().getState().config.value?.omxConfig ?? {};
     const current = facts.os === 'ios' ? versionCurrentIos : versionCurrentAndroid;
-    return Boolean(current) && isVersionAllowed(current);
+    return Boolean(current) && (isVersionAllowed(current) || !(await hasNewRelease()));
   },
 };
 

@@ -1,12 +1,12 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {actionsConfig} from '@/config/operations/config';
 import {device} from '@/device/notifications/index.memory';
 import {turn} from '@/device/volume/index.memory';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -60,8 +60,10 @@ it('asks before test orders take the place of real ones, and not on the way back
   fireEvent.press(screen.getByTestId('modal_cancel_button'));
   expect(isTesting()).toBe(false);
 
+  dispatch(eventOrders.setCount({status: 'CREATED', value: 3}));
   turnSwitch(true);
   fireEvent.press(screen.getByTestId('modal_confirm_button'));
+  expect(getState().orders.created.count).toBe(-1);
   await waitFor(() => expect(isTesting()).toBe(true));
   await screen.findByTestId('supportCenter_testMode');
   turnSwitch(false);

@@ -1,12 +1,11 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventConfig} from '@/config/state/config';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {WebPage} from '@/device/webPage';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,9 +1,9 @@
+import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {eventConfig} from '@/config/state/config';
 import {i18n} from '@/i18n/i18n';
 import {eventReport} from '@/shared/reports/state/report';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch} from '@/store/hooks';
@@ -10,6 +10,6 @@ export function useSeenPendingCampaigns(areSeen: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!areSeen || !getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
-    void execPromise(dispatch(actionsCampaign.markSeenPendingCampaigns()));
+    fireAndForget(dispatch(actionsCampaign.markSeenPendingCampaigns()));
   }, [areSeen, dispatch]);
 }

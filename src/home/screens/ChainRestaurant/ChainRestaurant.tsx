@@ -1,7 +1,8 @@
 import {useEffect} from 'react';
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {useToggle} from '@/base/useToggle';
@@ -21,6 +22,7 @@ import {namespaceListCheckPermission} from '@/store/permissionSelectors';
 import type {Namespace} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
@@ -64,15 +66,15 @@ export default function ChainRestaurant() {
 
   useGetAllNoticePopup();
   useEffect(() => {
-    void execPromise(dispatch(actionsOrder.updateCount()));
+    fireAndForget(dispatch(actionsOrder.updateCount()));
   }, [dispatch]);
   useEffect(() => {
-    if (hasFreshTexts) void execPromise(loadTranslations());
+    if (hasFreshTexts) fireAndForget(loadTranslations());
   }, [hasFreshTexts]);
 
   const refresh = () => {
     dispatch(reloadBusinesses());
-    void execPromise(dispatch(actionsOrder.updateCount()));
+    fireAndForget(dispatch(actionsOrder.updateCount()));
   };
 
   return (

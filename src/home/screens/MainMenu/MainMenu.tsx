@@ -1,14 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
+import {actionsConfig} from '@/config/operations/config';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
-import {actionsConfig, actionsInitApp} from '@/store/actionIndex';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
@@ -18,13 +17,14 @@ import {Gray, Green, Space} from '@/ui/tokens';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 
 import {SettingIcon} from '../../icons';
+import {loadMainMenu} from '../../loadMainMenu';
 
 const RETRY_AFTER = 60_000;
 
 /** The configuration of the last start still serves when there is no newer one. */
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(actionsConfig.getConfig()));
-  await dispatch(actionsInitApp.initMainMenu());
+  await dispatch(loadMainMenu());
 };
 
 const onSendLog = (): AppThunk => (dispatch, getState) => {

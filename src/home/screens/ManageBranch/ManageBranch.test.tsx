@@ -1,15 +1,16 @@
 import {CommonActions, StackActions} from '@react-navigation/native';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate, navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
+import {eventNotification} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt} from '@/testing/session';
@@ -44,6 +45,8 @@ async function openHome(id: number, {situation, isNew = false, slow = []}: Morni
   await loadShopsAt(backend, 'chain@example.com');
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await explain(!isNew);
+  // Nobody knows yet whether an order waits.
+  if (isNew) dispatch(eventOrders.resetOrders());
   backend.requests.length = 0;
   const answers = slow.map(operation => backend.hold({operation}));
   const home = renderNavigation({
@@ -179,8 +182,16 @@ it('asks at once when somebody is sent to a home that is open already', async ()
   unmount();
 });
 
-it('explains itself on a new device, and lets popups through a second later', async () => {
-  const {unmount} = await openHome(2001, {isNew: true});
+it('explains itself on a new device once no new order waits, and lets popups through a second later', async () => {
+  const {answer, unmount} = await openHome(2001, {isNew: true, situation: 'quiet-morning', slow: ['getOrderCount']});
+  const order = {data: {restaurantId: 2003}};
+  await until(() => isReloaded(2001));
+  expect(openScreens()).toBe('main manageBranch');
+  act(() => void dispatch(eventNotification.addLocalNotification(order)));
+  answer();
+  await act(() => settled(backend, 50));
+  expect(openScreens()).toBe('main manageBranch');
+  act(() => void dispatch(eventNotification.resetLocalNotification()));
   await until(() => openScreens().endsWith('tutorialManageBranch'));
   expect(getState().popup.disable).toBe(true);
   const closedAt = performance.now();

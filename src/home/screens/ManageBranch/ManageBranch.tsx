@@ -1,8 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
-import {ScrollView, StatusBar, StyleSheet, View} from 'react-native';
+import {StatusBar, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled, useHomeBannerEnabled, useRevampHomePageEnabled} from '@/config/flags';
@@ -18,6 +18,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {onFirstUse} from '@/ui/onFirstUse';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -32,6 +33,7 @@ import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {actionsHome} from '../../operations/home';
 import {HomePin} from '../../pins/HomePin';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
+import {SteadyColumn} from './SteadyColumn';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useFreshCampaigns} from './useFreshCampaigns';
@@ -46,7 +48,7 @@ function useHomeInFront() {
   useFocusEffect(
     useCallback(() => {
       // Each shop has its own: a link may lead from one to the next.
-      if (businessId) void execPromise(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+      if (businessId) fireAndForget(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
       StatusBar.setBarStyle('light-content');
       return () => {
         dispatch(actionsInsightAlert.resetInsight());
@@ -60,7 +62,7 @@ function useServiceInformation() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
   useEffect(() => {
-    if (businessId) void execPromise(dispatch(actionsOMXService.getOMXService(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsOMXService.getOMXService(businessId)));
   }, [dispatch, businessId]);
 }
 
@@ -69,7 +71,7 @@ function useFreshTexts() {
   const hasOtherShops = useBranchManagementEnabled();
   const isOn = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   useEffect(() => {
-    if (isOn && !hasOtherShops) void execPromise(loadTranslations());
+    if (isOn && !hasOtherShops) fireAndForget(loadTranslations());
   }, [isOn, hasOtherShops]);
 }
 
@@ -100,7 +102,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
 
   const onRefresh = () => {
     refresh();
-    void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
     void dispatch(actionsHome.openNewContract());
   };
   return (
@@ -115,16 +117,18 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
       >
         <BranchHeader />
         <View style={styles.sections}>
-          <AlertNoticeList />
-          <TestBar style={styles.testBar} />
-          <OpenDelivery />
-          <GpContractStatus />
-          <MetricsOverview />
-          <GovernmentCampaignBanner />
-          <DigitalWalletBanner />
-          <HighlightedEntryPoint />
-          <HomePin />
-          {hasBanners && <CarouselBanner />}
+          <SteadyColumn>
+            <AlertNoticeList key="notices" />
+            <TestBar key="testMode" style={styles.testBar} />
+            <OpenDelivery key="openDelivery" />
+            <GpContractStatus key="contract" />
+            <MetricsOverview key="metrics" />
+            <GovernmentCampaignBanner key="government" />
+            <DigitalWalletBanner key="wallet" />
+            <HighlightedEntryPoint key="entryPoints" />
+            <HomePin key="pins" />
+            {hasBanners && <CarouselBanner key="banners" />}
+          </SteadyColumn>
           <Street />
         </View>
       </ScrollView>
@@ -139,7 +143,6 @@ const styles = StyleSheet.create({
   // Over the foot of the header.
   sections: {
     flexGrow: 1,
-    gap: Space.S16,
     marginTop: -Space.S16,
     padding: Space.S16,
     borderTopLeftRadius: Radius.R16,

@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useRecommendCampaignEnabled} from '@/config/flags';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {usePermissions} from '@/store/currentReaders';
@@ -19,7 +19,7 @@ export function useFreshCampaigns() {
   useFocusEffect(
     useCallback(() => {
       const isBack = takeLeftFor() === 'omxCampaign';
-      if (isBack && isOn && mayJoin) void execPromise(dispatch(actionsCampaign.getRecommendedCampaigns()));
+      if (isBack && isOn && mayJoin) fireAndForget(dispatch(actionsCampaign.getRecommendedCampaigns()));
     }, [dispatch, isOn, mayJoin, takeLeftFor]),
   );
 }

@@ -1,11 +1,12 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
 import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
@@ -13,7 +14,8 @@ import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallow
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -34,11 +36,26 @@ const TUTORIAL_REST = 1000;
 const askWhetherBlocked = async () =>
   !businessSelectors.isChain(getStore().getState()) && (await shouldShowDeliveryDisallowedDetail());
 
-/**
- * Whether there is time to explain things. A link or a notification may have opened another page over the home
- * meanwhile, and the onboarding of a new shop opens in a moment.
- */
+/** A link or a notification may have opened another page over the home, and a new shop's first steps open in a moment. */
 const isStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
+
+/** Explains the home once, before any popup, as soon as no new order waits. Returns what tells that the first steps are done. */
+function useTutorial(holdPopups: ReturnType<typeof usePopupHold>) {
+  const isFocused = useIsFocused();
+  const isBusy = useNewOrderWaits();
+  const [wasLedOn, setWasLedOn] = useState(false);
+  const isDue = useAppSelector(state => isBranchTutorialDue(state) && (wasLedOn || !isOnboardingDue(state)));
+  // The device may be unable to remember it.
+  const wasShown = useRef(false);
+  useEffect(() => {
+    if (!isFocused || !isDue || wasShown.current) return;
+    holdPopups(TUTORIAL_REST);
+    if (isBusy) return;
+    wasShown.current = true;
+    navigate('tutorialManageBranch');
+  }, [isFocused, isDue, isBusy, holdPopups]);
+  return () => setWasLedOn(true);
+}
 
 /**
  * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
@@ -50,6 +67,7 @@ export function useHomeVisit(askedAt?: number) {
   const business = useRestaurant();
   const isFocused = useIsFocused();
   const holdPopups = usePopupHold();
+  const explainAfterSteps = useTutorial(holdPopups);
   const isMounted = useRef(false);
   /** `null` after another shop was managed behind other pages: what the home had loaded went with it. */
   const visitedId = useRef<number | null>(undefined);
@@ -72,16 +90,9 @@ export function useHomeVisit(askedAt?: number) {
     }, PROMPT_DELAY);
   };
 
-  const showTutorial = () => {
-    if (!isBranchTutorialDue(getStore().getState())) return;
-    holdPopups(TUTORIAL_REST);
-    navigate('tutorialManageBranch');
-  };
-
   const refresh = () => {
     void refreshBusiness();
     dispatch(actionsHome.refreshSections());
-    if (isStaying()) showTutorial();
   };
 
   const open = async (id: number) => {
@@ -96,7 +107,7 @@ export function useHomeVisit(askedAt?: number) {
     }
     refresh();
     dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
-    void execPromise(dispatch(actionsAnnouncement.showAnnouncementPopup(shown.businessInformation.id)));
+    fireAndForget(dispatch(actionsAnnouncement.showAnnouncementPopup(shown.businessInformation.id)));
     dispatch(actionsHome.showCondimentNotice());
     dispatch(actionsHome.showTranslationNotice());
     dispatch(actionsRestaurant.showTutorialGp(shown));
@@ -119,7 +130,7 @@ export function useHomeVisit(askedAt?: number) {
   }, []);
 
   useEffect(() => {
-    if (businessId) void execPromise(setUnleashContext({userId: String(businessId)}));
+    if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
   }, [businessId]);
 
   useEffect(() => {
@@ -139,7 +150,10 @@ export function useHomeVisit(askedAt?: number) {
   const takeLeftFor = useLeftFor();
   const showWhatWaited = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());
-    if (takeLeftFor().startsWith('onboarding')) showTutorial();
+    const leftFor = takeLeftFor();
+    if (leftFor.startsWith('onboarding')) explainAfterSteps();
+    // The list may have counted the orders of all branches meanwhile.
+    if (leftFor === 'order' && businessId) fireAndForget(dispatch(actionsOrder.updateCountWithId(businessId)));
     if (unansweredId.current === businessId) void refreshBusiness();
     unansweredId.current = undefined;
   });
@@ -166,7 +180,7 @@ export function useHomeVisit(askedAt?: number) {
       if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
       const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
       if (!isBranchManagementEnabled(getState()) || !isStillManaged) return;
-      void execPromise(setUnleashContext({userId: undefined}));
+      fireAndForget(setUnleashContext({userId: undefined}));
       dispatch(actionsRestaurant.reset());
     },
     [],

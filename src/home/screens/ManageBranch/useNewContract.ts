@@ -3,6 +3,7 @@ import {useCallback} from 'react';
 
 import {useGPContractNovateEnabled} from '@/config/flags';
 import {useAppDispatch} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {actionsHome} from '../../operations/home';
@@ -13,11 +14,13 @@ export function useNewContract() {
   const dispatch = useAppDispatch();
   const isOn = useGPContractNovateEnabled();
   const businessId = useRestaurantId();
+  const isBusy = useNewOrderWaits();
   const takeLeftFor = useLeftFor();
 
   useFocusEffect(
     useCallback(() => {
-      if (isOn && businessId && takeLeftFor() !== 'gpContractVersion') void dispatch(actionsHome.openNewContract());
-    }, [dispatch, isOn, businessId, takeLeftFor]),
+      if (isOn && businessId && !isBusy && takeLeftFor() !== 'gpContractVersion')
+        void dispatch(actionsHome.openNewContract());
+    }, [dispatch, isOn, businessId, isBusy, takeLeftFor]),
   );
 }

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -10,9 +10,10 @@ import {RenderStateStatus} from '@/features/orders/history/components/RenderStat
 import {keyOfEntry, type ListedEntry, revenueTime} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray} from '@/ui/tokens';
@@ -57,7 +58,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
     navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
   };
   const loadMore = () => {
-    if (orders.length > 0 && !isFetching) void execPromise(dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
+    if (orders.length > 0 && !isFetching) fireAndForget(dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
   };
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ActivityIndicator, Image, ScrollView, StyleSheet} from 'react-native';
+import {ActivityIndicator, Image, StyleSheet} from 'react-native';
 import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
@@ -16,6 +16,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {appLogo} from '@/ui/pictures/logo';
 import {Shop} from '@/ui/pictures/parts';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 

@@ -1,14 +1,15 @@
 import {useEffect, useEffectEvent} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {AppText} from '@/ui/AppText';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {LoadingScreen} from '@/ui/LoadingScreen';
@@ -26,7 +27,7 @@ import {useRedemption} from './useRedemption';
 /** Where customers show their coupons, with those that were redeemed today. */
 export function RedeemPage({businessId}: {businessId?: number}) {
   const coupon = useAppSelector(state => state.deal.redemptionDetail.value);
-  const canRedeem = useAppSelector(state => hasPermissionInNamespace(state, 'DEAL_REDEEM'));
+  const canRedeem = useMay('DEAL_REDEEM');
   const isOffered = useRemoteConfigValue('isVisibleDealQRCode');
   const {scan, isBusy, isAsking, redeem, cancel, isTelling} = useRedemption(businessId);
   return (

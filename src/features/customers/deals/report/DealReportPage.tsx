@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {t} from '@/i18n/i18n';
@@ -9,6 +9,7 @@ import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
+import {ScrollView} from '@/ui/ScrollView';
 import {Tabs} from '@/ui/Tabs';
 
 import {DealItem} from '../components/DealItem';
@@ -74,7 +75,7 @@ function DealList({reload}: {reload: () => void}) {
   return (
     <View>
       {value.items.map((coupon, index) => (
-        // oxlint-disable-next-line react/no-array-index-key -- the server may send a coupon twice
+        // The server may send a coupon twice.
         <DealItem key={index} displayState item={coupon} />
       ))}
       <LoadingMore isFetching={isFetching} />

@@ -1,6 +1,6 @@
 import {ActivityIndicator} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {LinkButton} from '@/ui/LinkButton';
@@ -16,7 +16,7 @@ export function LoadMoreChannels({restaurantId}: {restaurantId: number}) {
   if (isFetching) return <ActivityIndicator color={Orange[600]} />;
   return (
     <LinkButton
-      onPress={() => void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId)))}
+      onPress={() => fireAndForget(dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId)))}
       startIcon="DownArrow"
       text={t('menu.seeMore')}
       testID="channels_more"

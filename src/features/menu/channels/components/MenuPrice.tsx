@@ -1,25 +1,24 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsStorage} from '@/store/operations/storage';
 import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
-import {ToolTip} from '@/ui/ToolTip';
 import {FETCHO_BLUE, Gray, Green, Red, Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {EditMenuPage} from '../../editor/state/editMenuPage';
-import {WholePriceField} from './WholePriceField';
 
 /** Whether an item is sold in each of the three ways, and at what price. */
 export type WaysToSell = Pick<
@@ -54,9 +53,15 @@ export function MenuPrice({errorMessage, explain, ...way}: Props) {
       )}
       <View style={styles.rows}>
         <OnlinePrice {...way} />
+        {!isMart && (
+          <Hint
+            name="showMenuSalesChannelTooltip"
+            description={t('menu.salesChannel.tooltip')}
+            triangleAlign="flex-start"
+          />
+        )}
         {offersPickup && <SelfPickupPrice {...way} />}
         <OfflinePrice {...way} />
-        {!isMart && <CheckBoxTooltip />}
       </View>
       <PickupGpActivateTip />
       <PickupAvailabilityActivateTip />
@@ -141,11 +146,13 @@ const PriceRow = ({active, disabled, editable, icon, onChange, onToggle, price, 
       text={text}
       testID={testID}
     />
-    <WholePriceField
+    <PriceField
       $errorMessage={price.errorMessage}
       $label={t('menu.menu_price')}
       $startIcon={icon}
       editable={editable}
+      format={formatPrice}
+      isWhole
       onChangeText={onChange}
       style={styles.price}
       testID={`${testID}Price`}
@@ -154,29 +161,9 @@ const PriceRow = ({active, disabled, editable, icon, onChange, onToggle, price, 
   </View>
 );
 
-/** Shown until it was pressed once on this device. */
-function CheckBoxTooltip() {
-  const dispatch = useAppDispatch();
-  const isVisible = useAppSelector(({storage}) => storage.showMenuSalesChannelTooltip);
-  return (
-    <View style={styles.tooltip}>
-      <ToolTip
-        animate
-        containerStyles={styles.callOut}
-        description={t('menu.salesChannel.tooltip')}
-        onPress={() => void execPromise(dispatch(actionsStorage.set('showMenuSalesChannelTooltip', false)))}
-        triangleAlign="flex-start"
-        visible={isVisible}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   rows: {gap: Space.S8, paddingTop: Space.S8},
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: Space.S12},
   channel: {flex: 1, minHeight: 44},
   price: {flex: 1},
-  tooltip: {position: 'absolute', top: 44, left: 0},
-  callOut: {left: 0, width: 240},
 });

@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';

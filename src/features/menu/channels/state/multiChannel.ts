@@ -32,6 +32,7 @@ const slice = createSlice({
       const index = value?.items?.findIndex(({id}) => id === payload.id) ?? -1;
       if (index >= 0) value?.items?.splice(index, 1, payload.channel);
     },
+    /** Unused. */
     resetMultiChannel: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

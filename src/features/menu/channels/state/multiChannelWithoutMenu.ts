@@ -13,6 +13,7 @@ type State = {
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();
 
+/** Unused. */
 const slice = createSlice({
   name: 'multiChannelWithoutMenu',
   initialState,

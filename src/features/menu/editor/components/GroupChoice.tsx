@@ -1,6 +1,6 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {toggleListValue} from '@/shared/menu/menuLists';
@@ -53,7 +53,7 @@ function LoadMoreButton({restaurantId}: {restaurantId: number}) {
   const {nextGroup, isFetching} = useAppSelector(({menu}) => menu);
   if (!nextGroup) return null;
   if (isFetching) return <ActivityIndicator color={Orange[600]} />;
-  const load = () => void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
+  const load = () => fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
   return <LinkButton onPress={load} startIcon="DownArrow" text={t('menu.seeMore')} />;
 }
 

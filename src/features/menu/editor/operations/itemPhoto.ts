@@ -1,5 +1,6 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {isMartGetDefaultPhoto} from '@/store/mart';
 import type {AppThunk} from '@/store/types';
@@ -46,7 +47,7 @@ export const searchItemPhotos =
   (dispatch, getState) => {
     const hasPhoto = Boolean(getState().ui.editMenuPage.photo.url);
     if (hasPhoto || name.trim() === '' || !isMartGetDefaultPhoto()) return;
-    void execPromise(dispatch(actionsDefaultMenuMartPhoto.getPhoto(name)));
+    fireAndForget(dispatch(actionsDefaultMenuMartPhoto.getPhoto(name)));
   };
 
 /** Gives the item a photo of the platform. The others need no longer be offered. */

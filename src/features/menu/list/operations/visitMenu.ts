@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
@@ -25,12 +26,12 @@ export const visitMenu =
     const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
     if (isWhole) {
       for (const id of expandedMenuGroups) {
-        void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+        fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
       }
     } else {
       const groups = await dispatch(actionsMenu.getMenuGroup(businessId));
       if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
     }
-    void execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    fireAndForget(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
   };

@@ -3,6 +3,7 @@ import {isRecord} from '@/base/shape';
 import type {AppThunk} from '@/store/types';
 import {eventGpSummary} from '../state/gpBilling';
 
+/** Unused. */
 export const actionsGpSummary = {
   /** Loads the GP summary. Nobody can wait for it; a failure leaves the old summary. */
   getGPSummayReport:

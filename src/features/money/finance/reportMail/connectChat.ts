@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {links} from '@/device/links';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import type {AppThunk} from '@/store/types';
@@ -7,5 +7,5 @@ import type {AppThunk} from '@/store/types';
 export const connectChat = (): AppThunk => (dispatch, getState) => {
   dispatch(eventVerifyEmail.setVerifyReportZel(true));
   const chat = getState().config.value?.omxConfig.zelReportUrl;
-  if (chat) void execPromise(links.open(chat));
+  if (chat) fireAndForget(links.open(chat));
 };

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
@@ -13,7 +13,11 @@ import {NormalBannerColendingOnboarding} from './NormalBannerColendingOnboarding
 import {SecondaryBannerColendingOnboarding} from './SecondaryBannerColendingOnboarding';
 import {SmallBannerColendingOnboarding} from './SmallBannerColendingOnboarding';
 
-type Props = {type?: (typeof BannerType)[keyof typeof BannerType]; loanValue?: string};
+type Props = {
+  /** Unused but for the secondary one. */
+  type?: (typeof BannerType)[keyof typeof BannerType];
+  loanValue?: string;
+};
 
 const selectAllowsPersonalization = selectHasConsent(consentKeys.personalConsentKey);
 
@@ -25,7 +29,7 @@ export function BannerColendingOnboarding({type = BannerType.PRIMARY, loanValue 
   const allowPersonalization = useAppSelector(selectAllowsPersonalization);
 
   useEffect(() => {
-    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+    fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
   }, [dispatch]);
 
   if (!status) return null;

@@ -29,7 +29,7 @@ const looks = {
   },
 } as const;
 
-/** A card of its own for the loan. */
+/** Unused. A card of its own for the loan. */
 export function NormalBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = usePrimaryBanner(props, 'title');
   const {ground, icon, subtitle} = looks[props.status];

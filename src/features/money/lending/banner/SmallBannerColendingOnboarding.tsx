@@ -22,7 +22,7 @@ const looks = {
   },
 };
 
-/** One row for the loan, where something about the shop's money is more urgent. */
+/** Unused. One row for the loan, where something about the shop's money is more urgent. */
 export function SmallBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = usePrimaryBanner(props, 'smallTitle');
   const {ground, icon} = looks[props.status];

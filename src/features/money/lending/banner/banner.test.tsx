@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {addTrackingSink} from '@/base/tracking';
 import {i18n} from '@/i18n/i18n';
 import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
-import {store} from '@/store/setup';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

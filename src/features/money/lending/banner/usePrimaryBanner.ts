@@ -24,7 +24,7 @@ const titles = {
   [BannerState.PROCESSED]: 'coLending.onboarding.banner.processed.title',
 } as const;
 
-/** What both forms of the banner that lead on have in common. */
+/** Unused. What both forms of the banner that lead on have in common. */
 export function usePrimaryBanner(
   {onPress, status, allowPersonalization = false}: PrimaryBannerProps,
   newTitle: 'title' | 'smallTitle',

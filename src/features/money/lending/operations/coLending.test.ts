@@ -1,9 +1,9 @@
+import {store} from '@/app/store';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {stored} from '@/device/storage/index.memory';
 import {dateLib} from '@/i18n/dates';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';

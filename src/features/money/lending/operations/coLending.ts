@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -87,8 +87,8 @@ export const actionsCoLending = {
       const accepted = await dispatch(acceptConsent(consentId, consents[consentKey]));
       if (!consents[consentKey].getHeld(getState())) return accepted;
       if (consentKey === dataSharingKey) {
-        void execPromise(dispatch(actionsPdpa.updateStatus()));
-        void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+        fireAndForget(dispatch(actionsPdpa.updateStatus()));
+        fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
       }
       // Whoever has gone on to an order stays there.
       if (getCurrentRoute() !== asking) return accepted;
@@ -138,7 +138,7 @@ export const actionsCoLending = {
       return balance;
     },
 
-  /** Loads whether the home points out the cash loan. */
+  /** Unused. Loads whether the home points out the cash loan. */
   showCashLoanToolTip:
     (
       restaurantId: number,

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {eventLoanBorrowerCandidate} from '@/shared/lending/state/coLending';
 import {actionsStorage} from '@/store/operations/storage';
@@ -46,9 +46,9 @@ export const loanToast = {
     (dispatch, getState) => {
       const {loanToastDismissCount: counts, loanToastLastDismissDate: dates} = getState().storage;
       const count = (counts?.[businessId] ?? 0) + 1;
-      void execPromise(dispatch(actionsStorage.set('loanToastDismissCount', {...counts, [businessId]: count})));
+      fireAndForget(dispatch(actionsStorage.set('loanToastDismissCount', {...counts, [businessId]: count})));
       const date = today().toDate();
-      void execPromise(dispatch(actionsStorage.set('loanToastLastDismissDate', {...dates, [businessId]: date})));
+      fireAndForget(dispatch(actionsStorage.set('loanToastLastDismissDate', {...dates, [businessId]: date})));
       dispatch(hide());
     },
 
@@ -57,7 +57,7 @@ export const loanToast = {
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
       const counts = {...getState().storage.loanToastDismissCount, [businessId]: SIGNED_UP};
-      void execPromise(dispatch(actionsStorage.set('loanToastDismissCount', counts)));
+      fireAndForget(dispatch(actionsStorage.set('loanToastDismissCount', counts)));
       dispatch(hide());
     },
 };

@@ -1,12 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {moveTo} from '@/device/appState/index.memory';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {Popup} from '@/navigation/popups/Popup';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

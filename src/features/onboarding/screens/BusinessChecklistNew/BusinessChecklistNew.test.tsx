@@ -1,9 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {storage} from '@/device/storage';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native';
+import {ActivityIndicator, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {isPutAway} from '@/shared/checklist/checklist';
@@ -14,6 +14,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Images} from '@/ui/images/Images';
+import {ScrollView} from '@/ui/ScrollView';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 
@@ -45,7 +46,7 @@ function useCongratulations(isDone: boolean) {
     if (!shopId) return;
     const {onboardingChecklistBanner} = getStore().getState().storage;
     const banners = {...onboardingChecklistBanner, [shopId]: false};
-    void execPromise(dispatch(actionsStorage.set('onboardingChecklistBanner', banners)));
+    fireAndForget(dispatch(actionsStorage.set('onboardingChecklistBanner', banners)));
   };
   return {isVisible: isDone && isFocused && !isKnown && closedFor !== shopId, saveToStorage};
 }

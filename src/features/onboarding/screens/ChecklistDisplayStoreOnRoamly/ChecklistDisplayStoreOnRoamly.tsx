@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -7,9 +7,10 @@ import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {openMenu} from '@/shared/menu/openMenu';
 import {editHours} from '@/shared/workingHours/editHours';
 import {useAppDispatch} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsChain} from '@/store/operations/chain';
-import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
 

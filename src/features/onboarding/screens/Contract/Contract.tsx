@@ -1,13 +1,14 @@
 import {useMemo} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Space} from '@/ui/tokens';
 
 import {usePosLoads} from '../../usePosLoads';
@@ -51,7 +52,7 @@ export default function Contract() {
       testID="contract_list"
     >
       {rows.map((row, index) => (
-        // oxlint-disable-next-line react/no-array-index-key -- nothing else names every row
+        // Nothing else names every row.
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
       {rows.length === 0 && (

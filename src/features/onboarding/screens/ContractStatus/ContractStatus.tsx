@@ -1,9 +1,10 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {GpContractFieldFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 

@@ -1,12 +1,11 @@
 import {act, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
 import {WebPage} from '@/device/webPage';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -71,7 +71,7 @@ const GPContractVersion: Screen = ({navigation}) => {
 
   const finish = () => {
     leaveFreely();
-    void execPromise(dispatch(actionsEpayment.getGPContractVersion()));
+    fireAndForget(dispatch(actionsEpayment.getGPContractVersion()));
   };
   return (
     <OMXWebview

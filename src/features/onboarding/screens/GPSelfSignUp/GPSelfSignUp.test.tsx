@@ -1,11 +1,10 @@
 import {act, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {eventConfig} from '@/config/state/config';
 import {WebPage} from '@/device/webPage';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
 import {selectAccessToken} from '@/services/api/state/apiToken';
@@ -51,7 +51,7 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
     const c = {source: source || undefined, domain};
     if (trackEventRegisterSuccess) customTrackEvent({...trackEventRegisterSuccess, c}, c);
     if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, c);
-    if (publicId) void execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId)));
+    if (publicId) fireAndForget(dispatch(actionsEpayment.getAllEpaymentStatus(publicId)));
     leave();
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} testID="webview_gpSelfSignup" url={url} />;

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {storage} from '@/device/storage';
@@ -8,7 +8,6 @@ import {i18n} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

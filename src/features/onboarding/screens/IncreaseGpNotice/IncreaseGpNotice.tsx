@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {isThaiLocale, t} from '@/i18n/i18n';
@@ -11,6 +11,7 @@ import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useNoWayBack} from '@/ui/useNoWayBack';
 

@@ -1,8 +1,9 @@
 import {useRef, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -18,10 +19,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {actionsImage} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
@@ -30,7 +33,6 @@ import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
@@ -41,7 +43,7 @@ type Faults = Partial<ReturnType<typeof findFaults>>;
 
 /** Brings what is missing into sight: the groups stand far below the name. */
 function useFaultInSight() {
-  const list = useRef<FlatList>(null);
+  const list = useRef<FlatList<MenuGroup>>(null);
   const form = useRef<View>(null);
   const groupsTitle = useRef<View>(null);
   const showFault = ({menuGroup, ...others}: Faults) => {
@@ -56,7 +58,7 @@ function useFaultInSight() {
 export default function AddMenu({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const isMart = useIsMart(shop?.businessInformation.uiMode);
   const groups = useMenuOf(shop?.id);
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
@@ -173,7 +175,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         data={groups}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
-        onEndReached={() => shop && void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(shop.id)))}
+        onEndReached={() => shop && fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(shop.id)))}
         onEndReachedThreshold={0.1}
         renderItem={renderGroup}
       />

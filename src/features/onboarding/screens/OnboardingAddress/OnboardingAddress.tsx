@@ -8,11 +8,11 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {AddressFields} from '@/shared/shop/addressFields';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Spinner} from '@/ui/Spinner';
 import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingAddress} from '../../steps/trackers';
@@ -44,7 +44,7 @@ const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: Ad
 /** Asks for the street address, which the place of the pin doesn't tell. */
 export default function Address({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const form = useAppSelector(({ui}) => ui.onboardingAddressPage);
   const change = (edit: Partial<AddressFields>) =>
     void dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage(edit));

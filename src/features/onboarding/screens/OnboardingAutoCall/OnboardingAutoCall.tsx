@@ -9,12 +9,12 @@ import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
@@ -27,7 +27,7 @@ const MOST_NUMBERS = 4;
 /** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
 export default function AutoCall({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const [typed, setTyped] = useState<string>();
   const [isWrong, setIsWrong] = useState(false);
   const [rows, setRows] = useState<PhoneNumber[]>(

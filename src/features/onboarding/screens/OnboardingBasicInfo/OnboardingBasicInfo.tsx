@@ -6,12 +6,12 @@ import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {LinkButton} from '@/ui/LinkButton';
 import {Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingBasicInfo} from '../../steps/trackers';
@@ -28,7 +28,7 @@ const namesOf = (names: Business['businessInformation']['name'] | null | undefin
 /** The first step: what the shop and its branch are called. */
 export default function BasicInfo() {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const [name, setName] = useState(() => namesOf(shop?.businessInformation.name));
   const [branch, setBranch] = useState(() => namesOf(shop?.businessInformation.branch));
   const [missing, setMissing] = useState<'name' | 'branch'>();

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -9,12 +9,13 @@ import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
@@ -23,7 +24,7 @@ import {groupDays, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
 /** Asks when the shop delivers: the same hours for some days, others for the rest. */
 export default function DeliveryTime() {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
   const [pick, dialog] = usePeriodPicker();
   useStep();

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -8,12 +8,13 @@ import {isWaitingSubmitGp} from '@/shared/shop/isWaitingSubmitGp';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {openGpForm} from '../../steps/openGpForm';
 import {OpenedPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
@@ -23,7 +24,7 @@ import {hasGroupedItems, useOnboardedMenu} from '../../steps/useSkipOnboardingMe
 /** Congratulates, and leads on: to the home, to more of the menu, or into the fee programme, without which nobody sells. */
 export default function EndPage() {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const statistics = useOnboardedMenu();
   const isPharmacy = useIsMartPharmacy();
   const isWaiting = useAppSelector(({ePayment}) => isWaitingSubmitGp(shop, ePayment.value.gpContract));

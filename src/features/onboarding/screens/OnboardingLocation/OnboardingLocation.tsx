@@ -9,11 +9,11 @@ import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingLocation} from '../../steps/trackers';
@@ -27,7 +27,7 @@ const NEAR = 100;
 /** Asks where the shop is. */
 export default function Location({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const {latitude, longitude} = shop?.businessInformation.contact?.address?.coordinate ?? {};
   const stored = latitude && longitude ? {latitude, longitude} : undefined;
   const [place, setPlace] = useState<Coordinate | undefined>(stored);

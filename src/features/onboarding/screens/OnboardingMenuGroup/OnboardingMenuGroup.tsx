@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -12,16 +12,17 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingMenuGroup} from '../../steps/trackers';
@@ -42,7 +43,7 @@ const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
 /** Asks for the groups of the menu: those that are there, and new ones. */
 export default function MenuGroupOnboarding({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
-  const businessId = useOnboardedShop()?.id;
+  const businessId = useRestaurant()?.id;
   const [loaded, setMenuGroups] = useState<GroupRow[]>();
   const menuGroups = loaded ?? [];
   useStep();

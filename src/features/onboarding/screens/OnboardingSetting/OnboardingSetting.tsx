@@ -12,13 +12,13 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {Frame, Gray, Green, Red, Space} from '@/ui/tokens';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingSetting} from '../../steps/trackers';
 import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
@@ -42,7 +42,7 @@ const allowNotifications = (): AppThunk<Promise<void>> => async dispatch => {
 /** Lets nobody on whose device would miss an order: it has to notify, and loudly. */
 export default function Setting() {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
   const [isNotified, checkNotifications] = useEnabledNotification();
   const {maxVolume, setMaxVolume} = useVolumeSound();

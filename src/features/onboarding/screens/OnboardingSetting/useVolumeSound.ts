@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
 import {volume} from '@/device/volume';
 
@@ -17,7 +17,7 @@ export function useVolumeSound() {
     maxVolume: media === 1 || (notification === 1 && facts.os !== 'ios'),
     setMaxVolume: () => {
       setVolumes({media: 1, notification: 1});
-      void execPromise(volume.turnUp());
+      fireAndForget(volume.turnUp());
     },
   };
 }

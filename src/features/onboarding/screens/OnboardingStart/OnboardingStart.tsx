@@ -1,17 +1,18 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {staffStep} from '@/shared/shop/staffStep';
 import {useAppDispatch} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {eventOnboarding} from '../../state/onboarding';
-import {useOnboardedShop} from '../../steps/onboardedShop';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingStart} from '../../steps/trackers';
@@ -20,7 +21,7 @@ import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
 /** Where a new shop begins to prepare itself for delivery, or puts it off. */
 export default function StartOnBoard() {
   const dispatch = useAppDispatch();
-  const shop = useOnboardedShop();
+  const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
 
   const begin = useEffectEvent(() => {

@@ -1,7 +1,7 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
-import {actionsNotification} from '@/store/actionIndex';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
@@ -16,7 +16,7 @@ export default function POSContract() {
   const thank = () => {
     dispatch(actionsNotification.addSignedContractNotification());
     dispatch(actionsNotification.setShowSignedContractNotification(true));
-    if (publicId) void execPromise(dispatch(actionsPosContract.getPosContract(publicId)));
+    if (publicId) fireAndForget(dispatch(actionsPosContract.getPosContract(publicId)));
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && thank()} testID="webview_posContract" url={url} />;
 }

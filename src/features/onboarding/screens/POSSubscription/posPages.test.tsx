@@ -1,12 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {eventConfig} from '@/config/state/config';
 import {WebPage} from '@/device/webPage';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

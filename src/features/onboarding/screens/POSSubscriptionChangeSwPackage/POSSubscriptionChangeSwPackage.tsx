@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useRestaurantPublicId} from '@/store/currentReaders';
@@ -13,7 +13,7 @@ export default function POSSubscriptionChangeSwPackage() {
   const publicId = useRestaurantPublicId();
 
   const reload = () => {
-    if (publicId) void execPromise(dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)));
+    if (publicId) fireAndForget(dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)));
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && reload()} testID="webview_posPackage" url={url} />;
 }

@@ -1,12 +1,13 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {ScrollView} from '@/ui/ScrollView';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
 

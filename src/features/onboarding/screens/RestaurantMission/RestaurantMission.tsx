@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {EVENT_ACTION} from '@/base/tracking';
@@ -17,6 +17,7 @@ import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
+import {ScrollView} from '@/ui/ScrollView';
 import {Blue, Column, Frame, Gray, Space} from '@/ui/tokens';
 
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
@@ -30,7 +31,7 @@ function keepSeen(group: string) {
   const {restaurant, storage} = getState();
   if (!restaurant.value) return;
   const seen = {...storage.haveSeenRestaurantMissionScreen, [restaurant.value.id]: {seen: true as const, group}};
-  void execPromise(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
+  fireAndForget(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
 }
 
 /** What missions are. Shops that still lack the basics are led to those first. */

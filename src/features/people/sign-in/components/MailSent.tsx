@@ -2,7 +2,7 @@ import {type ReactElement, useEffect} from 'react';
 import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 import Svg, {Path, Rect} from 'react-native-svg';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {openInbox} from '@/device/mailbox';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -56,7 +56,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
         <UnreadMail width={150} height={100} />
         <Message title={title} text={description} />
       </View>
-      <AppButton onPress={() => void execPromise(openInbox())} testID="mailSent_inbox" text={inboxText} />
+      <AppButton onPress={() => fireAndForget(openInbox())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink
         disabled={left > 0}
         onPress={() => void sendAgain()}

@@ -1,9 +1,9 @@
+import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {actionsUserSettings} from '@/store/operations/userSettings';
-import {store} from '@/store/setup';
 import {eventPermissionsInNamespaces} from '@/store/state/namespace';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';

@@ -12,6 +12,7 @@ const slice = createSlice({
   reducers: {
     setSensitiveInfoSuccess: keep('value'),
     setSensitiveInfoFetching: set('isFetching'),
+    /** Unused. */
     resetSensitiveInfo: () => initialState,
   },
 });

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {FlatList, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -51,7 +51,7 @@ function Choice({branch, selectBranch, onSubmit}: ChoiceProps) {
     else setAsking(true);
   };
   const loadMoreBranch = () => {
-    if (namespace) void execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
+    if (namespace) fireAndForget(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
   };
 
   return (

@@ -67,7 +67,7 @@ export function OTPInput({
       <View style={styles.row}>
         {Array.from({length}, (_, at) => (
           <TextInput
-            // oxlint-disable-next-line react/no-array-index-key -- a box is its position
+            // A box is its position.
             key={at}
             ref={box => {
               boxes.current[at] = box;

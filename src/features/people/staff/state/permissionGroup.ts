@@ -14,7 +14,7 @@ const {set} = fieldSetters<State>();
 const slice = createSlice({
   name: 'permissionGroup',
   initialState,
-  reducers: {setPermisionGroups: set('value'), isFetching: set('isFetching')},
+  reducers: {setPermisionGroups: set('value')},
 });
 
 export const eventPermissionGroup = slice.actions;

@@ -1,51 +1,38 @@
 import {StyleSheet, View} from 'react-native';
 
-import {opacity} from '@/base/constants/styles';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {AppTextInput} from '@/ui/AppTextInput';
+import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Frame, Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Red, Space} from '@/ui/tokens';
 
-type InputProps = {
-  label: string;
-  /** What is counted, in a box of its own. */
-  unit?: string;
-  editable: boolean;
-  value: string;
-  onChange: (digits: string) => void;
-  error: boolean;
-  testID: string;
-};
-
-const TextInputUnit = ({label, unit, editable, value, onChange, error, testID}: InputProps) => (
-  <View style={[styles.box, !editable && styles.locked, error && styles.wrong]}>
-    <AppTextInput
-      accessibilityLabel={label}
-      editable={editable}
-      keyboardType="number-pad"
-      maxLength={8}
-      onChangeText={text => onChange(text.replace(/\D/g, ''))}
-      placeholder="00"
-      placeholderTextColor={Gray[300]}
-      style={styles.input}
-      testID={testID}
-      value={value}
-    />
-    {unit && <AppText style={styles.unit}>{unit}</AppText>}
-  </View>
-);
-
-type Props = Pick<InputProps, 'unit' | 'value' | 'onChange' | 'error' | 'testID'> & {
+type Props = {
   title: string;
   description: string;
+  /** What is counted. */
+  unit?: string;
+  value: string;
+  onChange: (amount: string) => void;
+  error: boolean;
+  testID: string;
   limited: boolean;
   onActive: (limited: boolean) => void;
   errorMessage?: string;
 };
 
 /** How often something may be used: always, or so many times. */
-export const LimitedForm = ({title, description, limited, onActive, errorMessage, testID, ...input}: Props) => (
+export const LimitedForm = ({
+  title,
+  description,
+  unit,
+  value,
+  onChange,
+  error,
+  testID,
+  limited,
+  onActive,
+  errorMessage,
+}: Props) => (
   <View style={styles.form}>
     <View>
       <AppText fontWeight="Bold" fontSize="S16">
@@ -67,7 +54,20 @@ export const LimitedForm = ({title, description, limited, onActive, errorMessage
         text={t('promotion.limited')}
         testID={`${testID}_limited`}
       />
-      <TextInputUnit {...input} editable={limited} label={title} testID={`${testID}_amount`} />
+      <PriceField
+        $endIcon={unit && <AppText color={Gray[550]}>{unit}</AppText>}
+        $hideLabel
+        $inputStyle={styles.amount}
+        $isError={error}
+        $width={unit ? 176 : 116}
+        accessibilityLabel={title}
+        editable={limited}
+        isWhole
+        onChangeText={onChange}
+        placeholder="00"
+        testID={`${testID}_amount`}
+        value={value}
+      />
     </View>
     {Boolean(errorMessage) && (
       <AppText aria-live="polite" color={Red[600]}>
@@ -79,18 +79,7 @@ export const LimitedForm = ({title, description, limited, onActive, errorMessage
 
 const styles = StyleSheet.create({
   form: {gap: Space.S12},
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  choice: {flex: 1},
-  box: {
-    ...Frame,
-    flexDirection: 'row',
-    alignItems: 'center',
-    overflow: 'hidden',
-    minHeight: 44,
-    backgroundColor: Gray.white,
-  },
-  locked: {backgroundColor: opacity(Gray[100], 0.5)},
-  wrong: {borderColor: Red[600]},
-  input: {...FontSize.S16, alignSelf: 'stretch', width: 90, paddingHorizontal: Space.S12, textAlign: 'right'},
-  unit: {paddingHorizontal: Space.S12, paddingVertical: 10, backgroundColor: Gray[50]},
+  row: {flexDirection: 'row', gap: Space.S8},
+  choice: {flex: 1, minHeight: 44},
+  amount: {textAlign: 'right'},
 });

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, t} from '@/i18n/i18n';
@@ -9,7 +9,6 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -137,6 +136,7 @@ test('a link sets the quota of a combo', async () => {
   await press('promotionForm_create');
   expect(screen.getByText(t('promotion.requiredQuota'))).toBeTruthy();
   type('promotionForm_quota', '12,345');
+  fireEvent(screen.getByTestId('promotionForm_quota'), 'blur');
   expect(screen.getByTestId('promotionForm_quota').props.value).toBe('12,345');
   await press('promotionForm_create');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));

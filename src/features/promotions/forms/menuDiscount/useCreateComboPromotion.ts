@@ -4,7 +4,7 @@ import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {getStore} from '@/store/current';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {promotionList} from '../../list/operations/promotionList';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
@@ -17,7 +17,7 @@ export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
   const backToList = useBackToList();
   // The form stays with the shop for which it was opened.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
 
   const createSMPPromotion = async (terms: DiscountTerms) => {
     const form = getState().ui.smpPromotionFormPage;

@@ -1,13 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
-import {validatePercentage} from '@/shared/promotions/menuDiscount/priceRules';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Space} from '@/ui/tokens';
@@ -53,13 +51,13 @@ function Cap() {
         />
       </View>
       {isMaximumDiscount && (
-        <FormTextField
+        <PriceField
           $endIcon={<AppText>{t(`${texts}.baht`)}</AppText>}
           $errorMessage={maximumDiscount.errorMessage}
           $hideLabel
           accessibilityLabel={t(`${texts}.maximumDiscount`)}
-          keyboardType="numeric"
-          onChangeText={text => change({maximumDiscount: {value: trimNonDecimalNumber(text)}})}
+          isWhole
+          onChangeText={value => change({maximumDiscount: {value}})}
           testID="orderDiscount_cap"
           value={maximumDiscount.value}
         />
@@ -76,8 +74,7 @@ export function DiscountForm() {
   const isFixed = discountType === FixedDiscount;
   const label = t(isFixed ? `${texts}.fixedDiscount` : `${texts}.ratioDiscount`);
 
-  const type = (text: string) => {
-    const value = isFixed ? trimNonDecimalNumber(text) : validatePercentage(text);
+  const type = (value: string) => {
     const errorMessage = tooHighMessage({...page, discount: {value}});
     change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
   };
@@ -92,7 +89,9 @@ export function DiscountForm() {
     <View style={styles.part}>
       <Heading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
-      <FormTextField
+      <PriceField
+        // What was typed of the other kind goes with it.
+        key={discountType}
         $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
         $errorMessage={discount.errorMessage}
         $hideLabel
@@ -102,7 +101,8 @@ export function DiscountForm() {
           ) : undefined
         }
         accessibilityLabel={label}
-        keyboardType="numeric"
+        highest={isFixed ? undefined : 100}
+        isWhole
         onBlur={() => setFocused(false)}
         onChangeText={type}
         onFocus={() => setFocused(true)}

@@ -1,11 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
 import {Gray, Red, Space, Yellow} from '@/ui/tokens';
 import {Heading} from '../components/Heading';
 import {useOrderDiscount} from './useOrderDiscount';
@@ -59,13 +58,13 @@ export function MinimumAmount({suggested, hasChoices = false}: Props) {
           />
         </>
       ) : (
-        <FormTextField
+        <PriceField
           $endIcon={<AppText>{unit}</AppText>}
           $errorMessage={errorMessage}
           $hideLabel
           accessibilityLabel={label}
-          keyboardType="number-pad"
-          onChangeText={text => choose(trimNonDecimalNumber(text))}
+          isWhole
+          onChangeText={choose}
           testID="orderDiscount_minimum_field"
           value={value}
         />

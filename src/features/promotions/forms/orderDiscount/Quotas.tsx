@@ -1,12 +1,11 @@
 import {type ReactNode, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
+import {PriceField} from '@/ui/PriceField';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -18,9 +17,6 @@ import {ValueToggle} from './ValueToggle';
 import {orderDiscountLimits} from './validation';
 
 const texts = 'minimumPurchasePromotion';
-
-/** More leave no room for the commas. */
-const MOST_DIGITS = 7;
 
 type RowProps = {
   title: string;
@@ -45,26 +41,29 @@ const Row = ({title, description, isLimited, onPress, testID, children}: RowProp
   </View>
 );
 
+const withCommas = (amount: string) => amount && formatNumber(amount, '0,0');
+
 type AmountProps = {
   label: string;
   unit: string;
   value: string;
-  onChange: (digits: string) => void;
+  onChange: (amount: string) => void;
   errorMessage: string | false;
   testID: string;
 };
 
 const Amount = ({label, unit, value, onChange, errorMessage, testID}: AmountProps) => (
-  <FormTextField
+  <PriceField
     $endIcon={<AppText>{unit}</AppText>}
     $errorMessage={errorMessage || undefined}
     $hideLabel
     accessibilityLabel={label}
-    keyboardType="numeric"
-    onChangeText={text => onChange(trimNonDecimalNumber(text).slice(0, MOST_DIGITS))}
+    format={withCommas}
+    isWhole
+    onChangeText={onChange}
     placeholder="100"
     testID={testID}
-    value={value && formatNumber(value, '0,0')}
+    value={value}
   />
 );
 

@@ -1,10 +1,9 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
+import {PriceField} from '@/ui/PriceField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
@@ -26,7 +25,7 @@ export const Chip = ({text, isChosen, onPress, testID}: ChipProps) => (
 type Props = {
   data: {name: string; value: number}[];
   selectedValue?: string;
-  /** Hears a chip's value, or the digits typed. */
+  /** Hears a chip's value, or the whole number typed. */
   onSelectValue: (value: string) => void;
   errorMessage?: string;
   customUnit?: string;
@@ -62,13 +61,13 @@ export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, c
         />
       </ScrollView>
       {isCustom ? (
-        <FormTextField
+        <PriceField
           $endIcon={<AppText>{customUnit}</AppText>}
           $errorMessage={errorMessage}
           $hideLabel
           accessibilityLabel={label}
-          keyboardType="numeric"
-          onChangeText={text => onSelectValue(trimNonDecimalNumber(text))}
+          isWhole
+          onChangeText={onSelectValue}
           testID={`${testID}_field`}
           value={selectedValue}
         />

@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import {changeLanguage} from '@/i18n/i18n';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 
 import {actionsEnablePromotionManagePage, type EnablePromotionManagePage} from '../state/enablePromotionManagePage';
 import {

@@ -26,12 +26,13 @@ export function FilterBy({currentType, onSelect}: Props) {
     ) : null;
   }
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+    <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
       {FilterPromotionType.map(type => {
         const isSelected = type === currentType;
         return (
           <TouchableOpacity
             key={type}
+            accessibilityRole="tab"
             aria-selected={isSelected}
             hitSlop={{top: 10, bottom: 10}}
             onPress={() => onSelect(type)}

@@ -1,10 +1,11 @@
 import {useState} from 'react';
 import {Image, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CheckBox} from '@/ui/CheckBox';
 import {ConfirmModal} from '@/ui/ConfirmModal';
 import {Message} from '@/ui/Message';
@@ -16,14 +17,14 @@ type Props = {isVisible: boolean; onClose: () => void; goToSelectMenu: () => voi
 export function ComboPartnerPopup({isVisible, onClose, goToSelectMenu}: Props) {
   const dispatch = useAppDispatch();
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
+  const businessId = useRestaurant()?.id;
   const popups = useAppSelector(({storage}) => storage.comboPromotionPopup);
   const [isLastTime, setLastTime] = useState(false);
   if (!partner) return null;
 
   const goOn = () => {
     if (isLastTime && businessId) {
-      void execPromise(dispatch(actionsStorage.set('comboPromotionPopup', {...popups, [businessId]: false})));
+      fireAndForget(dispatch(actionsStorage.set('comboPromotionPopup', {...popups, [businessId]: false})));
     }
     onClose();
     goToSelectMenu();

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useIsFilterPartnerGroup} from '@/config/flags';
@@ -54,7 +55,7 @@ function createOrderDiscount() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   const known = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
-  void execPromise(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
+  fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
   if (!dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
 }
 

@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -32,7 +32,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [promotion, setPromotion] = useState(() => tryRead(promotionRecord, opened));
 
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());

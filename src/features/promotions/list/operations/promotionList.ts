@@ -1,6 +1,6 @@
 import type {ConfigType} from 'dayjs';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
@@ -22,7 +22,7 @@ import {selectorPromotionList} from '../selectors';
 const start =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
-    for (const operation of operations) void execPromise(dispatch(operation));
+    for (const operation of operations) fireAndForget(dispatch(operation));
   };
 
 /** Loads the list of the selected kind and tab. */

@@ -19,9 +19,9 @@ type Props = {
 
 /** The row of a promotion, whatever its kind. */
 export const PromotionItem = memo(function PromotionItem({item, index, visibleOutOfStock, onPress}: Props) {
-  const {updatingPromotionId, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
+  const {updatingIds, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
   const press = () => onPress(item);
-  const sale = {loading: updatingPromotionId !== undefined, visibleOutOfStock, onPress: press};
+  const sale = {loading: updatingIds.length > 0, visibleOutOfStock, onPress: press};
 
   if (isOrderDiscount(item)) return <BillDiscountItem item={item} index={index} onPress={press} />;
   if (isDeliveryPromotion(item)) {

@@ -1,22 +1,23 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import type {Business} from '@/store/business';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useMay} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
 import {FastForward} from '@/ui/pictures/FastForward';
 import {keepsPresses} from '@/ui/press';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
 
@@ -25,7 +26,7 @@ const write =
   ({id, businessSetting}: Business, autoAccept: boolean): AppThunk =>
   dispatch => {
     const type = businessSetting?.autoAcceptType ? {} : {autoAcceptType: 'CLIENT' as const};
-    void execPromise(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
+    fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
   };
 
 /** What is to happen is fixed at the press: another device may change the setting while this one asks. */
@@ -47,9 +48,9 @@ const turnOver =
 /** Whether new orders are accepted and printed without anybody pressing a button. */
 export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
-  const business = useHeldShop();
+  const business = useRestaurant();
   const hasBuiltInPrinter = useHasBuiltInPrinter();
-  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'ONLINEORDER_AUTO_ACCEPT'));
+  const isAllowed = useMay('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
   const name = business?.businessInformation.name.primary ?? '';
 

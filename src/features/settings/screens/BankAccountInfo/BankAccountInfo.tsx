@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
@@ -9,6 +9,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 const track = (category: string, label: string) =>
@@ -38,7 +39,7 @@ export default function BankAccountInfo() {
             <Fact label={t('e_payment.bankAccount.applicationNo')} value={contract.contract_number} />
             <AppButton
               mode="secondary"
-              onPress={() => void execPromise(viewContract(contract.download_url))}
+              onPress={() => fireAndForget(viewContract(contract.download_url))}
               testID="bankAccountInfo_contract"
               text={t('e_payment.bankAccount.viewContract')}
             />

@@ -6,10 +6,10 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {Business} from '@/store/business';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useMay} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -38,7 +38,7 @@ async function findError(name: Name, number: string) {
 
 /** The numbers that the platform calls when orders wait. */
 export default function ContactInfo() {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return (
     <CustomSafeAreaView style={styles.screen}>
       {shop ? <NumbersForm business={shop} /> : <WaitingPage />}
@@ -49,7 +49,7 @@ export default function ContactInfo() {
 function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
-  const mayEdit = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+  const mayEdit = useMay('BIZINFO_MANAGE');
   const [opened] = useState<Numbers>(() => {
     const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
       business.businessSetting ?? {};

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {currentLocale, t} from '@/i18n/i18n';
@@ -8,6 +8,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
 

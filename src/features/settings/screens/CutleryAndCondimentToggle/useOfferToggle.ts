@@ -8,7 +8,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk} from '@/store/types';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 
 /** As the server calls them. */
 type Offer = 'condiment' | 'eco';
@@ -37,7 +37,7 @@ const write =
 /** Whether the shop offers it, as it was when the screen opened for that shop or as staff have set it since. */
 export function useOfferToggle(offer: Offer) {
   const dispatch = useAppDispatch();
-  const shopId = useHeldShop()?.id;
+  const shopId = useRestaurant()?.id;
   const [isOn, setIsOn] = useState(() => isOffered(offer, shopId));
   const presses = useRef(0);
 

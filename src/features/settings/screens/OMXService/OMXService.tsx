@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
@@ -7,11 +7,11 @@ import {Overdue} from '@/shared/shop/Overdue';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useHeldShop} from '@/store/useHeldShop';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -22,7 +22,7 @@ import {closeBusiness, switchService} from './switchService';
 /** The platform's services that the shop takes part in. */
 export default function OMXService() {
   const dispatch = useAppDispatch();
-  const business = useHeldShop();
+  const business = useRestaurant();
   const isManaged = useRestaurantId() === business?.id;
   const {value, isFetching} = useAppSelector(({omxService}) => omxService);
   const isOverdue = useIsGpOverdue();

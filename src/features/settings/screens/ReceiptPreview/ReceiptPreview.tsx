@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {LogoPicture} from '@/shared/printing/components/LogoPicture';
@@ -7,6 +7,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 // Receipts are in Thai, and so is the sample.

@@ -1,11 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {user} from '@/device/chooser/index.memory';
 import {written} from '@/device/files/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {store} from '@/store/setup';
 import {eventStorage} from '@/store/state/storage';
 import {storageState} from '@/store/storageState';
 import {frontParams, renderNavigation} from '@/testing/navigation';

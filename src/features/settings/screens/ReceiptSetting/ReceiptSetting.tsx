@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
@@ -9,6 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Radio} from '@/ui/Radio';
+import {ScrollView} from '@/ui/ScrollView';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, FontSize, Gray, Radius, Space} from '@/ui/tokens';
 import {ReceiptLook} from './ReceiptLook';

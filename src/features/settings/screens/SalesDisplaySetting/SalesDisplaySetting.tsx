@@ -1,12 +1,13 @@
-import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {currentLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -29,7 +30,7 @@ export default function SalesDisplaySetting() {
 
   const onSwitch = () => {
     trackToggleSalesDisplay(!isShown);
-    void execPromise(dispatch(actionsStorage.set('salesDisplay', !isShown)));
+    fireAndForget(dispatch(actionsStorage.set('salesDisplay', !isShown)));
   };
 
   return (

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {drawDeveloperMenu} from '@/base/developerMenu';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {confirmLogout} from '@/shared/account/confirmLogout';
@@ -12,6 +12,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {About} from './About';
@@ -27,7 +28,7 @@ function useLoadedRewardCard(isNeeded: boolean) {
   const restaurantId = useRestaurantPublicId();
   const load = useEffectEvent(() => {
     if (isNeeded && userId && restaurantId) {
-      void execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+      fireAndForget(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
     }
   });
   useEffect(() => load(), []);

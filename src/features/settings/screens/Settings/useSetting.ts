@@ -1,5 +1,5 @@
 import {RATE_APP_URL} from '@/base/constants/addresses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
@@ -70,21 +70,21 @@ export function useSetting() {
     },
     addBranch: () => {
       void onSignup();
-      void execPromise(dispatch(actionsStorage.set('displayAddBranchNewBadge', false)));
+      fireAndForget(dispatch(actionsStorage.set('displayAddBranchNewBadge', false)));
     },
     rewardCard: () => dispatch(openRewardCard()),
     condimentAndCutlery: () => {
       navigate('cutleryAndCondimentToggle');
-      void execPromise(dispatch(actionsStorage.set('seenCondimentToggle', true)));
+      fireAndForget(dispatch(actionsStorage.set('seenCondimentToggle', true)));
     },
     employee: () => dispatch(openEmployees()),
     feedback: () => {
       settingsTracker.trackFeedBack();
-      void execPromise(dispatch(writeFeedback()));
+      fireAndForget(dispatch(writeFeedback()));
     },
     rateApp: () => {
       settingsTracker.trackRateApp();
-      void execPromise(links.open(RATE_APP_URL));
+      fireAndForget(links.open(RATE_APP_URL));
     },
   };
   return {navigateSetting, hasTranslationDot: translationDot.shouldShow};

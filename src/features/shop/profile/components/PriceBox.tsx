@@ -21,7 +21,7 @@ type Props = {
 export const PriceBox = ({range, selected, onPress}: Props) => (
   <TouchableOpacity
     accessibilityRole="radio"
-    accessibilityState={{checked: selected}}
+    aria-checked={selected}
     onPress={onPress}
     style={[styles.box, selected && styles.selected]}
     testID={`priceBox_${PRICE.TYPE[range]}`}

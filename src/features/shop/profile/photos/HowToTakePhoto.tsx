@@ -1,6 +1,6 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
@@ -21,7 +21,7 @@ export function HowToTakePhoto({style}: {style?: StyleProp<ViewStyle>}) {
   return (
     <View style={style}>
       <PhotoTips pictures={pictures} />
-      <AppText role="link" color={Gray[550]} onPress={() => void execPromise(links.open(foodImageUrl ?? ''))}>
+      <AppText role="link" color={Gray[550]} onPress={() => fireAndForget(links.open(foodImageUrl ?? ''))}>
         {t('my_restaurant.coverPhotoGrading.howTo.seeMore')}
         <AppText color={Orange[600]} style={{textDecorationLine: 'underline'}}>
           {t('my_restaurant.coverPhotoGrading.howTo.tips')}

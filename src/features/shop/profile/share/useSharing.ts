@@ -1,8 +1,8 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useLoad} from '@/base/useLoad';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 
 import {displayName} from '../displayName';
 import {actionsShare} from '../operations/share';
@@ -15,7 +15,7 @@ export function useSharing() {
   const isLoaded = useAppSelector(({share: {value}}) => Boolean(value.url) && value.shareTemplate.length > 0);
   const [reload, hasFailed] = useLoad(async () => {
     if (!id) return;
-    void execPromise(dispatch(actionsMenu.getMenuGroup(id)));
+    fireAndForget(dispatch(actionsMenu.getMenuGroup(id)));
     await Promise.all([dispatch(actionsShare.update(id)), dispatch(actionsShare.getShareTemplates(id))]);
   }, [id]);
 

@@ -13,8 +13,8 @@ import {
 } from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Gray, Green, Opacity, Space} from '@/ui/tokens';
 import {DeliveryStatusBar} from './DeliveryStatusBar';
@@ -25,7 +25,7 @@ import {
   trackImpressDeliverySwitchAlertBottomsheet,
 } from './switchTracker';
 
-const useMayChange = () => useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS'));
+const useMayChange = () => useMay('BIZINFO_MANAGE_DELIVERY_STATUS');
 
 /** Whether the business being managed takes delivery orders, until when, and the way to change it. */
 export function DeliverySwitch() {

@@ -1,9 +1,8 @@
 import {render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {dateLib, formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 
 import {DeliverySwitchBottomSheet} from './DeliverySwitchBottomSheet';
 

@@ -8,8 +8,8 @@ import {t} from '@/i18n/i18n';
 import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {isPopupInFront} from '@/store/state/popup';
 import {AppText} from '@/ui/AppText';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
@@ -40,7 +40,7 @@ export function DeliverySwitchBottomSheet({
   onClose,
 }: Props) {
   const dispatch = useAppDispatch();
-  const maySetHoliday = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+  const maySetHoliday = useMay('BIZINFO_MANAGE');
   const isShown = !useAppSelector(isPopupInFront) && visible;
 
   useEffect(() => {

@@ -1,17 +1,16 @@
 import {useEffect, useState} from 'react';
 import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent} from '@/base/tracking';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useListedShop} from '@/store/OneShop';
 import {useAnimatedNumber} from '@/ui/animation';
 import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
-
 import {bannerEvent, openBanner} from '../openBanner';
 import {actionsBanner} from '../operations/banner';
 import {BannerItem} from './BannerItem';
@@ -22,8 +21,8 @@ const WIDEST = 480;
 /** The banners that the platform has chosen for the business being managed. It loads them by itself. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
-  const isAllowed = useAppSelector(state => hasPermissionInNamespace(state, 'CONTRACT_CONTRACT'));
+  const businessId = useListedShop()?.businessInformation.id;
+  const isAllowed = useMay('CONTRACT_CONTRACT');
   const banners = useAppSelector(state => state.banner.value?.banners);
   const isInFront = useIsInFront();
   const progress = useAnimatedNumber(0);
@@ -31,7 +30,7 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const [width, setWidth] = useState(windowWidth - Space.S32);
 
   useEffect(() => {
-    if (businessId) void execPromise(dispatch(actionsBanner.getBanner(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsBanner.getBanner(businessId)));
   }, [dispatch, businessId]);
 
   if (!isAllowed || !banners?.length) return null;

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getCampaignPenetrationEnabled} from '@/config/flags';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
@@ -147,7 +148,7 @@ export const actionsAnnouncement = {
       }
       if (announcements.length === 0) return;
       dispatch(actionsPopup.show(PopupName.announcement));
-      void execPromise(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(0)));
+      fireAndForget(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(0)));
     },
 
   /** The popup's card at the position was seen. */

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {StyleSheet, useWindowDimensions} from 'react-native';
 
 import {isE2E} from '@/base/build';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -31,7 +31,7 @@ export default function Announcement() {
   const onSettle = (index: number) => {
     if (seen.current.has(index)) return;
     seen.current.add(index);
-    void execPromise(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(index)));
+    fireAndForget(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(index)));
   };
   const close = () => {
     announcementTracker.clickCloseAnnouncementPopup();

@@ -1,6 +1,6 @@
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {CampaignDetailSource} from '@/shared/campaigns/register/CampaignRegister';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch} from '@/store/hooks';
@@ -37,7 +37,7 @@ export function SliderEntry({data, height}: {data: Announcement; height: number}
           <HtmlDocument
             onOpenLink={url => {
               dispatch(actionsPopup.close());
-              void execPromise(follow(url, data));
+              fireAndForget(follow(url, data));
             }}
             source={{html: description ?? ''}}
           />

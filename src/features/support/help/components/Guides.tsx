@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
@@ -5,7 +6,7 @@ import {useAppSelector} from '@/store/hooks';
 
 import {SupportList} from './SupportList';
 
-const openOutside = (url?: string) => url && void links.open(url).catch(() => {});
+const openOutside = (url?: string) => url && fireAndForget(links.open(url));
 
 /** What helps people to help themselves. */
 export function Guides({onPress}: {onPress: (name: string) => void}) {

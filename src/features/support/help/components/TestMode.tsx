@@ -1,10 +1,9 @@
 import {useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
-
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
-import {actionsOrder, actionsOrderHistory} from '@/store/actionIndex';
+import {businessSteps} from '@/store/businessSteps';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
@@ -18,9 +17,8 @@ import {Gray, Orange, Red, Space} from '@/ui/tokens';
 const setTestMode =
   (testingMode: boolean): AppThunk =>
   dispatch => {
-    void execPromise(dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
-    dispatch(actionsOrderHistory.reset());
-    dispatch(actionsOrder.reset());
+    fireAndForget(dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
+    dispatch(businessSteps.forgetOrders());
   };
 
 /** Lets people try out how orders are taken. `onChange` hears of it before it happens. */

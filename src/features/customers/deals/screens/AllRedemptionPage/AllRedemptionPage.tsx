@@ -1,5 +1,5 @@
 import {Fragment, type ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
 import type {Screen} from '@/base/screen';
@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import type {DealStatisticFieldsFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
@@ -33,7 +34,7 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
               </AppText>
             </View>
             {coupons.map((deal, index) => (
-              // oxlint-disable-next-line react/no-array-index-key -- deals have no id here, and titles may repeat
+              // Deals have no id here, and titles may repeat.
               <Fragment key={index}>
                 <View style={styles.rule} />
                 <View style={styles.row}>

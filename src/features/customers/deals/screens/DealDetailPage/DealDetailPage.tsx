@@ -1,8 +1,9 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
@@ -34,7 +35,7 @@ const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({ro
               </AppText>
             </View>
             {group?.coupons?.map(({title, numberOfCoupons}, index) => (
-              // oxlint-disable-next-line react/no-array-index-key -- deals have no id here, and titles may repeat
+              // Deals have no id here, and titles may repeat.
               <View key={index} style={styles.row}>
                 <AppText color={Gray[550]} numberOfLines={1} style={styles.title}>
                   {title}

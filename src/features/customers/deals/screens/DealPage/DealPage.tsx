@@ -2,9 +2,8 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useListedShop} from '@/store/useHeldShop';
+import {useMay} from '@/store/currentReaders';
+import {useListedShop} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
@@ -15,7 +14,7 @@ import {DealReportPage} from '../../report/DealReportPage';
 /** Prepaid coupons: redeeming them, and for those who may see it what they have brought in. */
 export default function DealPage() {
   const businessId = useListedShop()?.id;
-  const maySeeReport = useAppSelector(state => hasPermissionInNamespace(state, 'REPORT_DEAL'));
+  const maySeeReport = useMay('REPORT_DEAL');
   const [page, setPage] = useState<'REDEEM' | 'REPORT'>('REDEEM');
   return (
     <CustomSafeAreaView style={styles.page}>

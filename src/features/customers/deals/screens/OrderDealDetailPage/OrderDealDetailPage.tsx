@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {colors} from '@/base/constants/styles';
@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Path, Svg} from '@/ui/svg';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';

@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -12,12 +13,13 @@ import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
 import {PromotionType} from '@/shared/promotions/kinds';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
+import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
@@ -31,9 +33,8 @@ import {RewardRules} from './RewardRules';
 import {saveItem} from './saveItem';
 
 type Params = {
-  /** Where this is the last page of the first set-up: what the pages before have asked, and the shop that it is for. */
+  /** Where this is the last page of the first set-up: what the pages before have asked. */
   crmSettingData?: CardSetup;
-  shop?: Business;
 };
 
 const texts = 'createCRMPromotion';
@@ -50,7 +51,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const isPos = Boolean(shop.posEnabled) && !cardSetup;
   const {imageUrl, color, name, point, rewardRule} = form;
 
-  useEffect(() => void execPromise(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
+  useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
   const change = (changes: Partial<ItemForm>) => {
     setForm(held => ({...held, ...changes}));
@@ -97,11 +98,11 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
         testID="item_name"
         value={name}
       />
-      <FormTextField
+      <PriceField
         $errorMessage={faults.includes('point') ? t(`${texts}.enterPointRequire`) : undefined}
         $label={t(`${texts}.point`)}
         $startIcon={<Icon name="Star" color={Gray[550]} />}
-        keyboardType="number-pad"
+        isWhole
         onChangeText={text => change({point: text})}
         style={styles.point}
         testID="item_point"
@@ -117,7 +118,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
 const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
   // A link can only bring texts.
   const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);
-  const shop = useHeldShop(cardSetup && params.shop);
+  const shop = useRestaurant();
   return (
     <PermissionRoute scope={cardSetup ? 'CRM_SETTING' : 'PROMOTION_EDIT'}>
       {shop ? <Form cardSetup={cardSetup} shop={shop} /> : <WaitingPage />}

@@ -1,9 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
-import {checkPriceNonDecimalBaht} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
+import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
 import {Gray, Red, Space} from '@/ui/tokens';
 import type {ItemForm} from './itemForm';
@@ -41,13 +40,13 @@ export const QuotaLimit = ({data, errorMessage, onChange}: Props) => (
         testID="quota_limited"
         text={t(`${texts}.limited`)}
       />
-      <FormTextField
+      <PriceField
         $endIcon={<AppText>{t(`${texts}.redeemable`)}</AppText>}
         $hideLabel
         accessibilityLabel={t(`${texts}.limited`)}
         editable={data.isLimited}
-        keyboardType="number-pad"
-        onChangeText={text => checkPriceNonDecimalBaht(text) && onChange({...data, numberOfQuota: text})}
+        isWhole
+        onChangeText={numberOfQuota => onChange({...data, numberOfQuota})}
         placeholder="00"
         style={styles.half}
         testID="quota_number"

@@ -1,7 +1,7 @@
 import {useLayoutEffect} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -10,10 +10,11 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
@@ -89,8 +90,9 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());
   }, [dispatch]);
-  const loadMore = () =>
-    void (businessId && execPromise(dispatch(actionsCRMMember.loadHistoryMore(businessId, number))));
+  const loadMore = () => {
+    if (businessId) fireAndForget(dispatch(actionsCRMMember.loadHistoryMore(businessId, number)));
+  };
 
   return (
     <FlatList

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {Animated, FlatList, StyleSheet, View} from 'react-native';
+import {Animated, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {useLoad} from '@/base/useLoad';
@@ -9,10 +9,11 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {RightArrow} from '@/ui/RightArrow';
 import {SearchField} from '@/ui/SearchField';
@@ -73,7 +74,9 @@ function Members({businessId}: {businessId?: string}) {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());
   }, [dispatch]);
-  const loadMore = () => void (businessId && execPromise(dispatch(actionsCRMMember.loadMoreMembers(businessId))));
+  const loadMore = () => {
+    if (businessId) fireAndForget(dispatch(actionsCRMMember.loadMoreMembers(businessId)));
+  };
 
   const found = filterMembers(cards, text);
   const searchOn = useEffectEvent(() => {

@@ -1,5 +1,5 @@
 import {useRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -13,6 +13,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {DownloadIcon} from '@/ui/DownloadIcon';
 import {actionsToast} from '@/ui/operations/toast';
 import {QrCode} from '@/ui/QrCode';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {HeldSetting} from '../../components/HeldSetting';
 

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
@@ -12,11 +12,12 @@ import {reportPeriod} from '@/shared/reports/reportPeriod';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsBranch} from '@/store/operations/branch';
-import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';

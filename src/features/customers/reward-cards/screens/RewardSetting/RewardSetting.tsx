@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -15,18 +15,18 @@ import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
 import {isManaged} from '@/store/forManaged';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {selectUserId} from '@/store/selectUserId';
-import {useHeldShop} from '@/store/useHeldShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
-
 import {DisableCrm} from '../../components/DisableCrm';
 import {RewardCardCover} from '../../components/RewardCardCover';
 import {useCardPhotos} from '../../components/useCardPhotos';
@@ -43,11 +43,11 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 );
 
-/** The card of the shop being managed, loaded whenever that becomes another one. */
+/** The shop's card, loaded anew when staff come back from another one's page. */
 function useLoadedSetting() {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
-  const restaurantId = useRestaurant()?.businessInformation.publicId;
+  const restaurantId = useListedShop()?.businessInformation.publicId;
   return useLoad(async () => {
     if (userId && restaurantId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}));
   }, [userId, restaurantId]);
@@ -56,7 +56,7 @@ function useLoadedSetting() {
 /** Every change of a picture is saved at once. */
 function CardPhotos() {
   const dispatch = useAppDispatch();
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotos(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {

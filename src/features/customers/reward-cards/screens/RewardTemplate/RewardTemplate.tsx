@@ -12,7 +12,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
@@ -84,7 +84,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
     // What is typed goes on with the next page, whose end closes this one.
     setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
-    if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData, shop});
+    if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
   });
   return (
     <>
@@ -169,7 +169,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
 
 /** The first set-up of the shop's reward card: how it looks and what it earns. It stays with that shop. */
 const RewardTemplate: Screen = ({navigation}) => {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return (
     <PermissionRoute scope="CRM_SETTING">
       {shop ? <Form navigation={navigation} shop={shop} /> : <WaitingPage />}

@@ -1,18 +1,16 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {Keyboard} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import type {CrmCardFieldsFragment, CrmPointEarnInput} from '@/services/graphql/types.generated';
-import {isUnanswered} from '@/shared/reward-cards/failures';
-import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useBackTo} from '@/ui/useBackTo';
 
+import {earnPoints} from '../../operations/earnPoints';
 import {noNumber} from '../../terms';
 
 type Bill = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
@@ -22,7 +20,6 @@ export function useEarning({card, businessId, bahtToPointRatio}: Bill) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
-  const unanswered = useRef<CrmPointEarnInput>(undefined);
   // A lone "." is no number yet.
   const points = Math.floor((Number(amount) || 0) / (bahtToPointRatio || 1));
 
@@ -34,21 +31,14 @@ export function useEarning({card, businessId, bahtToPointRatio}: Bill) {
       dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }
-    const transactionAmount = Math.floor(Number(amount));
-    // The points may be on the card, and only the answer was lost: by its references the server knows the bill again.
-    const lost = unanswered.current;
-    const bill = (lost?.transactionAmount === transactionAmount && lost) || {
-      transactionRef: crypto.randomUUID(),
-      transactionAmount,
-      billRef: crypto.randomUUID(),
+    const bill = {
+      transactionAmount: Math.floor(Number(amount)),
       phoneNumber: card.phoneNumber.number,
       earnedAmount: points,
       businessId,
     };
-    const [saved, failure] = await execPromise(dispatch(actionsCRM.setEarnPoint(bill)));
-    unanswered.current = isUnanswered(failure) ? bill : undefined;
     // A failure has been shown.
-    if (!saved) return;
+    if (!(await dispatch(earnPoints(bill)))) return;
     // However the message goes away: the bill can't be saved again.
     setAmount('');
     const added = t('rewardCard.save_point_popup_des', {

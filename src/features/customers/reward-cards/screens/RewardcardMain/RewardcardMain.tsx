@@ -5,8 +5,8 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {selectUserId} from '@/store/selectUserId';
-import {useListedShop} from '@/store/useHeldShop';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {DisableCrm} from '../../components/DisableCrm';

@@ -1,25 +1,24 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {useFixTooltipOverflowEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
+import {useHint} from '@/shared/tutorials/Hint';
+import {useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** Points at the way to the card's settings until it was taken once. */
+/** Points at the way to the card's settings, once. */
 export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
-  const isNew = useAppSelector(({storage}) => !storage.tooltip_reward_setting);
+  const isShown = useHint('tooltip_reward_setting');
   return (
     <PermissionWrapper scope="CRM_SETTING">
       <ToolTip
-        visible={isNew}
+        visible={isShown}
         description={t('rewardCard.setting.title')}
         triangleAlign="flex-end"
         containerStyles={[styles.tooltip, style]}
@@ -30,12 +29,10 @@ export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
 
 /** Stands in the header of the counter, while the card is on. */
 export function RewardcardSetting() {
-  const dispatch = useAppDispatch();
   const isOn = useAppSelector(({crm}) => crm.value.setting?.crmFeatured === true);
   const isTooltipBelow = useFixTooltipOverflowEnabled();
   const open = () => {
     trackEvent('reward_setting');
-    void execPromise(dispatch(actionsStorage.set('tooltip_reward_setting', 'YES')));
     navigate('rewardSetting');
   };
   return (

@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {eventMenu} from '@/shared/menu/state/menu';
-import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import AddMartProductUnit from './AddMartProductUnit';
 

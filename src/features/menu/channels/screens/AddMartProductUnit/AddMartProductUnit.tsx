@@ -1,7 +1,6 @@
 import {useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -9,10 +8,10 @@ import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {InputButton} from '@/ui/InputButton';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
 import {Column, Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {describeUnit, unitName} from '../../../editor/describeUnit';
@@ -75,18 +74,18 @@ export default function AddMartProductUnit() {
           testID="addMartProductUnit_several"
         />
         {hasSeveral && (
-          <FormTextField
+          <PriceField
             $errorMessage={page.unitCount.errorMessage}
             accessibilityLabel={t('menu.addProductUnit.moreThanOne')}
-            keyboardType="number-pad"
+            isWhole
             onBlur={leaveCount}
-            onChangeText={text => {
+            onChangeText={value => {
               setIsCountTyped(true);
-              set({unitCount: {value: trimNonDecimalNumber(text)}});
+              set({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
-            // A count of 1 is what the other choice left, unless somebody is typing "12".
-            value={page.unitCount.value === '1' && !isCountTyped ? '' : page.unitCount.value}
+            // A count of 1 is what the other choice left.
+            value={page.unitCount.value === '1' ? '' : page.unitCount.value}
           />
         )}
         <View style={styles.divider} />
@@ -133,11 +132,10 @@ function Size({page: {unit, unitSize}, set}: SizeProps) {
         </AppText>
       )}
       <View style={styles.row}>
-        <FormTextField
+        <PriceField
           $hideLabel
           $isError={Boolean(unitSize.errorMessage)}
           $label={t('menu.addProductUnit.egOneHundred')}
-          keyboardType="decimal-pad"
           onBlur={() => set({unitSize: {value: completeSize(unitSize.value)}})}
           onChangeText={value => set({unitSize: {value}})}
           style={styles.half}

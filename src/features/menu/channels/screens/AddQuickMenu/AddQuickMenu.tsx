@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -11,8 +11,8 @@ import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {usePermissions, useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -69,7 +69,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   }, [userId, businessId]);
   const load = (partnerId: string) => {
     if (!userId || !businessId) return;
-    void execPromise(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));
+    fireAndForget(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));
   };
 
   const select = (item: PartnerItem) => {

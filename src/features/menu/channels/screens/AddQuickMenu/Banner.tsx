@@ -1,6 +1,6 @@
 import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
 import type {Partner} from '@/shared/menu/state/partnerMenu';
@@ -42,7 +42,7 @@ export function Banner({partners}: {partners: Partner[]}) {
           <TouchableOpacity
             accessibilityLabel={partner.name}
             activeOpacity={1}
-            onPress={() => void execPromise(follow(partner))}
+            onPress={() => fireAndForget(follow(partner))}
             testID={`addQuickMenu_banner${partner.id}`}
           >
             <Image

@@ -1,5 +1,5 @@
 import {type ReactElement, useState} from 'react';
-import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
@@ -9,6 +9,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {FoldHeader} from '@/ui/FoldHeader';
+import {SectionList} from '@/ui/SectionList';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 

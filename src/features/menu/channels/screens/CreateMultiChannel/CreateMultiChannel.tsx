@@ -10,7 +10,7 @@ import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -41,7 +41,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const {multiChannel} = route.params;
   // A link can only bring a text.
   const [channel] = useState(multiChannel?.id ? multiChannel : undefined);
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
 

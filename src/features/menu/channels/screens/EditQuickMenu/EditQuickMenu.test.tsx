@@ -1,11 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
 import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

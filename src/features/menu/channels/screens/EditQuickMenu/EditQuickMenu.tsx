@@ -2,7 +2,7 @@ import {type NavigationProp, type ParamListBase, StackActions, useNavigation} fr
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate, openRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -16,7 +16,7 @@ import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -68,7 +68,7 @@ const returnToCombo =
   (dispatch, getState) => {
     const partnerId = getState().ui.comboPromotionPage.partnerConfig?.partnerId;
     if (!partnerId) return;
-    void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, restaurantId)));
+    fireAndForget(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, restaurantId)));
     openRoute(popTo, {fromPage: 'addQuickMenu'});
   };
 
@@ -167,14 +167,14 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
 
 /** The form stays with the shop that it was opened for. A link that opens it again brings no items, and changes nothing. */
 function HeldForm({quickMenuItems, popTo}: Params) {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [held, setHeld] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
   if (Array.isArray(quickMenuItems) && quickMenuItems !== held.presets) setHeld({presets: quickMenuItems, popTo});
   if (held.presets.length === 0) return <ToRoute name="addQuickMenu" />;
   return shop ? <QuickMenuForm {...held} shop={shop} /> : null;
 }
 
-/** Puts ready-made items of a partner on the menu, all in one go. */
+/** Puts quick menus on the menu, all in one go. */
 const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="MENU_EDIT">
     <HeldForm {...params} />

@@ -1,15 +1,16 @@
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -28,7 +29,7 @@ export default function MultiChannel() {
     if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
   }, [businessId]);
   const loadMore = () => {
-    if (businessId) void execPromise(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="multiChannel_page">

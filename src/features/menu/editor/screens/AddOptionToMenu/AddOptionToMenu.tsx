@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -9,19 +9,18 @@ import {getUnavailableOptionEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
-import {checkPermission} from '@/store/currentReaders';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CheckBox} from '@/ui/CheckBox';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {ToolTip} from '@/ui/ToolTip';
 import {Column, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from '../../../options/requiredOptions';
@@ -58,7 +57,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const [selected, setSelected] = useState(() => sortLike(attached, listed));
 
   const load = () => {
-    if (businessId) void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
   };
   const open = useEffectEvent(() => {
     if (!value && managedId === businessId) load();
@@ -136,12 +135,7 @@ const NoOptions = () => (
 
 /** Leads to a new option. It comes first in the list then, unticked. */
 function CreateOption() {
-  const dispatch = useAppDispatch();
-  const isHintNew = useAppSelector(({storage}) => storage.visibleMenuOptionPresetTooltip);
   const create = () => {
-    if (isHintNew && checkPermission('MENU_EDIT')) {
-      void execPromise(dispatch(actionsStorage.set('visibleMenuOptionPresetTooltip', false)));
-    }
     customTrackEvent({ec: 'createMenuOption', ea: EVENT_ACTION.click, el: 'createMenuOptionButton'});
     navigate('editOption');
   };
@@ -155,9 +149,8 @@ function CreateOption() {
         testID="addOptionToMenu_create"
       />
       <PermissionWrapper scope="MENU_EDIT">
-        <ToolTip
-          visible={isHintNew}
-          containerStyles={styles.hint}
+        <Hint
+          name="visibleMenuOptionPresetTooltip"
           title={t('menuOption.tooltip.title')}
           description={t('menuOption.tooltip.description')}
         />
@@ -173,9 +166,7 @@ const styles = StyleSheet.create({
   option: {...Frame, minHeight: 60, padding: Space.S12},
   selected: {borderColor: Orange[600]},
   choices: {color: Gray[500]},
-  // Room for the hint below the button.
-  create: {alignSelf: 'stretch', minHeight: 140},
-  hint: {top: 48},
+  create: {alignSelf: 'stretch'},
 });
 
 export default AddOptionToMenu;

@@ -1,12 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
-
-import {navigate} from '@/base/navigate';
+import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -34,7 +33,7 @@ const WithAlerts = (props: ComponentProps<typeof EditMenu>) => (
 );
 
 async function open(params: Parameters<typeof navigate<'editMenu'>>[1] = {}) {
-  await renderNavigation({home: blank, editMenu: WithAlerts});
+  await renderNavigation({home: blank, editMenu: WithAlerts, order: blank});
   await act(async () => navigate('editMenu', params));
   await screen.findByTestId('editMenu_save');
 }
@@ -110,7 +109,7 @@ test('a save puts no item on sale again that was switched off meanwhile', async 
   expect(itemCalled('ชื่อใหม่')?.menuStatus).toBe('SOLD_OUT_TODAY');
 });
 
-test('the form goes on with its shop when another one is managed meanwhile', async () => {
+test('the form goes on with its shop when a notice leads on to another one, and manages it again', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [shop, next] = businessSelectors.allBusinessList(getState());
   if (!shop || !next) throw new Error('The chain has no two shops');
@@ -121,7 +120,13 @@ test('the form goes on with its shop when another one is managed meanwhile', asy
   type('editMenu_name', 'ข้าวมันไก่คุณยาย');
   type('editMenu_onlinePrice', '50');
   await press(`editMenu_group_${group?.id}`);
-  await act(async () => dispatch(actionsRestaurant.set(next)));
+  const mart = {...next, businessInformation: {...next.businessInformation, uiMode: 'MART' as const}};
+  await act(async () => dispatch(actionsRestaurant.set(mart)));
+  act(() => navigate('order'));
+  // A mart's items have none.
+  expect(screen.getByTestId('editMenu_addOption', {includeHiddenElements: true})).toBeTruthy();
+  await act(async () => goBack());
+  expect(getState().restaurant.value?.id).toBe(shop.id);
   await press('editMenu_save');
   await isLeft();
   expect(menuThere?.items.filter(({name}) => name.primary === 'ข้าวมันไก่คุณยาย')).toHaveLength(1);

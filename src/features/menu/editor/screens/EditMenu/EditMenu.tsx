@@ -7,7 +7,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -113,7 +113,7 @@ function ItemEditor({shop, params}: EditorProps) {
 
 /** The form stays with the shop and the item that it was opened for: links change both under it. */
 function HeldEditor({route}: ScreenProps<Params>) {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [params] = useState(route.params);
   return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage />;
 }

@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {MAX_MENU_NAME_LENGTH} from '@/base/constants/limits';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useAfterTyping} from '@/base/useAfterTyping';
 import {t} from '@/i18n/i18n';
@@ -29,13 +29,13 @@ import {findPresets} from './presets';
 import {Section} from './Section';
 import {useItemTranslation} from './useItemTranslation';
 
-/** The ready-made items that fit the name being typed. */
+/** The quick menus that fit the name being typed. */
 function usePresets(restaurantId: number) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const [presets, setPresets] = useState<PartnerItem[]>([]);
   useEffect(() => {
-    if (userId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
+    if (userId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
   }, [dispatch, userId, restaurantId]);
 
   const [search, cancel] = useAfterTyping(text => setPresets(dispatch(findPresets(text))), 1000);

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {PixelRatio, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {links} from '@/device/links';
@@ -22,7 +22,7 @@ export const MenuWarning = () => (useIsMartPharmacy() ? <PharmacyWarning /> : <A
 
 function PharmacyWarning() {
   const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
-  const openForm = () => form && void execPromise(links.open(getPrefillUrl(form)));
+  const openForm = () => form && fireAndForget(links.open(getPrefillUrl(form)));
   return (
     <View style={[styles.box, styles.grey]}>
       <View style={styles.row}>

@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {mapEditMenuPageStateToUpdateMenuItem} from '../../savedItem';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {findFaults, findWrongPart} from './itemFaults';
@@ -7,6 +7,8 @@ const shop = {isMart: false, posEnabled: true, highestPrice: 1000};
 
 test.each<[string, Partial<EditMenuPage>, string[]]>([
   ['an item', {}, ['storeFrontChannelPrice']],
+  ['an item left empty', {offlinePrice: {value: ''}}, ['storeFrontChannelPrice']],
+  ['an item sold as delivered', {offlinePrice: {value: ''}, onlinePrice: {value: '50'}}, []],
   ['a combo', {isComboMenu: true}, ['onlinePrice']],
   ['a bundle', {isBundleMenu: true}, ['onlinePrice']],
 ])('with the point of sale, the missing price of %s is marked where it is entered', (_title, change, marked) => {

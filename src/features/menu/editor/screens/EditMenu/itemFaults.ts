@@ -16,6 +16,7 @@ export type Shop = {
   isMart: boolean;
   /** Has a price for each sales channel of its own. */
   posEnabled: boolean;
+  /** Infinity where there is no limit. */
   highestPrice: number;
   /** The group that the platform fills. An item needs another one. */
   recommendedGroupId?: string;
@@ -40,10 +41,13 @@ function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, page: EditMe
 function markChannelPrices({menu, channels}: UpdateMenuInput, page: EditMenuPage): Marks {
   const {storeFrontChannelPrice, menuMultiChannelPrices} = page;
   const errorMessage = t('menu.pleaseEnterPrice');
+  const others = [menu.price, ...(channels ?? []).map(({active, price}) => (active ? price : undefined))];
+  /** Left empty, the price at the store front is that of a delivery. */
+  const isAsDelivery = menu.offlinePrice === undefined && !others.every(isNoPrice);
   const isMissing = (index: number) => Boolean(channels?.[index]?.active && isNoPrice(channels[index].price));
   return {
     ...(storeFrontChannelPrice &&
-      menu.offlinePrice !== undefined &&
+      !isAsDelivery &&
       isNoPrice(menu.offlinePrice) && {storeFrontChannelPrice: {...storeFrontChannelPrice, errorMessage}}),
     ...(menuMultiChannelPrices.some((_, index) => isMissing(index)) && {
       menuMultiChannelPrices: menuMultiChannelPrices.map((price, index) =>

@@ -4,7 +4,7 @@ import type {AppThunk} from '@/store/types';
 
 const signs = /[ @"\\!#$%^&*()_+\-=[\]{};':|,.<>/?~]/g;
 
-/** The ready-made items of a partner brand that fit what is typed, without those that the menu has. */
+/** The quick menus that fit what is typed, without those that the menu has. */
 export const findPresets =
   (text: string): AppThunk<PartnerItem[]> =>
   (_dispatch, getState) => {

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
@@ -47,7 +48,7 @@ const checkItem =
     const faults = findFaults(input, page, {
       isMart: isMart(uiMode),
       posEnabled,
-      highestPrice: deliveryCartSize?.tvw ?? 0,
+      highestPrice: deliveryCartSize?.tvw ?? Infinity,
       recommendedGroupId: groups.find(({recommended}) => recommended)?.id,
     });
     dispatch(setEditMenuPage({smpPromotionError: {}, ...faults}));
@@ -102,8 +103,8 @@ const send =
 const reloadLists =
   (userId: number, {businessInformation: {id: businessId, checker: businessChecker}}: Business): AppThunk =>
   dispatch => {
-    void execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
-    void execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
+    fireAndForget(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    fireAndForget(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
 /** The field is marked unless the form holds another name by now. */

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -25,9 +26,9 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 const loadAround =
   (restaurantId: number, isBundlePromotion: boolean): AppThunk =>
   dispatch => {
-    void execPromise(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
-    void execPromise(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
-    if (isBundlePromotion) void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+    fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
+    fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
+    if (isBundlePromotion) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   };
 
 type Subject = {itemId?: string; restaurantId?: number; isBundlePromotion: boolean};

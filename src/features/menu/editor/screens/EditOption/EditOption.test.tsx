@@ -1,11 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
-import {store} from '@/store/setup';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -56,7 +56,11 @@ async function type(testID: string, text: string) {
 
 const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editOption'));
 
-test('an option is built with its choices, and made once', async () => {
+test('an option is built with its choices, and made once, also where deliveries have no limit', async () => {
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop is managed');
+  const businessInformation = {...shop.businessInformation, deliveryCartSize: null};
+  act(() => void dispatch(eventRestaurant.setRestaurant({...shop, businessInformation})));
   await open();
   await press('editOption_save');
   expect(screen.getByTestId('editOption_primaryName_errorMessage')).toHaveTextContent(

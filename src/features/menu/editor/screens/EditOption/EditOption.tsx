@@ -1,16 +1,15 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 import {type ScrollView, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsStorage} from '@/store/operations/storage';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -19,7 +18,6 @@ import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Spinner} from '@/ui/Spinner';
-import {ToolTip} from '@/ui/ToolTip';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
@@ -45,7 +43,7 @@ const EditOption: Screen<Params> = props => (
 
 function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const {menuProperty} = route.params;
-  const restaurantId = useHeldShop()?.businessInformation.id ?? 0;
+  const restaurantId = useRestaurantId() ?? 0;
   const isTranslated = useExpatTranslationEnabled();
   const [subject] = useState({
     option: typeof menuProperty === 'object' ? menuProperty : undefined,
@@ -66,25 +64,13 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
   );
 }
 
-/** The hint about the presets shows until the form is touched or left. */
-function usePresetHint() {
-  const dispatch = useAppDispatch();
-  const isShown = useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip);
-  const hide = () => {
-    if (isShown) void execPromise(dispatch(actionsStorage.set('visibleUseMenuOptionPresetTooltip', false)));
-  };
-  const leave = useEffectEvent(hide);
-  useEffect(() => () => leave(), []);
-  return [isShown, hide] as const;
-}
-
 function OptionForm({subject}: {subject: OptionSubject}) {
   const {option, isTranslated} = subject;
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const scroll = useRef<ScrollView>(null);
   const page = useAppSelector(({ui}) => ui.editOptionPage);
-  const [isHintShown, hideHint] = usePresetHint();
+  const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
   const [wasRefused, setWasRefused] = useState(false);
   const choiceFault = findChoiceFault(page.values.length, Number(page.min.value));
   const content = JSON.stringify(toOptionInput(page, subject));
@@ -115,18 +101,14 @@ function OptionForm({subject}: {subject: OptionSubject}) {
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Spinner visible={page.isFetching} />
-      {/* A mouse ends no touch, and phones tell of no pointer. */}
-      <KeyboardForm ref={scroll} contentContainerStyle={styles.form} onPointerUp={hideHint} onTouchEnd={hideHint}>
-        <MenuPropertyName isTranslated={isTranslated} autoFocus={isHintShown} />
-        <View style={styles.presets}>
-          <PresetOption />
-          <ToolTip
-            visible={isHintShown}
-            containerStyles={styles.hint}
-            onPress={hideHint}
-            title={t('menuOption.selectPreset')}
-          />
-        </View>
+      <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
+        <MenuPropertyName isTranslated={isTranslated} autoFocus={isFirstVisit} />
+        <PresetOption />
+        <Hint
+          name="visibleUseMenuOptionPresetTooltip"
+          title={t('menuOption.selectPreset')}
+          containerStyles={styles.hint}
+        />
         <MenuPropertyCodition />
         <View style={styles.strip} />
         <PropertyValue isTranslated={isTranslated} errorMessage={wasRefused ? choiceFault : undefined} />
@@ -151,9 +133,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: Column.Form,
-  /** As wide as what stands there: the hint points at its middle, also on tablets. */
-  presets: {zIndex: 1, maxWidth: 360},
-  hint: {top: 44},
+  hint: {marginHorizontal: Space.S16},
   strip: {height: Space.S8, backgroundColor: Gray[50]},
   band: {padding: Space.S16, backgroundColor: Gray[50]},
 });

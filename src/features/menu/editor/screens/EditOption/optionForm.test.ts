@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {type EditPropertyValue, ValueCondition} from '../../state/editOptionPage';
 import {signPrices} from '../EditProperty/choice';
 import {toOptionInput} from './optionForm';

@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {isValidName} from '@/shared/menu/names';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
@@ -28,7 +28,7 @@ import {PropertySalesChannel} from './PropertySalesChannel';
 export default function EditProperty() {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const limit = useHeldShop()?.businessInformation.deliveryCartSize?.tvw ?? 0;
+  const limit = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
   const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
   const save = () => {
     if (dispatch(saveChoice(limit))) leave();

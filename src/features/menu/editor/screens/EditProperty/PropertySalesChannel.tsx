@@ -2,16 +2,17 @@ import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {formatPrice} from '@/shared/menu/formatPrice';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {PriceField} from '@/ui/PriceField';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
-import {WholePriceField} from '../../../channels/components/WholePriceField';
 import {ValueCondition} from '../../state/editOptionPage';
 import {ExplainChannels} from '../EditMenu/ExplainChannels';
 import {changeChoice} from './choice';
@@ -80,14 +81,15 @@ function Channel({label, icon, price: {value, errorMessage}, isDisabled = false,
   return (
     <View style={styles.channel}>
       <AppText style={styles.label}>{label}</AppText>
-      <WholePriceField
+      <PriceField
         $errorMessage={errorMessage}
         $label={t('menu_option.choice_price')}
         $startIcon={icon}
         accessibilityLabel={`${label} ${t('menu_option.choice_price')}`}
         editable={!isDisabled}
+        format={text => text && `${isDecrease ? '-' : '+'} ${formatPrice(text)}`}
+        isWhole
         onChangeText={onChange}
-        sign={isDecrease ? '- ' : '+ '}
         style={styles.price}
         testID={testID}
         value={value.replace('-', '')}

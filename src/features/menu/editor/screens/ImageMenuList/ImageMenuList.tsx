@@ -1,11 +1,12 @@
-import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {NothingFound} from '@/shared/menu/NothingFound';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -27,7 +28,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
         ListEmptyComponent={isFetching ? null : <NothingFound />}
         ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         numColumns={3}
-        onEndReached={() => void execPromise(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}
+        onEndReached={() => fireAndForget(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}
         onEndReachedThreshold={0.2}
         renderItem={({item}) => (
           <TouchableOpacity

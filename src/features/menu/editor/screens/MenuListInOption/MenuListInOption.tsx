@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -14,14 +14,15 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
@@ -48,8 +49,8 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
   useLeaveUnasked(Boolean(id));
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const restaurantId = useHeldShop()?.businessInformation.id;
-  const isManaged = useRestaurantId() === restaurantId;
+  const restaurantId = useRestaurantId();
+  const isManaged = useListedShop() !== undefined;
   const items = useAppSelector(
     ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
   );
@@ -129,7 +130,8 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
       />
       <ButtonBar
         mode="secondary"
-        disabled={!id}
+        // The picker has to start with what is linked by then.
+        disabled={!id || isSaving || removing.length > 0}
         onPress={link}
         text={t('menuOption.menuListInOption.addMenu')}
         testID="menuListInOption_add"

@@ -38,7 +38,7 @@ type Params = {
   isEnglishDisabled?: boolean;
 };
 
-function useField(kind: MenuLanguagesKind | undefined): {label?: string; maxLength?: number} {
+function useField(kind: MenuLanguagesKind | undefined): {label: string; maxLength?: number} {
   const isMart = useIsMart();
   switch (kind) {
     case MenuLanguagesKind.Menu:
@@ -53,7 +53,7 @@ function useField(kind: MenuLanguagesKind | undefined): {label?: string; maxLeng
     case MenuLanguagesKind.OptionProperty:
       return {label: t('menu_option.choice_name'), maxLength: MAX_CHOICE_NAME_LENGTH};
     default:
-      return {};
+      return {label: t('expat.languages.english')};
   }
 }
 

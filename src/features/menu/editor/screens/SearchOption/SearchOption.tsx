@@ -2,7 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {SearchField} from '@/ui/SearchField';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -10,7 +9,6 @@ import {OptionList} from '../../../options/OptionList';
 
 /** The options of the menu whose name holds a text. */
 export default function SearchOption() {
-  useHeldShop();
   const [text, setText] = useState('');
   return (
     <CustomSafeAreaView testID="searchOption_page">

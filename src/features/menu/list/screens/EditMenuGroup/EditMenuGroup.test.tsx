@@ -1,12 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

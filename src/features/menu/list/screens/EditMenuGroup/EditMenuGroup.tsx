@@ -8,7 +8,7 @@ import {useIsPromotionBundleGroup} from '@/shared/promotions/bundleNames';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -45,7 +45,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
-  const restaurantId = useHeldShop()?.businessInformation.id;
+  const restaurantId = useRestaurantId();
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useNameTranslation();
   const isLocked = useIsOfPromotion(group?.name.primary ?? '');

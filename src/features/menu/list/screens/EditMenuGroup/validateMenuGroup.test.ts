@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {store} from '@/store/setup';
 import {formatSellingTime, sellingTimes} from '../../sellingTime';
 import {fillForm, toGroupInput} from './groupForm';
 import {findNameFault, findTimeFault} from './validateMenuGroup';

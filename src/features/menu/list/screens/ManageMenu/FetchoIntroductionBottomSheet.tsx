@@ -3,8 +3,10 @@ import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';
@@ -37,11 +39,12 @@ export function FetchoIntroductionBottomSheet() {
   const restaurantId = useRestaurantId();
   const isFocused = useIsFocused();
   const isDue = useEnabledFetchoIntroBottomSheet();
+  const isBusy = useNewOrderWaits();
   const [notShowAgain, setNotShowAgain] = useState(false);
   const [isForgotten, setIsForgotten] = useState(false);
 
   useEffect(() => {
-    if (restaurantId) void execPromise(dispatch(remember(restaurantId)));
+    if (restaurantId) fireAndForget(dispatch(remember(restaurantId)));
   }, [dispatch, restaurantId]);
 
   const onClose = async () => {
@@ -53,7 +56,7 @@ export function FetchoIntroductionBottomSheet() {
   };
   return (
     <ModalBottomSheet
-      visible={isDue && isFocused && !isForgotten}
+      visible={isDue && isFocused && !isBusy && !isForgotten}
       onDismiss={onClose}
       childrenContainerStyle={styles.sheet}
       testID="fetchoIntroduction"

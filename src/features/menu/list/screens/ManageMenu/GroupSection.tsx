@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -63,7 +63,7 @@ function Header({group, isOpen}: Props) {
   const restaurantId = useRestaurantId();
   const toggle = () => {
     if (!isOpen && restaurantId) {
-      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(restaurantId, group.id)));
+      fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(restaurantId, group.id)));
     }
     dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
   };

@@ -36,6 +36,6 @@ export function HeaderRight() {
 }
 
 const styles = StyleSheet.create({
-  button: {marginRight: Space.S16},
+  button: {flexShrink: 1, marginRight: Space.S16},
   text: {fontSize: 14},
 });

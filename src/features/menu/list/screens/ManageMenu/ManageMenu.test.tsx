@@ -1,11 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {picker} from '@/device/photos/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
-import {store} from '@/store/setup';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';

@@ -3,7 +3,7 @@ import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
@@ -13,6 +13,7 @@ import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPro
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
@@ -51,8 +52,8 @@ function useMenuLoads() {
   );
   useEffect(() => {
     if (!businessId || !userId) return;
-    void execPromise(dispatch(actionsMenuOption.getMenuOption(businessId)));
-    void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+    fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
+    fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
 }
 
@@ -60,11 +61,12 @@ function useMenuLoads() {
 function useNotices() {
   const dispatch = useAppDispatch();
   const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
-  const isTutorialDue = !useAppSelector(({storage}) => storage.visibleTutorialMenu) && !isE2E();
+  const isExplained = useAppSelector(({storage}) => storage.visibleTutorialMenu);
+  const isTutorialDue = !useNewOrderWaits() && !isExplained && !isE2E();
   const canManage = useCanManageMenu();
   useFocusEffect(
     useCallback(() => {
-      void execPromise(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+      fireAndForget(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
       return () => dispatch(actionsInsightAlert.resetInsight());
     }, [dispatch]),
   );
@@ -94,7 +96,12 @@ const ManageMenu: Screen = ({navigation}) => {
   useMenuLoads();
   useNotices();
   useLayoutEffect(
-    () => navigation.setOptions({headerRight, headerTitle: t(isMart ? 'tabBar.menu' : 'menu.title')}),
+    () =>
+      navigation.setOptions({
+        headerRight,
+        headerRightContainerStyle: styles.action,
+        title: t(isMart ? 'tabBar.menu' : 'menu.title'),
+      }),
     [navigation, isMart],
   );
 
@@ -122,7 +129,6 @@ const ManageMenu: Screen = ({navigation}) => {
             highlighted={highlighted}
             setHighlighted={setHighlighted}
             setVisibleSearchButton={setVisibleSearchButton}
-            menuToolTip={menuToolTip}
           />
         )}
       </View>
@@ -135,6 +141,8 @@ const ManageMenu: Screen = ({navigation}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
   list: {flex: 1},
+  // Its long text and the title share the header.
+  action: {flexBasis: 'auto', flexShrink: 1},
 });
 
 export default ManageMenu;

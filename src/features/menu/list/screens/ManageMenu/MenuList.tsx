@@ -2,7 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useManageRequiredOptionEnabled} from '@/config/flags';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
@@ -10,6 +10,7 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {PopularPicksId} from '@/shared/menu/pseudoGroups';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Column, Orange, Space} from '@/ui/tokens';
@@ -34,22 +35,23 @@ function usePicksIntroduction() {
   const restaurantId = useRestaurantId();
   const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
   const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
+  const isBusy = useNewOrderWaits();
   const [isIntroduced, setIsIntroduced] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
 
-  if (hasPicks && !isSeen && !isIntroduced) {
+  if (hasPicks && !isSeen && !isBusy && !isIntroduced) {
     setIsIntroduced(true);
     setIsOpen(true);
   }
   const remember = useEffectEvent(() => {
-    void execPromise(dispatch(actionsStorage.set('seenBottomSheet', true)));
+    fireAndForget(dispatch(actionsStorage.set('seenBottomSheet', true)));
     if (restaurantId) trackPopularMenuBottomSheet(restaurantId);
   });
   useEffect(() => {
     if (isIntroduced) remember();
   }, [isIntroduced]);
 
-  return [isOpen, setIsOpen] as const;
+  return [isOpen && !isBusy, setIsOpen] as const;
 }
 
 type Props = {

@@ -7,10 +7,9 @@ import {MenuItem} from '@/shared/menu/MenuItem';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {UncategorizedId} from '@/shared/menu/pseudoGroups';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {checkPermission} from '@/store/currentReaders';
+import {checkPermission, useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray} from '@/ui/tokens';
@@ -31,8 +30,8 @@ export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
   const isFetching = useAppSelector(
     ({menu}) => menu.statusChangeFetchingMenuIds.includes(id) || menu.selectedMenuChangeStatus?.id === id,
   );
-  const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
-  const canEdit = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_EDIT'));
+  const canSwitch = useMay('MENU_UPDATE_STATUS');
+  const canEdit = useMay('MENU_EDIT');
 
   const [onAddPhoto, isAddingPhoto] = useOneAtATime(async () => {
     if (!restaurantId) return;

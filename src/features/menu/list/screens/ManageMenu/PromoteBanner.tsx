@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {clipboard} from '@/device/clipboard';
 import {sharing} from '@/device/sharing';
 import {t} from '@/i18n/i18n';
@@ -49,7 +50,7 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
   };
   const onShare = () => {
     closeModal();
-    void execPromise(sharing.share({url}));
+    fireAndForget(sharing.share({url}));
   };
   return (
     <AppModal

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {SelectOutOfStockMenuStatusModal, type SoldOutStatus} from '@/shared/menu/soldOutDialogs';
@@ -28,7 +28,7 @@ export function MenuStatusModal() {
   const onSelectMenuStatus = (status: SoldOutStatus) => {
     if (!item || restaurantId === undefined) return;
     close();
-    void execPromise(dispatch(actionsMenu.updateMenuStatus({id: item.id, restaurantId, status})));
+    fireAndForget(dispatch(actionsMenu.updateMenuStatus({id: item.id, restaurantId, status})));
   };
   return (
     <SelectOutOfStockMenuStatusModal

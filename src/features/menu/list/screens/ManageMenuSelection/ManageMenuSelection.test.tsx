@@ -1,9 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {opened} from '@/device/links/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

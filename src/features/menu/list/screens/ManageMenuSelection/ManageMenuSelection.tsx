@@ -1,8 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {type ReactNode, useCallback} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -14,12 +14,13 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useListedShop} from '@/store/OneShop';
 import {getPrefillUrl} from '@/store/prefillUrl';
-import {useListedShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Frame, Gray, Space} from '@/ui/tokens';
 
@@ -50,7 +51,7 @@ function usePartners() {
   const businessId = useListedShop()?.id;
   useFocusEffect(
     useCallback(() => {
-      if (userId && businessId) void execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
+      if (userId && businessId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
     }, [dispatch, userId, businessId]),
   );
 }
@@ -107,7 +108,7 @@ function AddItem() {
   const isPharmacy = useIsMartPharmacy();
   const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
 
-  const openForm = () => form && void execPromise(links.open(getPrefillUrl(form)));
+  const openForm = () => form && fireAndForget(links.open(getPrefillUrl(form)));
   const addItem = () => {
     trackClick('newMenuButon');
     if (isPharmacy) {

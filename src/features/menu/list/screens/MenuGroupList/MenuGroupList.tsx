@@ -1,6 +1,6 @@
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
@@ -11,10 +11,10 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
@@ -43,13 +43,12 @@ const sortGroups = () => navigate('sortMenuGroups');
 /** The groups of the menu, to change, to sort and to add to. */
 const MenuGroupList: Screen = () => {
   const dispatch = useAppDispatch();
-  useHeldShop();
   const {businessId} = useGroupsThere();
   const groups = useOwnGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
 
   const loadMore = () => {
-    if (businessId) void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
+    if (businessId) fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="menuGroupList_page">

@@ -5,7 +5,6 @@ import {t} from '@/i18n/i18n';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
@@ -32,7 +31,6 @@ function usePhotos() {
 
 /** Lets the user choose a photo of the shop's own dishes. */
 const MenuImageSelector: Screen<Params> = ({route}) => {
-  useHeldShop();
   const {businessId, isThere} = useGroupsThere();
   const groups = useAppSelector(({menu}) => menu.value.groups);
   const photosOf = usePhotos();

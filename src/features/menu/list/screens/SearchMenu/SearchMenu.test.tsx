@@ -1,9 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {i18n} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';

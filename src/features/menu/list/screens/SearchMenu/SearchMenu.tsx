@@ -1,5 +1,5 @@
 import {useCallback, useState} from 'react';
-import {FlatList, type ListRenderItem, StyleSheet, View} from 'react-native';
+import {type ListRenderItem, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -10,12 +10,12 @@ import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {useSearchResults} from '@/shared/menu/useSearchResults';
-import {checkPermission} from '@/store/currentReaders';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {checkPermission, useMay} from '@/store/currentReaders';
+import {useAppDispatch} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useListedShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {SearchField} from '@/ui/SearchField';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -28,7 +28,7 @@ const keyOf = ({id}: FoundMenuItem) => id;
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useListedShop()?.id;
-  const canSwitch = useAppSelector(state => hasPermissionInNamespace(state, 'MENU_UPDATE_STATUS'));
+  const canSwitch = useMay('MENU_UPDATE_STATUS');
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchResults({restaurantId, isSearching, isLocal});
   /** The item that is about to be switched off. */

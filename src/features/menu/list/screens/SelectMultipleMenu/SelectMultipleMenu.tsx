@@ -10,6 +10,7 @@ import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -74,8 +75,8 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   useLeaveUnasked(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
   const [{headerText = '', menuIds = [], menuPropertyMenuItems = noItems}] = useState(params ?? {});
-  const managedId = useAppSelector(state => state.restaurant.value?.id);
-  const [businessId] = useState(params && (params.businessId ?? managedId));
+  const ownId = useRestaurant()?.id;
+  const [businessId] = useState(params && (params.businessId ?? ownId));
   const groups = useMenuOf(businessId);
   const [choice, setChoice, all] = useChoice(menuIds, menuPropertyMenuItems, groups);
   const menuItems = useAppSelector(({menu}) => menu.value.items);

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -10,7 +11,7 @@ import {findMenuItemById, getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -62,11 +63,11 @@ const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
   useLeaveUnasked(Boolean(groupId));
   const dispatch = useAppDispatch();
-  const restaurantId = useHeldShop()?.businessInformation.id;
+  const restaurantId = useRestaurantId();
   const [rows, setRows] = useRows(groupId);
 
   const loadMoreMenu = () => {
-    if (restaurantId) void execPromise(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
+    if (restaurantId) fireAndForget(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
   };
   const save = async () => {
     if (rows.length === 0 || !dispatch(mayEditGroups())) return false;

@@ -10,7 +10,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../../../SortPage';
@@ -53,14 +53,13 @@ function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuGroupInp
 /** Sorts the groups of the menu. */
 const SortMenuGroups: Screen = () => {
   const dispatch = useAppDispatch();
-  useHeldShop();
-  const {businessId} = useGroupsThere();
-  const [restaurantId] = useState(businessId);
+  const {isThere} = useGroupsThere();
+  const restaurantId = useRestaurantId();
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [groups, setGroups] = useState(loaded);
   // A link opens the screen before its groups have come.
-  if (groups.length === 0 && loaded.length > 0 && businessId === restaurantId) setGroups(loaded);
+  if (groups.length === 0 && loaded.length > 0 && isThere) setGroups(loaded);
   const promotionNames = usePromotionNames();
 
   const loadMoreMenuGroup = async () => {

@@ -1,7 +1,8 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {openInbox} from '@/device/mailbox';
@@ -17,6 +18,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
@@ -44,7 +46,7 @@ export default function ReportEmail() {
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustAsk() ? 'verify' : undefined));
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
-  useEffect(() => void execPromise(dispatch(actionsUserConnection.getUserConnection())), [dispatch]);
+  useEffect(() => fireAndForget(dispatch(actionsUserConnection.getUserConnection())), [dispatch]);
 
   /** The registrations end in other apps. */
   useOnReturn(async () => {
@@ -94,7 +96,7 @@ export default function ReportEmail() {
   });
   const openMails = () => {
     setSheet(undefined);
-    void execPromise(openInbox());
+    fireAndForget(openInbox());
   };
 
   return (

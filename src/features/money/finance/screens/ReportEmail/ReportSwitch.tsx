@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -50,7 +50,7 @@ export function ReportSwitch() {
           <SwitchRow
             key={text}
             disabled={isFetching}
-            onValueChange={next => void execPromise(dispatch(change(next)))}
+            onValueChange={next => fireAndForget(dispatch(change(next)))}
             title={text}
             value={isOn ?? false}
           />

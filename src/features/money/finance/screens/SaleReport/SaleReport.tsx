@@ -2,6 +2,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -15,6 +16,7 @@ import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
@@ -52,7 +54,7 @@ const showSetting = (navigation: ScreenProps['navigation']) =>
 
 /** Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. */
 const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  void execPromise(dispatch(actionsStorage.set('pressReportIcon', true)));
+  fireAndForget(dispatch(actionsStorage.set('pressReportIcon', true)));
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
   const {storage, userSettings, verifyEmail} = getState();
   if (verifyEmail.registerReport.success) {
@@ -75,6 +77,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
   // The offer may come when the user has gone on to an order.
   const shownSheet = useIsFocused() ? sheet : undefined;
+  const isBusy = useNewOrderWaits();
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
   useLayoutEffect(() => showSetting(navigation), [navigation]);
@@ -86,7 +89,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const comeBack = async () => {
     const {userConnection, userSettings, verifyEmail} = getStore().getState();
     if (!userConnection.value.zelConnect && verifyEmail.registerZEL.inProgress) {
-      void execPromise(dispatch(actionsUserConnection.getUserConnection()));
+      fireAndForget(dispatch(actionsUserConnection.getUserConnection()));
       setSheet(shown => shown ?? 'offer');
     }
     if (userSettings.value?.emailVerifiedTime || !verifyEmail.registerReport.inProgress) return;
@@ -119,7 +122,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     if (isSent) setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
   const openMails = () => {
-    void execPromise(openInbox());
+    fireAndForget(openInbox());
     dispatch(setVerifyReportEmail(true));
   };
   const leaveSent = (next?: 'verify') => {
@@ -136,7 +139,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
         onPressCorvi={() => dispatch(connectChat())}
         onPressEmail={() => setSheet('verify')}
-        visible={shownSheet === 'offer'}
+        visible={shownSheet === 'offer' && !isBusy}
       />
       <VerifyEmailBottomSheet
         email={email}

@@ -1,13 +1,14 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {RightArrow} from '@/ui/RightArrow';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Frame, Gray, Space} from '@/ui/tokens';
 
@@ -15,7 +16,7 @@ import {DeliveryReport, PosReport} from './pictures';
 
 /** For shops with a point of sale: the sales there, or those through the platform. */
 export default function SelectReportType() {
-  const hasPos = useHeldShop()?.posEnabled === true;
+  const hasPos = useRestaurant()?.posEnabled === true;
   const config = useAppSelector(state => state.config.value?.omxConfig);
   return (
     <CustomSafeAreaView style={styles.screen}>

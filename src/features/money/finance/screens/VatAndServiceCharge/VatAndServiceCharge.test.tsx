@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {VatServiceCharge} from '@/features/shop/profile/components/VatServiceCharge';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens, renderNavigation} from '@/testing/navigation';

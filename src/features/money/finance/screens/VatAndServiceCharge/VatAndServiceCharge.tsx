@@ -4,10 +4,10 @@ import {StyleSheet} from 'react-native';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -31,11 +31,11 @@ const useMaxServiceChargePercent = () =>
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [page, change] = usePage();
   const max = useMaxServiceChargePercent();
   const hasServiceCharge = useHasServiceCharge();
-  const maySave = useAppSelector(state => hasPermissionInNamespace(state, 'BIZINFO_MANAGE'));
+  const maySave = useMay('BIZINFO_MANAGE');
 
   const setting = shop?.restaurantSetting?.setting;
   const contentOf = (form: typeof page) => JSON.stringify(toSettingInput(0, form));

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
@@ -11,12 +11,13 @@ import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';

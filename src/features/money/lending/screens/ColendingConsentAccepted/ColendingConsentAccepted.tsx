@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -7,6 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 import {WaitingPicture} from '../../pictures';

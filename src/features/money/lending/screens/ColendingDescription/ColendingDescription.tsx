@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
-import {Image, ScrollView, StyleSheet, View} from 'react-native';
-
-import {execPromise} from '@/base/execPromise';
+import {Image, StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -11,6 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {BannerColendingOnboarding} from '../../banner/BannerColendingOnboarding';
@@ -48,7 +48,7 @@ export default function ColendingDescription() {
       return;
     }
     navigate('colendingApproved');
-    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+    fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
   };
 
   return (

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useLayoutEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -9,6 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 

@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {ImageSourcePropType} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, getHomeScreenName, goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,7 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackArrow} from '@/ui/BackArrow';
 import {Spinner} from '@/ui/Spinner';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -39,7 +39,7 @@ const tellRefusal = (): AppThunk => dispatch => {
 /** The terms of the bank's loan are accepted for the shop with which the page was opened. */
 function useAcceptance() {
   const dispatch = useAppDispatch();
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const offer = useAppSelector(selectBankOffer);
   const [candidateId, setCandidateId] = useState(offer?.id);
   if (!candidateId && offer) setCandidateId(offer.id);
@@ -83,7 +83,7 @@ const ColendingTermandCond: Screen = ({navigation}) => {
     navigation.setOptions({headerLeft: () => backButton});
   }, [navigation]);
   useOnReturn(() => {
-    void execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+    fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
     if (isBeforeBank()) goHome();
   });
 

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
@@ -31,7 +31,7 @@ import {ChangePasswordIcon, VerifyIcon} from './icons';
 /** Once, when the screen opens: its own view of a failure offers to try again. */
 const reloadFailed = (): AppThunk => (dispatch, getState) => {
   if (!getRefactorShowErrorPopupLogicEnabled() || !getState().userSettings.isError) return;
-  void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+  fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
 };
 
 /** The signed-in user's own account, and the way to every change of it. */
@@ -44,7 +44,7 @@ const Account: Screen = ({navigation}) => {
   const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
   const isVerified = Boolean(settings?.emailVerifiedTime);
 
-  const reload = () => void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+  const reload = () => fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
   useEffect(() => {
     dispatch(reloadFailed());
   }, [dispatch]);

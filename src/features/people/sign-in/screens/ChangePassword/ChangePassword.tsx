@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
-
 import {colors} from '@/base/constants/styles';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {notifications} from '@/device/notifications';
 import {t} from '@/i18n/i18n';
+import {logout} from '@/services/api/sessionEnd';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {actionsInitApp} from '@/store/actionIndex';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -44,16 +44,16 @@ export default function ChangePassword() {
     setErrorMessage2('');
   };
 
-  const logout = () => {
-    void execPromise(notifications.setBadge(0));
-    void execPromise(dispatch(actionsInitApp.logout()));
+  const leave = () => {
+    fireAndForget(notifications.setBadge(0));
+    fireAndForget(dispatch(logout()));
   };
 
   const [change, isLoading] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
     if (!failure) {
       setIsChanged(true);
-      const toLogin = {text: t('login.login'), onPress: logout};
+      const toLogin = {text: t('login.login'), onPress: leave};
       const description = t('change_password.successDescription');
       dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
     } else if (!(failure instanceof THandleErrorResponse)) {

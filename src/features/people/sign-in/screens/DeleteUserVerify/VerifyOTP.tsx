@@ -2,6 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {OTPInput} from '@/features/people/staff/components/OTPInput';
 import {t} from '@/i18n/i18n';
@@ -23,7 +24,7 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const retryCount = useRef(1);
 
   const requestCode = useCallback(() => {
-    void execPromise(dispatch(actionsUserDeletion.requestDeletionOTP({retryCount: retryCount.current++})));
+    fireAndForget(dispatch(actionsUserDeletion.requestDeletionOTP({retryCount: retryCount.current++})));
   }, [dispatch]);
   useEffect(requestCode, [requestCode]);
 

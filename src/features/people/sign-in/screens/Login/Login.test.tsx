@@ -1,7 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -46,7 +47,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   };
 
   const resendOTP = () => {
-    void execPromise(dispatch(actionsApiToken.loginWithPhone(phoneNumber)));
+    fireAndForget(dispatch(actionsApiToken.loginWithPhone(phoneNumber)));
     restart();
   };
 

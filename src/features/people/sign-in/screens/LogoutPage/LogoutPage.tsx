@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {notifications} from '@/device/notifications';
 import {logout} from '@/services/api/sessionEnd';
 import {useAppDispatch} from '@/store/hooks';
@@ -10,8 +10,8 @@ import {WaitingPage} from '@/ui/WaitingPage';
 export default function LogoutPage() {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    void execPromise(notifications.setBadge(0));
-    void execPromise(dispatch(logout()));
+    fireAndForget(notifications.setBadge(0));
+    fireAndForget(dispatch(logout()));
   }, [dispatch]);
 
   return <WaitingPage />;

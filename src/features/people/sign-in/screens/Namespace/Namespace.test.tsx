@@ -1,8 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';

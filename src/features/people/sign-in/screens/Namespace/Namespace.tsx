@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react';
-import {type ImageSourcePropType, SectionList, StyleSheet} from 'react-native';
+import {type ImageSourcePropType, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -10,6 +11,7 @@ import type {AlertButton} from '@/store/state/customAlert';
 import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {LoadingMore} from '@/ui/LoadingMore';
+import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NamespaceItem} from './NamespaceItem';
@@ -26,7 +28,7 @@ export default function Namespace() {
   // Another alert may take its place before it is answered.
   const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question?.buttons);
   useEffect(() => {
-    void execPromise(dispatch(actionsNamespace.getNamespace()));
+    fireAndForget(dispatch(actionsNamespace.getNamespace()));
   }, [dispatch]);
 
   const leave = async (id: string) => {
@@ -51,7 +53,7 @@ export default function Namespace() {
         contentContainerStyle={styles.list}
         keyExtractor={({id}) => String(id)}
         ListFooterComponent={<LoadingMore isFetching={isFetching} />}
-        onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
+        onEndReached={() => fireAndForget(dispatch(actionsNamespace.loadMoreNamespace()))}
         onEndReachedThreshold={0.1}
         renderItem={({item, index, section: {entry}}) => (
           <NamespaceItem index={index} isFetching={isLeaving(entry)} item={item} onPress={() => askToLeave(entry)} />
@@ -59,7 +61,7 @@ export default function Namespace() {
         renderSectionFooter={({section: {entry}}) => (
           <SectionFooter
             isFetching={isLeaving(entry)}
-            loadMoreBusiness={() => void execPromise(dispatch(actionsNamespace.loadMoreBusiness(entry)))}
+            loadMoreBusiness={() => fireAndForget(dispatch(actionsNamespace.loadMoreBusiness(entry)))}
             onSelectNamespace={() => askToLeave(entry)}
             section={entry}
           />

@@ -1,7 +1,7 @@
 import {useMemo, useRef, useState} from 'react';
 import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {setCollection} from '@/shared/consents/collection';
@@ -47,7 +47,7 @@ const Pdpa: Screen = ({navigation, route}) => {
   const handleAccept = () => {
     allowLeaving();
     const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
-    void execPromise(dispatch(actionsPdpa.setStatus(given)));
+    fireAndForget(dispatch(actionsPdpa.setStatus(given)));
     void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
     if (isFirstTime) {
       goOnAfter('pdpaAgreement', navigation);

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -52,14 +52,14 @@ const SensitiveInformation: Screen = ({navigation}) => {
   };
 
   const accept = () => {
-    if (consentId) void execPromise(dispatch(actionsSensitiveInformation.set(consentId)));
+    if (consentId) fireAndForget(dispatch(actionsSensitiveInformation.set(consentId)));
     track('idConsentButton', EVENT_ACTION.click);
     onClose();
   };
 
   const refuse = () => {
     if (!userId || dismissed?.[userId] === true) return;
-    void execPromise(dispatch(actionsStorage.set('sensitiveInfoDismiss', {...dismissed, [userId]: true})));
+    fireAndForget(dispatch(actionsStorage.set('sensitiveInfoDismiss', {...dismissed, [userId]: true})));
     track('doNotConsent', EVENT_ACTION.click);
     onClose();
   };

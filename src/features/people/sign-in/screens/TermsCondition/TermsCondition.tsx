@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {facts} from '@/device/facts';
@@ -38,7 +38,7 @@ const TermsCondition: Screen = ({navigation}) => {
 
   const accept = () => {
     allowLeaving();
-    if (consentId) void execPromise(dispatch(actionsTermCondition.set(consentId)));
+    if (consentId) fireAndForget(dispatch(actionsTermCondition.set(consentId)));
     goOnAfter('termsCondition', navigation);
   };
 

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
@@ -15,7 +16,7 @@ const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefin
   useLeaveUnasked(Boolean(phoneNumber));
 
   useOnReturn(() => {
-    void execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
     // An order may lie over this page.
     if (navigation.isFocused()) navigate('selfChangeMobilePhone');
   });

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -71,7 +72,7 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
     if (form.businessIds.value.length === 0) {
       // The shops didn't load: without one nobody could work. They are there at the next try.
       dispatch(actionsAlert.setCustomAlert('', t('error.system')));
-      void execPromise(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
+      fireAndForget(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
       return;
     }
     const invitation = invitationOf(form, namespaceId);

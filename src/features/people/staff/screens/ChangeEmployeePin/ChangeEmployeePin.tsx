@@ -9,6 +9,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CloseButton} from '@/ui/CloseButton';
@@ -21,7 +22,6 @@ import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {OTPInput} from '../../components/OTPInput';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
@@ -30,7 +30,7 @@ const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
 
 /** Users' own PIN for the point-of-sale terminals of their shop. */
 const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) => {
-  const own = useAppSelector(state => state.restaurant.value?.namespace?.id);
+  const own = useRestaurantPart(shop => shop?.namespace?.id);
   const namespaceId = route.params?.namespaceId ?? own;
   return namespaceId ? <PinForm namespaceId={namespaceId} /> : <LeaveScreen />;
 };

@@ -1,6 +1,6 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
 import {useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
@@ -18,6 +18,7 @@ import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 

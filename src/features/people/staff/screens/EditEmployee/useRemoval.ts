@@ -1,6 +1,7 @@
 import type {ImageSourcePropType} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace, forgetNamespace} from '@/shared/namespaces/operations/namespace';
@@ -25,7 +26,7 @@ const leaveOwnNamespace =
       others.length === 0 && getNamespaceById(namespace.namespaceList.value.data, business?.namespace?.id ?? '');
     if (rest) {
       dispatch(eventNamespaceList.setCurrentNamespace(rest));
-      void execPromise(dispatch(actionsNamespace.getEmployees(rest.id)));
+      fireAndForget(dispatch(actionsNamespace.getEmployees(rest.id)));
     } else {
       dispatch(eventNamespaceList.clearCurrentNamespace());
     }

@@ -1,11 +1,12 @@
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {FlatList} from '@/ui/FlatList';
 import {LoadingScreen} from '@/ui/LoadingScreen';
 import {Space} from '@/ui/tokens';
 
@@ -24,8 +25,8 @@ const loadMore = (): AppThunk => (dispatch, getState) => {
   const id = namespaceList.current?.id;
   if (!id) return;
   const {loadMorePendingEmployees, loadMoreEmployees} = actionsNamespace;
-  if (pendingEmployee.value.nextPage) void execPromise(dispatch(loadMorePendingEmployees(id)));
-  else void execPromise(dispatch(loadMoreEmployees(id)));
+  if (pendingEmployee.value.nextPage) fireAndForget(dispatch(loadMorePendingEmployees(id)));
+  else fireAndForget(dispatch(loadMoreEmployees(id)));
 };
 
 const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${item.id}` : String(item.userId));

@@ -1,4 +1,4 @@
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -6,6 +6,7 @@ import type {RoleFragment} from '@/services/graphql/types.generated';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';

@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react';
-import {SectionList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -17,6 +17,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
+import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 

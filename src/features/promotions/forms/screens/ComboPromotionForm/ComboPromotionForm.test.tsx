@@ -1,10 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

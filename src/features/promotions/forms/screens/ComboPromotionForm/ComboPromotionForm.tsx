@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
@@ -16,8 +16,8 @@ import {
 } from '@/shared/promotions/state/comboPromotionPage';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {useListedShop} from '@/store/useHeldShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
@@ -140,7 +140,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   useEffect(() => {
     // They are gone when another shop was managed meanwhile.
     if (!partnerId || !shopId || !managedId) return;
-    void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+    fireAndForget(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
   }, [dispatch, partnerId, shopId, managedId]);
 
   const remove: Remove = index =>
@@ -171,7 +171,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
       >
         {partnerMenu.map((item, index) => (
           <PartnerItem
-            // oxlint-disable-next-line react/no-array-index-key -- an item can be there twice
+            // An item can be there twice.
             key={index}
             index={index}
             item={item}

@@ -17,7 +17,7 @@ import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -55,7 +55,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const guard = useRef<ConfirmBack>(null);
   const {form, placeOf, showPart} = useWayToFaults();
   // The form stays with the promotion and the shop for which it was opened.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [promotion] = useState(opened);
   const [fields] = useState(() => fieldsOf(opened));
   const [original] = useState(() => toDraft(fields));

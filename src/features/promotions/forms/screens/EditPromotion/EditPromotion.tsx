@@ -17,7 +17,7 @@ import {isManaged} from '@/store/forManaged';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -91,7 +91,7 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, promotion);
   const [isChanged, setChanged] = useState(false);
-  const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? 0;
+  const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
   const change: OnChange = (key, value) => {
     setForm(held => withChange(held, key, value));
@@ -178,7 +178,7 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
 
 /** The form stays with the shop and the promotion that it was opened for: links change both under it. */
 function HeldEditor({navigation, route}: ScreenProps<Params>) {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [{edit, editData}] = useState(route.params);
 
   useLayoutEffect(() => {

@@ -2,10 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {AppTextInput} from '@/ui/AppTextInput';
 import {CheckBox} from '@/ui/CheckBox';
+import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Frame, Gray, Red, Space} from '@/ui/tokens';
+import {Gray, Red, Space} from '@/ui/tokens';
 import {Heading} from '../../components/Heading';
 import type {OnChange, PromotionForm} from './promotionForm';
 
@@ -38,24 +38,23 @@ function Limit({title, description, isLimited, onLimit, amount, onAmount, isWron
         <Radio
           active={isLimited}
           onActive={() => onLimit(true)}
+          style={styles.choice}
           text={t('promotion.limited')}
           testID={`${testID}_limited`}
         />
-        <View style={[styles.box, !isLimited && styles.locked, isWrong && styles.wrong]}>
-          <AppTextInput
-            accessibilityLabel={title}
-            editable={isLimited}
-            keyboardType="number-pad"
-            maxLength={7}
-            onChangeText={onAmount}
-            placeholder="00"
-            placeholderTextColor={Gray[300]}
-            style={styles.input}
-            testID={`${testID}_amount`}
-            value={amount}
-          />
-          {unit && <AppText color={Gray[500]}>{unit}</AppText>}
-        </View>
+        <PriceField
+          $endIcon={unit && <AppText color={Gray[500]}>{unit}</AppText>}
+          $hideLabel
+          $isError={isWrong}
+          accessibilityLabel={title}
+          editable={isLimited}
+          isWhole
+          onChangeText={onAmount}
+          placeholder="00"
+          style={styles.amount}
+          testID={`${testID}_amount`}
+          value={amount}
+        />
       </View>
       {error && <AppText color={Red[600]}>{error}</AppText>}
     </View>
@@ -105,18 +104,7 @@ export function RadioFormView({results, onChange}: {results: PromotionForm; onCh
 
 const styles = StyleSheet.create({
   part: {gap: Space.S12},
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S16},
-  box: {
-    ...Frame,
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.S8,
-    minHeight: 44,
-    paddingHorizontal: Space.S12,
-    backgroundColor: Gray.white,
-  },
-  locked: {backgroundColor: Gray[75]},
-  wrong: {borderColor: Red[600]},
-  input: {...FontSize.S16, flex: 1, minWidth: 0, alignSelf: 'stretch', padding: 0},
+  row: {flexDirection: 'row', gap: Space.S16},
+  choice: {minHeight: 44},
+  amount: {flex: 1},
 });

@@ -7,7 +7,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -32,7 +32,7 @@ const LONGEST_NAME = 160;
 function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
   // The set stays with the shop for which it was begun.
-  const restaurantId = useHeldShop()?.businessInformation.id;
+  const restaurantId = useRestaurantId();
   const most = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
   const nameOf = useBundleName();
   const [selected, setSelected] = useState<PickedItem[]>([]);

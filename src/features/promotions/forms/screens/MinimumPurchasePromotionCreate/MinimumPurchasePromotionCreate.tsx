@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useWayToFaults} from '@/ui/useWayToFaults';
@@ -69,7 +69,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 
 /** The form stays with the shop for which it was opened. */
 function HeldForm({bundlePromotion}: Params) {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;
 }
 

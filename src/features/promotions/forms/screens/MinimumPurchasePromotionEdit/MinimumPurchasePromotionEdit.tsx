@@ -12,7 +12,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -85,7 +85,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
 
 /** The form stays with the shop and the promotion for which it was opened. */
 function HeldEditor({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const [promotion] = useState(promotionDetail);
   return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
 }

@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {Spinner} from '@/ui/Spinner';
 
@@ -29,7 +29,7 @@ function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string})
   const backToList = useBackToList();
   const [isConfirming, setConfirming] = useState(false);
   // Whoever comes back from another shop's page finds the new discount in the list.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
 
   const goOn = () => {
     if (!dispatch(actionsMinimumPurchasePromotionPage.validateQuota())) return;

@@ -8,7 +8,7 @@ import {
   useCreatePromotionBundleMutation,
 } from '@/shared/promotions/promotionBundleApi';
 import {getStore} from '@/store/current';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 
 import {toSummary} from '../../bundle/figures';
@@ -66,7 +66,7 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
 
 /** The form stays with the set, and the shop, for which it was opened. */
 function HeldForm(params: Params) {
-  const managedId = useHeldShop()?.id;
+  const managedId = useRestaurant()?.id;
   const [{initialMenuIds, bundle, restaurantId}] = useState({
     ...params,
     restaurantId: params.restaurantId ?? managedId,

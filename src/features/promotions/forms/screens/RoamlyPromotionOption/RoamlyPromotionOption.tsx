@@ -1,15 +1,16 @@
-import {ActivityIndicator, SectionList, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RoamlyPromotionOptions} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {PermissionRoute} from '@/ui/PermissionRoute';
+import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -66,7 +67,7 @@ function Choice({choice, promotionId, businessId}: ChoiceProps) {
 }
 
 function Options({promotionId}: {promotionId: string}) {
-  const businessId = useHeldShop()?.businessInformation.publicId;
+  const businessId = useRestaurant()?.businessInformation.publicId;
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const options = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions);
   if (isFetching) return <WaitingPage />;

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {RecommendedMark} from '@/shared/menu/RecommendedMark';
@@ -16,7 +16,7 @@ export function MenuList({restaurantId, ...row}: ListProps) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     dispatch(eventMenu.resetMenuState(restaurantId));
-    void execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+    fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, restaurantId]);
 
   const groups = useMenuOf(restaurantId);

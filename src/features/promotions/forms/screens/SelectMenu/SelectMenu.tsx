@@ -7,7 +7,7 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {RouteName} from '@/navigation/routeTypes';
 import {MenuItemDisplayOptionContext} from '@/shared/menu/Prices';
-import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
@@ -59,9 +59,9 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
 /** Picks one item of a menu for the screen that opened it. */
 const SelectMenu: Screen<Params> = ({navigation, route}) => {
   const {restaurant, fromPage, ...params} = route.params;
-  const managedId = useAppSelector(state => state.restaurant.value?.id);
-  const [openedFor] = useState(restaurant?.id ?? managedId);
-  const restaurantId = openedFor ?? managedId;
+  const ownId = useRestaurant()?.id;
+  const [givenId] = useState(restaurant?.id);
+  const restaurantId = givenId ?? ownId;
 
   useLayoutEffect(() => {
     if (!fromPage) return;

@@ -1,8 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
@@ -14,8 +14,9 @@ import {
   type ComboPromotionPage,
 } from '@/shared/promotions/state/comboPromotionPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, FontSize, FontWeight, Gray, Orange, Space} from '@/ui/tokens';
@@ -53,7 +54,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   useFocusEffect(
     useCallback(() => {
       if (!partnerId || !shopId || !managedId) return;
-      void execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+      fireAndForget(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
     }, [dispatch, partnerId, shopId, managedId]),
   );
 

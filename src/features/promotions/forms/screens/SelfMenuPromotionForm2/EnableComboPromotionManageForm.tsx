@@ -7,7 +7,7 @@ import {formatNumber} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {FormTextField} from '@/ui/FormTextField';
+import {PriceField} from '@/ui/PriceField';
 import {RightArrow} from '@/ui/RightArrow';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -18,31 +18,29 @@ import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotio
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
 import {checkedLimits} from './checkedLimits';
 
-/** More leave no room for the commas. */
-const MOST_DIGITS = 7;
-
 function Quota() {
   const dispatch = useAppDispatch();
   const {amountPromotion, error} = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const change = (text: string) =>
+  const change = (amountPromotion: string) =>
     dispatch(
       actionsEnablePromotionManagePage.setEnablePromotionManagePage({
-        amountPromotion: text.replace(/\D/g, '').slice(0, MOST_DIGITS),
+        amountPromotion,
         error: {...error, errPromotion: false, errNumPromotion: false},
       }),
     );
   return (
-    <FormTextField
+    <PriceField
       $endIcon={<AppText>{t('promotion.uses')}</AppText>}
       $errorMessage={error.errPromotion ? t('promotion.requiredQuota') : undefined}
       $hideLabel
       $isError={error.errPromotion || error.errNumPromotion}
       accessibilityLabel={t('promotion.partnerLimited')}
-      keyboardType="numeric"
+      format={amount => amount && formatNumber(amount, '0,0')}
+      isWhole
       onChangeText={change}
       placeholder="100"
       testID="promotionForm_quota"
-      value={amountPromotion && formatNumber(amountPromotion, '0,0')}
+      value={amountPromotion}
     />
   );
 }

@@ -1,7 +1,7 @@
 import {useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
@@ -12,11 +12,12 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
@@ -64,7 +65,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
     animateNextLayout();
     setOpenGroups(toggleListValue(openGroups, id));
     const isOpening = !openGroups.includes(id);
-    if (isOpening && businessId) void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+    if (isOpening && businessId) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
   };
   const chooseAll = (group: MenuGroup) => {
     const {id, menuGids} = group;

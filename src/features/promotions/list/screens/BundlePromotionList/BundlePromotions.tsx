@@ -1,14 +1,15 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 import {useEffect} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {EmptyList} from '@/ui/EmptyList';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Space} from '@/ui/tokens';
@@ -43,7 +44,7 @@ export function BundlePromotions() {
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
   const isReportNew = useReportRevampEnabled();
   const {currentData: bundles = [], isFetching, isError, isUninitialized, refetch} = useBundlePromotions();
-  const {updatingPromotionId, updateSmpPromotionStatus} = useUpdatePromotionStatus();
+  const {updatingIds, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
   // The servers tell the one as text, the other as a number.
@@ -61,7 +62,7 @@ export function BundlePromotions() {
         renderItem={({item}) => (
           <SMPPromotionItem
             item={item}
-            loading={item.id === updatingPromotionId}
+            loading={updatingIds.includes(item.id)}
             onPress={() => navigate('smpPromotionDetail', {promotionDetail: item})}
             onStatusChange={updateSmpPromotionStatus}
             visibleOutOfStock={status === 'ACTIVE'}

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -15,7 +16,7 @@ import {DiscountType, PromotionType, Type} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
@@ -67,7 +68,7 @@ function Form({shop}: {shop: Business}) {
   const {imageUrl, color, name, type, discount, menuItems} = form;
   const kind = {promotionType: PromotionType.Offline, discountType: discount.rule, type};
 
-  useEffect(() => void execPromise(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
+  useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
   const change = (changes: Partial<StoreFrontForm>) => {
     setForm(held => ({...held, ...changes}));
@@ -137,7 +138,7 @@ function Form({shop}: {shop: Business}) {
 
 /** Makes a promotion for the shop's own sales. It stays with the shop for which it was opened. */
 const CreatePromotionStoreFront: Screen = () => {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return (
     <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
       {shop ? <Form shop={shop} /> : <WaitingPage />}

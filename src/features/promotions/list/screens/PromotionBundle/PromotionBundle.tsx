@@ -1,16 +1,17 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
 import {useSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {NoRows} from '@/ui/NoRows';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -29,7 +30,7 @@ import {configTextFallback} from './configTextFallback';
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
-  const suggestions = useSuggestedPromotionBundles(useHeldShop()?.id);
+  const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
   // The place, not the set: after one was made, the next one of the list moves up.
   const [selected, setSelected] = useState(0);

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
-import {navigate} from '@/base/navigate';
+import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
 import {wait} from '@/base/wait';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -12,7 +12,6 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -128,17 +127,20 @@ test('an empty list asks for no next page, however often its end is in sight', a
   expect(asked()).toBe(before);
 });
 
-test('another shop gets its own list, and the next visit begins anew', async () => {
+test('the list of the shop is loaded anew after the way back from another one, and the next visit begins anew', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
   await act(async () => dispatch(actionsRestaurant.set(first)));
   await open({promotionType: PromotionType.Offline});
+  const loadsOf = ({id}: typeof first) =>
+    backend.requests.filter(({path}) => path.includes(`restaurants/${id}/promotions`)).length;
+  const before = loadsOf(first);
   await act(async () => dispatch(actionsRestaurant.set(second)));
-  await waitFor(() =>
-    expect(backend.requests.some(({path}) => path.includes(`restaurants/${second.id}/promotions`))).toBe(true),
-  );
-  expect(getState().promotion.ui.type).toBe('OFFLINE');
+  await act(async () => navigate('gpSelfSignUp'));
+  await act(async () => goBack());
+  await waitFor(() => expect(loadsOf(first)).toBeGreaterThan(before));
+  expect([loadsOf(second), getState().promotion.ui.type]).toEqual([0, 'OFFLINE']);
   await act(async () => navigate('home' as 'homepage'));
   expect(getState().promotion.ui).toMatchObject({type: 'SMP', status: 'ACTIVE'});
 });

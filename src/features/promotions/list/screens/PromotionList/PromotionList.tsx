@@ -1,5 +1,5 @@
 import {useCallback, useEffect, useEffectEvent, useState} from 'react';
-import {FlatList, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -16,16 +16,16 @@ import {
 } from '@/shared/promotions/kinds';
 import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {EmptyPromotionList} from '../../components/EmptyPromotionList';
 import {FilterBy} from '../../components/FilterBy';
@@ -71,8 +71,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 /** The promotions of one kind, and the way to new ones. */
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
-  const shopId = useAppSelector(({restaurant}) => restaurant.value?.id);
-  useHeldShop();
+  const shopId = useListedShop()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
   // Of two lists that load side by side, the first to come ends `isFetching`.

@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -6,11 +6,11 @@ import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {visibleCrmFeature} from '@/shared/reward-cards/visibleCrmFeature';
 import {useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
+import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
@@ -40,7 +40,6 @@ const ListItem = ({image, title, description, promotionType}: Props) => (
 
 /** Where shops with the platform's point of sale choose the promotions to manage. */
 export default function PromotionTypeScreen() {
-  useHeldShop();
   const hasRewardCards = useAppSelector(visibleCrmFeature);
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -14,7 +15,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -55,7 +56,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
   const [promotion, setPromotion] = useBroughtRecord(opened);
@@ -65,7 +66,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   useEffect(() => {
     // Those of another promotion must not be changed from here.
     dispatch(eventPromotion.setRoamlyPromotionItemsOptions([]));
-    void execPromise(dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId)));
+    fireAndForget(dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId)));
   }, [id, publicId, dispatch]);
 
   const [switchTo] = useOneAtATime(async (isOn: boolean) => {

@@ -11,7 +11,7 @@ import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -46,7 +46,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
   const [promotion, setPromotion] = useBroughtRecord(opened);
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());

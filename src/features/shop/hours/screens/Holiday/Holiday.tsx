@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -15,13 +15,15 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
+import {ShopName} from '../../ShopName';
 import {currentHoliday, getHolidayDate, type Period, seasonPeriod} from './holidayPeriod';
 
 type Params = {
@@ -48,9 +50,11 @@ function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period {
 /** Closes the shop for whole days. */
 const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  const [params] = useState(route.params ?? {});
+  // Only the app's own steps say how the form is left: a link has no say.
+  const [params] = useState<Params>((!route.path && route.params) || {});
   // A notice may make another one the managed shop while the form is open.
-  const id = useHeldShop()?.id;
+  const shop = useRestaurant();
+  const id = shop?.id;
   const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
   const [isChecked, setIsChecked] = useState(false);
   const guard = useRef<ConfirmBack>(null);
@@ -98,6 +102,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form}>
+        <ShopName shop={shop} />
         <DayField
           day={start}
           errorMessage={missing(start)}

@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -23,9 +23,11 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Message} from '@/ui/Message';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {ShopName} from '../../ShopName';
 import {OpeningPicture} from './OpeningPicture';
 
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
@@ -37,11 +39,12 @@ type Answer = {change: () => Promise<boolean>; success: string};
 const ManualOpen: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const isChain = useAppSelector(businessSelectors.isChain);
-  const [{askedAt, id, today}] = useState(() => {
+  const [{askedAt, business, today}] = useState(() => {
     const business = getStore().getState().restaurant.value;
     const now = new Date();
-    return {askedAt: now, id: business?.id, today: slotOfToday(hoursInForce(business), now)};
+    return {askedAt: now, business, today: slotOfToday(hoursInForce(business), now)};
   });
+  const id = business?.id;
   const leave = useLeaveScreen();
 
   useFocusEffect(
@@ -104,6 +107,7 @@ const ManualOpen: Screen = ({navigation}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
+        <ShopName shop={business} />
         <Message title={t('workingHour.manualOpen.isOpen')} text={t('workingHour.manualOpen.confirmation')} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" testID="manualOpen_slot">
           {`${weekday} ${slot?.from ?? ''} - ${slot?.to ?? ''}`}

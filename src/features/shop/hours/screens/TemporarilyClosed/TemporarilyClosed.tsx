@@ -1,8 +1,8 @@
 import {StackActions} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
-import {goBack, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,18 +10,21 @@ import {getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
-import {useAppDispatch} from '@/store/hooks';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackArrow} from '@/ui/BackArrow';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
 import {DayField} from '../../DayField';
+import {ShopName} from '../../ShopName';
 
 type Params = {
   businessId?: number;
@@ -43,7 +46,7 @@ type Params = {
 const track = (category: string, action: string, data: object) =>
   customTrackEvent({cd: 'shopCloseSelectDate', ec: category, ea: action, c: data});
 
-const backButton = () => <BackArrow onPress={goBack} />;
+const noBackButton = () => null;
 
 const tellCancelled =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
@@ -59,16 +62,19 @@ const tellCancelled =
 /** Closes the shop until the end of a day: the last step when an order was cancelled because the shop is closed. */
 const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  const [params] = useState(route.params ?? {});
-  const {businessId, tracking, orderData} = params;
+  // A link closes the shop being managed, which its reader has chosen, and has no say in how the page is left.
+  const [params] = useState<Params>((!route.path && route.params) || {});
+  const {tracking, orderData} = params;
+  const managed = useRestaurant();
+  const businessId = params.businessId ?? managed?.id;
+  const shop = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const [day, setDay] = useState<Date>();
   const [isChecked, setIsChecked] = useState(false);
 
-  // A link leads here too: whoever it brings can go again.
-  const isStep = tracking !== undefined && businessId !== undefined;
+  const isStep = tracking !== undefined;
   const letGo = useHeldScreen(isStep, {letsOn: true, letsOut: false});
   useLayoutEffect(() => {
-    if (!isStep) navigation.setOptions({gestureEnabled: true, headerLeft: backButton});
+    if (isStep) navigation.setOptions({gestureEnabled: false, headerLeft: noBackButton});
   }, [navigation, isStep]);
 
   useEffect(
@@ -101,6 +107,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form}>
+        <ShopName shop={shop ?? managed} />
         <DayField
           day={day}
           errorMessage={isChecked && !day ? t('workingHour.temporarilyClosed.requiredCloseDate') : undefined}

@@ -1,14 +1,15 @@
 import {useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {editHours} from '@/shared/workingHours/editHours';
 import {HolidayCard} from '@/shared/workingHours/HolidayCard';
 import {WorkingHourList} from '@/shared/workingHours/WorkingHourList';
 import {useAppDispatch} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {CompleteDeliveryTimeModal} from './CompleteDeliveryTimeModal';
@@ -21,7 +22,7 @@ type Params = {
 /** When the shop is open, when it takes delivery orders, and its holiday. */
 const WorkingHour: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
-  const business = useHeldShop();
+  const business = useRestaurant();
   const [completeDeliveryTimeModal, setCompleteDeliveryTimeModal] = useState(
     () => route.params?.completeModal === true && !business?.businessInformation.workingHours?.length,
   );

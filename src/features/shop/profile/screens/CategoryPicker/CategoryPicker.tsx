@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {FlatList, Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 
 import {CATEGORIES_MAX} from '@/base/constants/limits';
 import type {Screen} from '@/base/screen';
@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {Radio} from '@/ui/Radio';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';

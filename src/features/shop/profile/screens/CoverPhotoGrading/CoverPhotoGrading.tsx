@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {AESTHETIC_LEVEL, PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
@@ -9,13 +9,14 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -43,7 +44,7 @@ const isNice = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHET
 function useSave(type: DeliveryPhotoType) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const businessId = useHeldShop()?.id;
+  const businessId = useRestaurant()?.id;
 
   const save = async (photo: SentPhoto) =>
     businessId !== undefined && (await dispatch(saveDeliveryPhoto(businessId, type, photo)));

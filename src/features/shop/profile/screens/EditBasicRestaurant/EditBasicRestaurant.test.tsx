@@ -1,12 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
-
+import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
 import {photos} from '@/device/photos';
 import {t} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';

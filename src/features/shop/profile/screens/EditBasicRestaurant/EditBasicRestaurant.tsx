@@ -13,8 +13,8 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import type {Business, BusinessUiMode} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {useHeldShop} from '@/store/useHeldShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -39,7 +39,7 @@ import {useShopPhotos} from './useShopPhotos';
 
 /** What customers see of the shop first: its names, categories, prices, messages and photos. */
 const EditBasicRestaurant: Screen = () => {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return (
     <CustomSafeAreaView style={styles.page} testID="editBasic_page">
       {shop ? <BasicInformation shop={shop} /> : <WaitingPage />}
@@ -64,7 +64,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const hasBranchFields = editable || form.branch.primary !== '';
 
   // They go when a notice leads on to another shop.
-  const isManaged = useRestaurant()?.id === shop.id;
+  const isManaged = useListedShop() !== undefined;
   const [loadCategories] = useLoad(async () => {
     if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));
   }, [isManaged]);

@@ -15,7 +15,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -43,7 +43,7 @@ type Params = {
 
 /** Where customers and riders find the shop, and how they reach it. */
 const EditContactRestaurant: Screen<Params> = ({route}) => {
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   return (
     <CustomSafeAreaView style={styles.page} testID="editContact_page">
       {shop ? <ContactForm shop={shop} startsAtPhones={Boolean(route.params.scrollToTelephone)} /> : <WaitingPage />}

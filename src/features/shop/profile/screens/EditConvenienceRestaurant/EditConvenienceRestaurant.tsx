@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -9,12 +9,13 @@ import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -34,7 +35,7 @@ export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   // The form shows the shop as it is, until somebody touches it.
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [changed, setChanged] = useState(false);

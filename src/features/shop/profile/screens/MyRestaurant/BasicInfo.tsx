@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -51,7 +51,7 @@ function TranslatedName() {
 
   const markSeen = useEffectEvent(() => {
     if (!shop?.id || !isShown || !isNew) return;
-    void execPromise(dispatch(actionsStorage.set('seenAutoTranslation', {...seen, [shop.id]: true})));
+    fireAndForget(dispatch(actionsStorage.set('seenAutoTranslation', {...seen, [shop.id]: true})));
   });
   useEffect(() => markSeen(), []);
 

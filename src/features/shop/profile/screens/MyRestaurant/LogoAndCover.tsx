@@ -1,21 +1,18 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {useFixTooltipOverflowEnabled} from '@/config/flags';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {isSpTcTier} from '@/shared/shop/businessTier';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {pictureSource} from '@/ui/photos/pictureSource';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
-import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {EHeaderTab} from '../../state/restaurantPhoto';
@@ -32,43 +29,16 @@ import {
 } from './overviewTracker';
 import {useMayManage} from './useMayManage';
 
-/** The hint at the photo shows until it was pressed, or the photos were opened. */
-function usePhotoHint() {
-  const dispatch = useAppDispatch();
-  const isShown = useAppSelector(({storage}) => storage.visibleChangeStorePhotoTooltip);
-  const trackImpression = useEffectEvent(() => {
-    if (isShown) trackImpressRestaurantPhotosTooltips();
-  });
-  useEffect(() => trackImpression(), []);
-  const hide = () => void execPromise(dispatch(actionsStorage.set('visibleChangeStorePhotoTooltip', false)));
-  return [isShown, hide] as const;
-}
-
 /** The shop's photo and name, and the ways to its pages on both brands. */
 export function LogoAndCover() {
   const shop = useRestaurant();
   const mayManage = useMayManage();
-  const [isHintShown, hideHint] = usePhotoHint();
-  const isHintBeside = useFixTooltipOverflowEnabled();
   const {name, categories, roamlyUrl, kelvraUrl} = shop?.businessInformation ?? {};
 
-  const hint = (place: object) => (
-    <ToolTip
-      containerStyles={place}
-      onPress={hideHint}
-      title={t('my_restaurant.changeStorePhotoTooltip')}
-      triangleAlign="flex-start"
-      visible={isHintShown}
-    />
-  );
   return (
-    <View style={styles.block}>
+    <View>
       <View style={styles.row}>
-        <StorePhoto
-          address={shop?.squarePhoto?.smallUrl}
-          editable={mayManage && !isSpTcTier(shop)}
-          hideHint={hideHint}
-        />
+        <StorePhoto address={shop?.squarePhoto?.smallUrl} editable={mayManage && !isSpTcTier(shop)} />
         <View style={styles.column}>
           <View style={styles.name}>
             <AppText fontSize="S24" fontWeight="Bold" numberOfLines={2} role="heading" style={styles.nameText}>
@@ -96,19 +66,23 @@ export function LogoAndCover() {
           </View>
           <ClipboardRestaurantId />
         </View>
-        {!isHintBeside && hint(styles.hintInRow)}
       </View>
-      {isHintBeside && hint(styles.hint)}
+      <Hint
+        name="visibleChangeStorePhotoTooltip"
+        onShow={trackImpressRestaurantPhotosTooltips}
+        title={t('my_restaurant.changeStorePhotoTooltip')}
+        triangleAlign="flex-start"
+        containerStyles={styles.hint}
+      />
     </View>
   );
 }
 
-type PhotoProps = {address?: string | null; editable: boolean; hideHint: () => void};
+type PhotoProps = {address?: string | null; editable: boolean};
 
-function StorePhoto({address, editable, hideHint}: PhotoProps) {
+function StorePhoto({address, editable}: PhotoProps) {
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const openPhotos = (brand: keyof typeof EHeaderTab) => {
-    hideHint();
     setIsSheetOpen(false);
     if (brand === EHeaderTab.Roamly) {
       trackEditRoamlyPhotoBottomSheet();
@@ -160,7 +134,7 @@ function ViewOn({address, brand, logo, track}: ViewOnProps) {
   const open = () => {
     if (!address) return;
     track();
-    void execPromise(links.open(address));
+    fireAndForget(links.open(address));
   };
   return (
     <TouchableOpacity
@@ -177,8 +151,6 @@ function ViewOn({address, brand, logo, track}: ViewOnProps) {
 }
 
 const styles = StyleSheet.create({
-  // The hint lies over what follows.
-  block: {zIndex: 1},
   row: {flexDirection: 'row', gap: Space.S24, paddingTop: 10},
   photos: {alignSelf: 'flex-start'},
   photo: {width: 100, height: 100, borderRadius: Radius.R8, backgroundColor: Gray[75]},
@@ -211,6 +183,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Gray[75],
   },
-  hintInRow: {top: 90, left: 16, width: '80%'},
-  hint: {top: 90, left: Space.S16, alignSelf: 'flex-start'},
+  hint: {left: Space.S16},
 });

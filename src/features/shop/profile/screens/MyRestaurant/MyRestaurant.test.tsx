@@ -1,10 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {clipboard} from '@/device/clipboard';
 import {opened} from '@/device/links/index.memory';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';

@@ -1,12 +1,13 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {WorkingHour} from '@/shared/workingHours/WorkingHour';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {VatServiceCharge} from '../../components/VatServiceCharge';
 import {BasicInfo} from './BasicInfo';
@@ -28,7 +29,7 @@ type Params = {
 /** The shop as customers see it, each part with the way to its editor. */
 const MyRestaurant: Screen<Params> = ({route}) => {
   const {scrollTo, completeModal} = route.params;
-  const shop = useHeldShop();
+  const shop = useRestaurant();
   const {branch, priceRange, categories, wifi, numberOfSeats, parking, contact} = shop?.businessInformation ?? {};
   const [isPhoneAsked, setIsPhoneAsked] = useState(Boolean(completeModal) && !contact?.phoneNumbers?.length);
   const [scroll, box] = useScrollToBox(scrollTo);

@@ -1,10 +1,9 @@
-import {ScrollView} from 'react-native';
-
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {actionsToast} from '@/ui/operations/toast';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray} from '@/ui/tokens';
 
 import {

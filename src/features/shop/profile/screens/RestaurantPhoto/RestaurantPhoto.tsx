@@ -2,7 +2,6 @@ import {useEffect} from 'react';
 
 import type {Screen} from '@/base/screen';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 
@@ -21,7 +20,6 @@ type Params = {
 const RestaurantPhoto: Screen<Params> = ({route}) => {
   const {currentTab} = route.params;
   const dispatch = useAppDispatch();
-  useHeldShop();
   const headerTab = useAppSelector(({ui}) => ui.restaurantPhoto.headerTab);
 
   useEffect(() => {

@@ -1,7 +1,5 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView} from 'react-native';
-
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -9,6 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
+import {ScrollView} from '@/ui/ScrollView';
 
 import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
 import {

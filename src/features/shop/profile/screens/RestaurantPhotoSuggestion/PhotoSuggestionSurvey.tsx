@@ -1,11 +1,12 @@
 import {useEffect, useRef, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {CheckBox} from '@/ui/CheckBox';
 import {FormTextField} from '@/ui/FormTextField';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {ScrollView} from '@/ui/ScrollView';
 import {SheetTitle} from '@/ui/SheetTitle';
 import {Space} from '@/ui/tokens';
 

@@ -1,10 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {i18n} from '@/i18n/i18n';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -1,14 +1,15 @@
 import {type NavigationProp, type ParamListBase, StackActions, useNavigation, useRoute} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, ScrollView, StyleSheet} from 'react-native';
-
+import {ActivityIndicator, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import type {RouteName} from '@/navigation/routeTypes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {cropImage} from '@/ui/photos/pickPhoto';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange} from '@/ui/tokens';
 
 import {FooterButton} from './FooterButton';
@@ -22,7 +23,11 @@ function useOpenPhotoPage() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key: source} = useRoute();
   return () =>
-    navigation.dispatch({...StackActions.replace('restaurantPhoto'), source, target: navigation.getState().key});
+    navigation.dispatch({
+      ...StackActions.replace('restaurantPhoto' satisfies RouteName),
+      source,
+      target: navigation.getState().key,
+    });
 }
 
 /** The address of the picture to send. Nothing when there is none; fails when the user closes the cutting. */
@@ -37,7 +42,7 @@ export default function RestaurantPhotoSuggestion() {
   const openPhotoPage = useOpenPhotoPage();
   const suggestions = useAppSelector(({restaurantPhotoSuggestion}) => restaurantPhotoSuggestion.value);
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
-  const businessId = useHeldShop()?.id;
+  const businessId = useRestaurant()?.id;
   const [chosen, setChosen] = useState<PhotoSuggestion>();
   if (!chosen && suggestions?.[0]) setChosen(suggestions[0]);
   const [isSurveyOpen, setIsSurveyOpen] = useState(false);

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent} from 'react';
-import {ScrollView} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Space} from '@/ui/tokens';
 

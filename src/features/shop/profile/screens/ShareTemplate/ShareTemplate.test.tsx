@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {camera} from '@/device/capture/index.memory';
@@ -9,7 +9,6 @@ import {links} from '@/device/links';
 import {opened} from '@/device/links/index.memory';
 import {shared} from '@/device/sharing/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';

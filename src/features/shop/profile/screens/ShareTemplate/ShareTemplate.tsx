@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {ScrollView, type View} from 'react-native';
+import {type View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -7,6 +7,7 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {launchImagePickerLibrary, shareImagePicker} from '@/ui/photos/pickPhoto';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 

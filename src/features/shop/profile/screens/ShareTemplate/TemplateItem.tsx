@@ -23,6 +23,7 @@ export function TemplateItem({item, index, image, name, isSelected, selectTempla
   return (
     <TouchableOpacity
       accessibilityLabel={item.name}
+      accessibilityRole="tab"
       aria-selected={isSelected}
       onPress={() => selectTemplate(index)}
       style={styles.tile}

@@ -15,6 +15,7 @@ type Props = {
 
 export const TemplateList = ({templates, image, name, currentTemplate, selectTemplate}: Props) => (
   <FlatList
+    role="tablist"
     horizontal
     bounces={false}
     showsHorizontalScrollIndicator={false}

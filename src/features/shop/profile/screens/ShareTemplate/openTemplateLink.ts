@@ -1,4 +1,4 @@
-import {navigate, openRoute} from '@/base/navigate';
+import {navigate, openLinkedRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 
@@ -18,7 +18,7 @@ export function openTemplateLink(link?: string | null) {
   }
   const {url, query} = parseUrlWithNumbersBooleans(decoded);
   const page = url.slice(SCHEME.length);
-  if (page !== 'gpSelfSignUp') return openRoute(page, query);
+  if (page !== 'gpSelfSignUp') return openLinkedRoute(page, query);
   trackViewGpDetail();
   openGpSelfSignUp('shareTemplate');
 }

@@ -2,6 +2,7 @@ import {type RefObject, useState} from 'react';
 import type {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {captureView} from '@/device/capture';
@@ -74,13 +75,13 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
     } else {
-      void execPromise(handOn(kind, picture));
+      fireAndForget(handOn(kind, picture));
     }
   });
 
   const share = ({kind, picture}: Dialog) => {
     setDialog(undefined);
-    if (kind === 'facebook') void execPromise(shareWith(kind, picture));
+    if (kind === 'facebook') fireAndForget(shareWith(kind, picture));
   };
 
   return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), share};

@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {setUnleashContext} from '@/config/flagClient';
@@ -20,6 +20,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 import {disallowedTracker} from './disallowedTracker';
@@ -86,7 +87,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
           text={t('account.deliveryDisallowed.reopen')}
           onPress={() => {
             disallowedTracker.clickActionButton(reasonDetail);
-            void execPromise(links.open(actionRef));
+            fireAndForget(links.open(actionRef));
           }}
           testID="deliveryDisallowed_actionButton"
         />
@@ -130,7 +131,7 @@ function useLeavingShop(businessId: number | undefined, hasOtherShops: boolean) 
       const isStillChosen = getStore().getState().restaurant.value?.id === businessId;
       if (!hasOtherShops || !isStillChosen) return;
       if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return;
-      void execPromise(setUnleashContext({userId: undefined}));
+      fireAndForget(setUnleashContext({userId: undefined}));
       dispatch(actionsRestaurant.reset());
     },
     [dispatch, businessId, hasOtherShops],

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
-import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {CampaignDetailSource} from '@/shared/campaigns/register/CampaignRegister';
@@ -11,6 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {HtmlDocument} from '@/ui/HtmlDocument';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {canOpenLink, openLink} from '../../announcementLink';
 import {CampaignSection} from '../../components/CampaignSection';
@@ -45,7 +46,7 @@ function Detail({index, data}: Params) {
 
   const onOpen = useEffectEvent(() => {
     announcementTracker.impressionAnnouncementDetail(category ?? '', String(mid));
-    void execPromise(dispatch(markRead({index, data})));
+    fireAndForget(dispatch(markRead({index, data})));
   });
   useEffect(() => onOpen(), [id]);
 
@@ -60,7 +61,7 @@ function Detail({index, data}: Params) {
           <DateAndCategory category={category} date={createdTime} />
         </View>
         <View style={styles.body}>
-          <HtmlDocument onOpenLink={url => void execPromise(follow(url, data))} source={{html: description ?? ''}} />
+          <HtmlDocument onOpenLink={url => fireAndForget(follow(url, data))} source={{html: description ?? ''}} />
         </View>
       </ScrollView>
       <CampaignSection announcement={data} source={CampaignDetailSource.AnnouncementDetail} />

@@ -1,15 +1,17 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {FlatList, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {notifications} from '@/device/notifications';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import type {AppThunk} from '@/store/types';
-import {useListedShop} from '@/store/useHeldShop';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
@@ -28,7 +30,7 @@ function open(data: Announcement, index: number) {
 
 const load = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
-  void execPromise(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+  fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
 };
 
 /** A pressed notification names its announcement, which opens unless somebody has gone on meanwhile. */
@@ -36,7 +38,7 @@ const loadAndOpen =
   (id?: unknown): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(load());
-    void execPromise(notifications.setBadge(0));
+    fireAndForget(notifications.setBadge(0));
     if (id === undefined || getCurrentRoute() !== 'announcementGroup') return;
     const {items} = getState().announcement.value;
     const index = items.findIndex(item => String(item.id) === String(id));
@@ -80,7 +82,7 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
         }
         ListHeaderComponent={AnnouncementGroupListHeader}
         onEndReached={() => {
-          if (!isFetching) void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()));
+          if (!isFetching) fireAndForget(dispatch(actionsAnnouncement.loadMoreAnnouncements()));
         }}
         onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl onRefresh={reload} refreshing={isFetching} tintColor={Orange[600]} />}

@@ -1,13 +1,15 @@
 import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
-import {ActivityIndicator, FlatList, StyleSheet} from 'react-native';
+import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/useHeldShop';
+import {useListedShop} from '@/store/OneShop';
+import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
@@ -51,8 +53,8 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   }, [load, shopId]);
   useEffect(
     () => () => {
-      void execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
-      void execPromise(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+      fireAndForget(dispatch(actionsAnnouncement.getAnnouncements()));
+      fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
     },
     [dispatch],
   );
@@ -68,7 +70,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
           <EmptyInbox />
         </NoRows>
       }
-      onEndReached={() => void execPromise(dispatch(actionsAnnouncement.loadMoreAnnouncements()))}
+      onEndReached={() => fireAndForget(dispatch(actionsAnnouncement.loadMoreAnnouncements()))}
       onEndReachedThreshold={0.1}
       refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={false} tintColor={Orange[600]} />}
       renderItem={({item, index}) => <Row index={index} item={item} />}

@@ -10,11 +10,12 @@ import {backKey} from '@/device/backKey';
 import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
-import {currentLocale} from '@/i18n/i18n';
+import {currentLocale, t} from '@/i18n/i18n';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import type {SupportChat} from '@/shared/support/supportChat';
 import {PageFrame} from '@/shared/web-page/PageFrame';
+import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {getOMXUserAgent} from '@/shared/web-page/userAgent';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -58,6 +59,13 @@ const isChatPage = (address: string, state: RootState) => {
   return isPlatformPage(address, origins);
 };
 
+/** Whatever parameters they have. */
+const isSamePage = (one: string, other: string) => {
+  if (!URL.canParse(one) || !URL.canParse(other)) return false;
+  const [{origin, pathname}, second] = [new URL(one), new URL(other)];
+  return origin === second.origin && pathname === second.pathname;
+};
+
 function readEvent(text: string): unknown {
   try {
     return JSON.parse(text)?.eventName;
@@ -79,10 +87,14 @@ const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params 
   const [isInAppMessaging] = useState(getSalesforceMessagingInAppEnabled);
   const [newId] = useState(() => createCustomerChatId(getStore().getState()));
   const chatId = useAppSelector(state => state.salesforceChat.value.customerChatId);
-  const {preChatUrl} = useAppSelector(selectChatSettings);
+  const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
   const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
-  const url = params.url ? String(params.url) : buildUrlWithParams(preChatUrl, {customChatId: newId}, currentLocale());
+  const preChatPage = buildUrlWithParams(preChatUrl, {customChatId: newId}, currentLocale());
+  const asked = String(params.url ?? '');
+  const url = [preChatUrl, postChatUrl].some(page => isSamePage(page, asked)) ? asked : preChatPage;
+  const [shownUrl, setShownUrl] = useState(url);
+  const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
   /** The store may still hold the name of the last conversation. */
   const isReady = postChat ? chatId !== undefined : chatId === newId;
   const preChatData = () => selectPreChatData(getStore().getState(), params);
@@ -108,8 +120,8 @@ const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params 
   const back = useEffectEvent(() => (canGoBack ? view.current?.goBack() : finish()));
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
-    navigation.setOptions({headerLeft: () => backButton, gestureEnabled: !canGoBack});
-  }, [navigation, canGoBack]);
+    navigation.setOptions({title, headerLeft: () => backButton, gestureEnabled: !canGoBack});
+  }, [navigation, canGoBack, title]);
   useEffect(() => {
     if (!isFocused) return undefined;
     return backKey.subscribe(() => {
@@ -137,6 +149,7 @@ const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params 
         onMessage={hear}
         onState={state => {
           setCanGoBack(state.canGoBack);
+          setShownUrl(state.url);
           if (state.isLoading) return;
           setIsLoaded(true);
           // No script reaches a page in a browser: it has to listen.
@@ -148,6 +161,7 @@ const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params 
             : undefined
         }
         testID="CSChatWebview"
+        title={title}
         url={url}
         userAgent={hasOwnUserAgent ? getOMXUserAgent() : undefined}
       />

@@ -1,6 +1,7 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {trackEvent} from '@/base/tracking';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray} from '@/ui/tokens';
 
 import {Guides} from '../../components/Guides';

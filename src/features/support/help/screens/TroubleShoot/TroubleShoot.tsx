@@ -1,15 +1,15 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {RATE_APP_URL} from '@/base/constants/addresses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
-import {links} from '@/device/links';
 import {notifications} from '@/device/notifications';
 import {volume} from '@/device/volume';
 import {t} from '@/i18n/i18n';
+import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Green, Space} from '@/ui/tokens';
 
 import {type Check, useSelfCheck} from '../../selfCheck';
@@ -26,7 +26,7 @@ const fixes: {
 } = {
   sound: {open: volume.openSettings, text: 'soundSetting'},
   notification: {open: notifications.openSettings, text: 'notificationSetting'},
-  versionApp: {open: () => links.open(RATE_APP_URL), text: 'appstore'},
+  versionApp: {open: openAppStoreListing, text: 'appstore'},
 };
 
 /** Tells why a device doesn't ring when an order comes. */
@@ -51,7 +51,7 @@ export default function TroubleShoot() {
             description={t(`troubleshooting.${name}.${results[name] ? 'success' : 'failed'}`, {
               version: facts.appVersion,
             })}
-            link={fix && (() => void execPromise(fix.open()))}
+            link={fix && (() => fireAndForget(fix.open()))}
             linkText={fix && t(`troubleshooting.${fix.text}`)}
             loading={isRunning}
             result={results[name]}

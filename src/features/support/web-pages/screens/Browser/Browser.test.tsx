@@ -1,11 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {WebPage} from '@/device/webPage';
 import {wentTo} from '@/device/webPage/index.memory';
-import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import Browser from './Browser';
@@ -50,6 +49,12 @@ test('a page is covered while it loads, and what it says is only noted', async (
   act(() => page().onMessage?.('text', url));
   expect(onMessage.mock.calls).toEqual([['{"a": 1}'], ['text']]);
   expect(store.getState().debug.webviewMessages.slice(-2)).toEqual([{a: 1}, 'text']);
+});
+
+test("over a stranger's page stands the name of its site", async () => {
+  await open({url, title: 'Log in'});
+  const hasTitle = (title: string) => screen.UNSAFE_queryAllByProps({title}).length > 0;
+  expect([hasTitle('Log in'), hasTitle('help.example')]).toEqual([false, true]);
 });
 
 test('a link may bring anything', async () => {

@@ -11,6 +11,7 @@ import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -21,6 +22,7 @@ import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 type Params = {
   url: string;
+  title?: string;
   onMessage?: (text: string) => void;
   /** Back always leaves the screen. */
   forceBack?: boolean;
@@ -55,6 +57,8 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const isFocused = useIsFocused();
   const view = useRef<PageHandle>(null);
   const [isLoading, setIsLoading] = useState(true);
+  const [shownUrl, setShownUrl] = useState(url);
+  const {title} = usePageTitle(shownUrl, typeof params.title === 'string' ? params.title : '');
   const [canGoBack, setCanGoBack] = useState(false);
   const goesBackInPage = canGoBack && !forceBack;
 
@@ -67,8 +71,13 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => back()} />;
     const closeButton = <HeaderCloseButton onPress={() => close()} />;
-    navigation.setOptions({headerLeft: () => backButton, headerRight: () => closeButton, gestureEnabled: !canGoBack});
-  }, [navigation, canGoBack]);
+    navigation.setOptions({
+      title,
+      headerLeft: () => backButton,
+      headerRight: () => closeButton,
+      gestureEnabled: !canGoBack,
+    });
+  }, [navigation, canGoBack, title]);
 
   useEffect(() => {
     if (!isFocused || !goesBackInPage) return undefined;
@@ -91,10 +100,12 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
         }}
         onState={state => {
           setIsLoading(state.isLoading);
+          setShownUrl(state.url);
           setCanGoBack(state.canGoBack);
         }}
         script={passOn}
         testID={testID}
+        title={title}
         url={url}
       />
     </PageFrame>

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {markMetricRecapSeen, useIsShowMetricRecap} from '@/shared/shop/metricRecap';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
@@ -13,7 +13,7 @@ const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => 
   const dispatch = useAppDispatch();
   const isNews = useIsShowMetricRecap();
   useEffect(() => {
-    if (isNews) void execPromise(dispatch(markMetricRecapSeen()));
+    if (isNews) fireAndForget(dispatch(markMetricRecapSeen()));
   }, [isNews, dispatch]);
   return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page))} />;
 };

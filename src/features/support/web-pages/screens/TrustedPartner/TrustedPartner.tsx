@@ -1,9 +1,10 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {openTextLink} from '@/base/deepLinks';
 import {isThaiLocale} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {HtmlDocument} from '@/ui/HtmlDocument';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 /** With whom the platform shares data, in the words of its lawyers. */

@@ -1,9 +1,7 @@
 import {memo} from 'react';
-
-import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {Path, Rect} from '@/ui/svg';
 import {Gray} from '@/ui/tokens';
-
 import {Storefront, StorefrontName, StorefrontPhoto} from './Storefront';
 
 const drawing = (
@@ -28,6 +26,6 @@ export const CoverPhotoTemplate = memo(function CoverPhotoTemplate() {
 });
 
 function CoverPhoto() {
-  const address = useAppSelector(({restaurant}) => restaurant.value?.businessInformation?.highlightPicture?.largeUrl);
+  const address = useRestaurantPart(shop => shop?.businessInformation?.highlightPicture?.largeUrl);
   return <StorefrontPhoto address={address} left={16} top={100} width={308} height={151} />;
 }

@@ -2,9 +2,9 @@ import {memo} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {Path, Rect} from '@/ui/svg';
 import {Gray, Orange} from '@/ui/tokens';
-
 import {DeliveryFee} from '../../../photos/DeliveryFee';
 import {Storefront, StorefrontName, StorefrontPhoto} from './Storefront';
 
@@ -32,7 +32,7 @@ export const StorePhotoTemplate = memo(function StorePhotoTemplate() {
 });
 
 function StorePhoto() {
-  const address = useAppSelector(({restaurant}) => restaurant.value?.squarePhoto?.smallUrl);
+  const address = useRestaurantPart(shop => shop?.squarePhoto?.smallUrl);
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
   return (
     <>

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
 import {Image, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-
-import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {AppText, type AppTextProps} from '@/ui/AppText';
 import {pictureSource} from '@/ui/photos/pictureSource';
 import {Svg} from '@/ui/svg';
@@ -35,7 +34,7 @@ export const StorefrontPhoto = ({address, opacity, ...place}: PhotoProps) => (
 
 /** The name as the server holds it, whatever the app's language. */
 export function StorefrontName({style, ...text}: AppTextProps & {style: StyleProp<ViewStyle>}) {
-  const name = useAppSelector(({restaurant}) => restaurant.value?.businessInformation?.name?.primary);
+  const name = useRestaurantPart(shop => shop?.businessInformation?.name?.primary);
   return (
     <View style={[styles.name, style]}>
       <AppText numberOfLines={1} allowFontScaling={false} {...text}>

@@ -1,0 +1,45 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+import {Text, View} from 'react-native';
+import {store} from '@/app/store';
+import type {Business} from '@/store/business';
+import {actionsStorage} from '@/store/operations/storage';
+import {eventRestaurant} from '@/store/state/restaurant';
+import {renderNavigation} from '@/testing/navigation';
+
+import {SteadyColumn} from './SteadyColumn';
+
+const answers: Record<string, () => void> = {};
+
+/** A section that shows nothing until its answer has come. */
+function Late({name}: {name: string}) {
+  const [isHere, setIsHere] = useState(false);
+  answers[name] = () => setIsHere(true);
+  return isHere && <Text>{name}</Text>;
+}
+
+const Home = () => (
+  <SteadyColumn>
+    <Late key="notices" name="notices" />
+    <Late key="offers" name="offers" />
+    <Text key="pins">pins</Text>
+  </SteadyColumn>
+);
+
+it('keeps the place of what was there at the last visit, and puts what is new below', async () => {
+  const shop = {id: 7, businessInformation: {id: 7}} as Business;
+  store.dispatch(eventRestaurant.setRestaurant(shop));
+  await store.dispatch(actionsStorage.set('homeHeights', {7: {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
+  renderNavigation({manageBranch: Home});
+  const places = () => screen.UNSAFE_getAllByType(View).flatMap(({props}) => props.style?.minHeight ?? []);
+  const texts = () => screen.getAllByText(/./).map(({props}) => props.children);
+  expect(places()).toEqual([80, 200, 0]);
+
+  act(() => Object.values(answers).forEach(come => come()));
+  expect(texts()).toEqual(['notices', 'pins', 'offers']);
+  // From then on the place follows its content: staff may have closed the notice.
+  const height = (element: ReturnType<typeof screen.getByText>, high: number) =>
+    fireEvent(element, 'layout', {nativeEvent: {layout: {height: high}}});
+  height(screen.getByText('notices'), 80);
+  expect(places()).toEqual([0, 200, 0]);
+});

@@ -1,0 +1,42 @@
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+
+import {fireAndForget} from '@/base/fireAndForget';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
+import type {StorageState} from '@/store/storageState';
+import {useRestaurantId} from '@/store/useRestaurant';
+
+type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
+
+/** Whoever left earlier may have left before everything had come. */
+const LONG_ENOUGH = 10_000;
+
+/**
+ * How the home of this shop stood when staff last left it, as known when they came back: by that it keeps places for what
+ * comes late, so that nothing moves under the finger. `current`: how it stands now.
+ */
+export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memories[Key]) {
+  const shopId = useRestaurantId() ?? 0;
+  const isInFront = useIsFocused();
+  const kept = useAppSelector(({storage}) => (storage[key] as Record<number, Memories[Key] | undefined>)[shopId]);
+  const [visit, setVisit] = useState({shopId, isInFront, last: kept});
+  if (visit.shopId !== shopId || visit.isInFront !== isInFront) {
+    const isNew = isInFront || visit.shopId !== shopId;
+    setVisit({shopId, isInFront, last: isNew ? kept : visit.last});
+  }
+
+  const remember = useEffectEvent((id: number) => {
+    const {dispatch, getState} = getStore();
+    fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [id]: current})));
+  });
+  useEffect(() => {
+    if (!isInFront || !shopId) return undefined;
+    const cameAt = performance.now();
+    return () => {
+      if (performance.now() - cameAt > LONG_ENOUGH) remember(shopId);
+    };
+  }, [isInFront, shopId]);
+  return visit.last;
+}

@@ -1,0 +1,44 @@
+import {createSlice} from '@reduxjs/toolkit';
+
+import {fieldSetters} from '../fieldSetters';
+
+type AppReadyState = {
+  /** Start-up has finished, with a server configuration. */
+  isAppReady: boolean;
+  /** The installed version may not be used any more. */
+  forceUpdate: boolean;
+  /** There is a newer version. */
+  updateAppToast: boolean;
+  mainMenuReady: boolean;
+  mainMenuFetching: boolean;
+  /** Why the main menu didn't load. */
+  mainMenuError?: unknown;
+};
+
+const initialState: AppReadyState = {
+  isAppReady: false,
+  forceUpdate: false,
+  updateAppToast: false,
+  mainMenuReady: false,
+  mainMenuFetching: false,
+};
+const {set} = fieldSetters<AppReadyState>();
+
+const slice = createSlice({
+  name: 'appReady',
+  initialState,
+  reducers: {
+    setIsAppReady: set('isAppReady'),
+    setForceUpdate: set('forceUpdate'),
+    setUpdateAppToast: set('updateAppToast'),
+    setMainMenuFetching: set('mainMenuFetching'),
+    setMainMenuReady: set('mainMenuReady'),
+    setMainMenuError: set('mainMenuError'),
+    resetMainMenuError(state) {
+      delete state.mainMenuError;
+    },
+  },
+});
+
+export const eventAppReady = slice.actions;
+export default slice.reducer;
