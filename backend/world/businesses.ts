@@ -50,7 +50,8 @@ export interface BusinessInformation {
   temporaryCloseStartDate: number | null;
   temporaryCloseEndDate: number | null;
   /** The most that an order may cost, in cash and by wallet. */
-  deliveryCartSize: {cash: number; tvw: number};
+  /** Absent where there is no limit. */
+  deliveryCartSize?: {cash: number; tvw: number};
   owner: {id: number; name: string; email: string};
   contact: {phoneNumbers: {number: string}[]; email: string | null; [detail: string]: unknown};
   highlightPicture: Picture;

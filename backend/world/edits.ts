@@ -64,8 +64,8 @@ export function lostBy(order: Order, edited: Order) {
 /** Whether the customer can pay the edited order. */
 export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
-  const delivered = isElectronic(order) ? deliveryCartSize.tvw : deliveryCartSize.cash;
-  const limit = order.customerType === 'DINE_IN' ? Number.POSITIVE_INFINITY : delivered;
+  const delivered = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
+  const limit = order.customerType === 'DINE_IN' ? Infinity : delivered;
   const canPayMore = order.payment !== 'MOBILE_BANKING';
   return total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }

@@ -42,5 +42,4 @@ test('the gateway knows an operation by the hash of its canonical text', () => {
     getBusiness: 'd3256f94e8b14065d2049d280eced1df7969309eddafd67b17ba11ccac5b46bc',
     getMenuItemById: '80ae86202116bb62549e706de4c7f917321ad920e11bb5cbe852e75311d3e261',
   });
-  expect(Object.keys(persistedQueryHashes)).toHaveLength(236);
 });

@@ -6,12 +6,11 @@ import {reported} from '@/device/crashReports/index.memory';
 import {fail} from '@/device/scriptErrors/index.memory';
 import {shown} from '@/device/splash/index.memory';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {stopTimers} from '@/testing/waiting';
-
 import {App} from './App';
 import {AppContent} from './AppContent';
-import {eventAppReady} from './state/appReady';
+import {store} from './store';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('./AppContent', () => ({AppContent: jest.fn()}));

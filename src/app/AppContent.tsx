@@ -16,9 +16,6 @@ import {useTimeForMore} from './useTimeForMore';
 
 // What no first screen needs.
 const OrderWatch = later(() => import('./OrderWatch'));
-const ToastMessage = later(async () => ({
-  default: (await import('@/features/popups/cards/ToastMessage')).ToastMessage,
-}));
 const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
@@ -37,7 +34,6 @@ export function AppContent() {
       <ErrorPopup />
       <SpinnerOverlay />
       <Toast />
-      {hasTimeForMore && <ToastMessage />}
       <RemoteConfigListener />
       {isSandbox && hasTimeForMore && <DeveloperTools />}
     </>

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
@@ -19,9 +19,9 @@ export function AppStateListener() {
   useEffect(
     () =>
       appState.subscribe(state => {
-        void execPromise(onAppStateGoingBackground(state));
+        fireAndForget(onAppStateGoingBackground(state));
         handleTermsCondition(state);
-        void execPromise(handleOpenTodayOrderPage(state));
+        fireAndForget(handleOpenTodayOrderPage(state));
       }),
     [],
   );

@@ -1,8 +1,8 @@
 import {MqttForeground} from '@/features/orders/alerts/MqttForeground';
 import {Service} from '@/features/orders/alerts/Service';
+import {ToastMessage} from '@/features/popups/cards/ToastMessage';
 import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
 import {t} from '@/i18n/i18n';
-import {PrinterQueue} from '@/shared/printing/PrinterQueue';
 import {useAppDispatch} from '@/store/hooks';
 import {AppStateListener} from './AppStateListener';
 import {actionsAppReady} from './operations/appReady';
@@ -13,11 +13,12 @@ export default function OrderWatch() {
   const dispatch = useAppDispatch();
   return (
     <>
-      <PrinterQueue />
       <Service />
       <AppStateListener />
-      <FirstTimeToolTip title={t('order.newOrderTooltip')} />
-      <NotificationHandler onCloseUpdateNotice={() => dispatch(actionsAppReady.setUpdateAppToast(false))} />
+      <ToastMessage>
+        <NotificationHandler onCloseUpdateNotice={() => dispatch(actionsAppReady.setUpdateAppToast(false))} />
+        <FirstTimeToolTip title={t('order.newOrderTooltip')} />
+      </ToastMessage>
       <MqttForeground />
     </>
   );

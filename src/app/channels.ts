@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {notifications} from '@/device/notifications';
 import type {NotificationChannel} from '@/device/notifications/types';
 
@@ -30,5 +31,5 @@ const channels: NotificationChannel[] = [
 ];
 
 export function createChannels() {
-  for (const channel of channels) notifications.createChannel(channel).catch(() => {});
+  for (const channel of channels) fireAndForget(notifications.createChannel(channel));
 }

@@ -1,7 +1,8 @@
 import {isSandbox} from '@/base/build';
 import {registerDeveloperMenu} from '@/base/developerMenu';
 import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
-import {registerSessionSteps} from '@/navigation/session';
+import {registerMainMenuLoad} from '@/home/loadMainMenu';
+import {registerTodayOrders} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -16,7 +17,8 @@ const DebugMenu = later(async () => ({default: (await import('@/devtools/menu/De
 export function connectRooms() {
   const {initState, initMainMenu, logout} = actionsInitApp;
   registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState, logout});
-  registerSessionSteps({initMainMenu, handleOpenTodayOrderPage});
+  registerMainMenuLoad(initMainMenu);
+  registerTodayOrders(handleOpenTodayOrderPage);
   registerErrorLogSender(async log => {
     const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});
     return captureError?.success === true;

@@ -1,9 +1,10 @@
 import 'expo';
 import '@/device/randomNumbers'; // The store's setup and all after it may want some.
-import '@/store/setup';
+import './store';
 // A module runs when it is first used, unless it is named like these: others rely on what they do when they load.
 import '@/device/links'; // Reads the page's address, before the navigation puts its own there.
 import '@/device/printers'; // The same.
+import '@/device/screenReader'; // Browsers read out what comes into a place that they know already.
 import '@/shared/alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
 import '@/shared/support/supportChat'; // Hands itself to the widgets.
 import '@/navigation/links/useIncomingLinks'; // Hands itself to all who open links.
@@ -11,8 +12,8 @@ import '../../assets/licences.txt'; // What the packages ask of whoever ships th
 
 import {enableMapSet} from 'immer';
 import {AppRegistry, LogBox} from 'react-native';
-
 import {errorReports} from '@/base/errorReports';
+import {fireAndForget} from '@/base/fireAndForget';
 import {errorReporting} from '@/device/errorReporting';
 import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
@@ -54,9 +55,7 @@ LogBox.ignoreLogs([
   'Battery state',
 ]);
 
-getStore()
-  .dispatch(actionsInitApp.initState())
-  .catch(() => {});
+fireAndForget(getStore().dispatch(actionsInitApp.initState()));
 // The phones' projects start "main".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');

@@ -7,13 +7,12 @@ import {push} from '@/device/pushMessages/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {followPrinters} from '@/shared/printing/followPrinters';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {accept, customerOrders, shortCode} from '../../backend/world/orders';
-
 import {registerBackgroundWork} from './background';
 import {connectRooms} from './connectRooms';
 import {actionsInitApp} from './operations/initApp';
+import {store} from './store';
 
 afterAll(stopPeriodicRefresh);
 runBackend();

@@ -5,14 +5,13 @@ import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {getClientSingleton} from '@/shared/orderChannel/client';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 import {customerOrders} from '../../backend/world/orders';
-
 import {registerBackgroundWork} from './background';
 import {connectRooms} from './connectRooms';
 import {actionsInitApp} from './operations/initApp';
+import {store} from './store';
 
 afterAll(() => {
   stopPeriodicRefresh();

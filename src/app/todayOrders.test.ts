@@ -2,10 +2,9 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {eventBusinessType} from '@/store/state/businessType';
-
-import {eventAppReady} from './state/appReady';
+import {store} from './store';
 import {handleOpenTodayOrderPage} from './todayOrders';
 
 jest.mock('@/base/navigate', () => ({

@@ -1,6 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {storeMainMenuReady} from '@/base/readiness';
@@ -13,7 +14,7 @@ import {extraStorage} from '@/store/storageState';
 
 const {createdOrderIds} = extraStorage;
 
-const emptyList = () => void execPromise(saveStorage(createdOrderIds, []));
+const emptyList = () => fireAndForget(saveStorage(createdOrderIds, []));
 
 async function hasNewOrders() {
   const ids = await getStorage(createdOrderIds, []);

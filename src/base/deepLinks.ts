@@ -1,5 +1,5 @@
-import {execPromise} from './execPromise';
-import {navigate, openRoute} from './navigate';
+import {fireAndForget} from './fireAndForget';
+import {navigate, openLinkedRoute} from './navigate';
 import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
 /** A screen that something outside the app asks for: a link, a push message, a web page. */
@@ -55,13 +55,13 @@ export const isAppLink = (link: string) => link.startsWith(SCHEME);
 export function openAppLink(link: string, store?: boolean) {
   const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
-  if (page) void execPromise(handleDeepLink(page, query, store));
+  if (page) fireAndForget(handleDeepLink(page, query, store));
 }
 
 /** The same for a page that waits for nothing: it opens at once, over the screen in front. */
 export function openLinkedScreen(link: string) {
   const {url, query} = readLink(link);
-  openRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
+  openLinkedRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
 }
 
 /** For links in the texts of documents: they open inside the app. */

@@ -1,5 +1,4 @@
 import {
-  CommonActions,
   createNavigationContainerRef,
   type NavigationState,
   type ParamListBase,
@@ -20,11 +19,22 @@ const homeTabs = new Set(['manageBranch', 'manageMenu']);
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) => openRoute(name, params);
 
-/** The same for a name from outside, which may be no route: then nothing happens. */
-export function openRoute(name: string, params?: object) {
+/** The same for a name from elsewhere, which may be no route: then nothing happens. */
+export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
   const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
-  navigationRef.dispatch(CommonActions.navigate(route, routeParams, {pop: true}));
+  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: true}});
+}
+
+/**
+ * The same for a link. Its screen has a `route.path`, which no parameter can take away: it asks for the right of the page
+ * and trusts nothing that the parameters say.
+ */
+export function openLinkedRoute(name: string, params: object = {}) {
+  const {screen, ...others}: {screen?: unknown} = params;
+  // A link can name a screen inside the page's own navigator.
+  if (typeof screen === 'string') openRoute(name, {screen, params: others, path: screen}, name);
+  else openRoute(name, others, name);
 }
 
 export function goBack() {

@@ -1,9 +1,12 @@
 import {developmentBackend} from '@/device/developmentBackend';
 
+const flagProxy = process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || `${developmentBackend}proxy`;
+
 /**
  * What a deployment sets when it builds the app. Everything works with the defaults against the backend of
  * `npm start`; keys are empty until a deployment brings its own. Expo replaces each `process.env.EXPO_PUBLIC_…`
- * by its value at build time, so each must stand here in full.
+ * by its value at build time, so each must stand here in full. Those that a production build can't do without are also
+ * in `app.config.ts`.
  */
 export const settings = {
   /** Base addresses of the gateway, each ending in "/". */
@@ -44,9 +47,9 @@ export const settings = {
   /** The feature-flag proxies and their front-end keys. */
   flags: {
     proxy: {
-      beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || `${developmentBackend}proxy`,
-      dev: process.env.EXPO_PUBLIC_FLAG_PROXY_DEV || `${developmentBackend}proxy`,
-      prod: process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || `${developmentBackend}proxy`,
+      beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || flagProxy,
+      dev: process.env.EXPO_PUBLIC_FLAG_PROXY_DEV || flagProxy,
+      prod: flagProxy,
     },
     clientKey: {
       beta: process.env.EXPO_PUBLIC_FLAG_KEY_BETA || '',

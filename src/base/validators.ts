@@ -21,5 +21,6 @@ export function checkPriceNonDecimalBaht(text?: string | null): boolean {
 
 export const trimNonDecimalNumber = (text: string) => text.replace(/[^0-9]/g, '');
 
+/** Unused. */
 export const isFloat = (value: unknown) =>
   typeof value === 'number' && !Number.isNaN(value) && !Number.isInteger(value);

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {storage} from '@/device/storage';
 import {api} from '@/services/api/client';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 
 import {CONFIG} from './builtInConfig';

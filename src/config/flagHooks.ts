@@ -31,12 +31,14 @@ export function useUnleashVariant(flag: FlagName): unknown {
   );
 }
 
+/** Unused. */
 export const useUnleashVariantName = (flag: FlagName) =>
   useFlags(() => {
     const variant = unleashClient.Context.getVariant(flag);
     return variant.enabled ? variant.name : undefined;
   });
 
+/** Unused. */
 export function useUnleashReady(): {loaded: boolean; error: unknown} {
   const client = unleashClient.Context;
   return {
@@ -45,4 +47,5 @@ export function useUnleashReady(): {loaded: boolean; error: unknown} {
   };
 }
 
+/** Unused. */
 export const useUnleashContext = () => ({setUnleashContext});

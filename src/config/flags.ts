@@ -48,23 +48,36 @@ const secureScreen = (feature: VersionFeature) =>
 
 export const [, useBadgeTotalMenuAllowed] = versionFlag('badge-total-menu-in-group');
 export const [getCampaignPenetrationEnabled, useCampaignPenetrationEnabled] = versionFlag('campaign-penetration');
-export const [getCokeComboCorrectPrefixEnabled, useCokeComboCorrectPrefixEnabled] =
-  versionFlag('coke-combo-correct-prefix');
+export const [
+  getCokeComboCorrectPrefixEnabled,
+  /** Unused. */
+  useCokeComboCorrectPrefixEnabled,
+] = versionFlag('coke-combo-correct-prefix');
 export const [getComboPromotionMultichannelEnabled, useComboPromotionMultichannelEnabled] = versionFlag(
   'combo-promotion-multichannel-price',
 );
-export const [getComplainsOptimizeEnabled, useComplainsOptimizeEnabled] = versionFlag('complains-optimize');
+export const [
+  getComplainsOptimizeEnabled,
+  /** Unused. */
+  useComplainsOptimizeEnabled,
+] = versionFlag('complains-optimize');
 export const [, useDefaultAllowsInlineMediaPlaybackAsEnabled] = versionFlag('default-allows-inlines-media-playback');
 export const [, useDigitalWalletBannerEnabled] = versionFlag('digital-wallet-banner');
 export const [, useDisputableTooltipEnabled] = versionFlag('disputable-tooltip');
 export const [getDriverArrivedVisibleEnabled, useDriverArrivedVisibleEnabled] =
   versionFlag('driver-arrival-time-visible');
 export const [, useIsFilterPartnerGroup] = versionFlag('filter-partner-menu-group');
-export const [getFixCreateMenuItemDeprecatedEnabled, useFixCreateMenuItemDeprecatedEnabled] = versionFlag(
-  'fix-create-menu-item-deprecated-field',
-);
+export const [
+  getFixCreateMenuItemDeprecatedEnabled,
+  /** Unused. */
+  useFixCreateMenuItemDeprecatedEnabled,
+] = versionFlag('fix-create-menu-item-deprecated-field');
 export const [isAutoPrintReceiptClientEnabled] = versionFlag('fix-duplicate-print-auto-accept-client');
-export const [getFixTooltipOverflowEnabled, useFixTooltipOverflowEnabled] = versionFlag('fix-tooltip-overflow');
+export const [
+  /** Unused. */
+  getFixTooltipOverflowEnabled,
+  useFixTooltipOverflowEnabled,
+] = versionFlag('fix-tooltip-overflow');
 export const [getForceShowNotificationEnabled] = versionFlag('force-show-notification');
 export const [getIsGovernmentCampaignEnabled, useGovernmentCampaignEnabled] = versionFlag('government-campaign');
 export const [getIsImproveRestaurantLogoLoadingEnabled] = versionFlag('improve-restaurant-logo-loading');
@@ -72,16 +85,27 @@ export const [getIsLockPrintQueueStorageEnabled] = versionFlag('lock-print-queue
 export const [getUnavailableOptionEnabled, useManageRequiredOptionEnabled] = versionFlag(
   'manage-unavailable-required-option',
 );
-export const [getMenuBundleCorrectPrefixEnabled, useMenuBundleCorrectPrefixEnabled] =
-  versionFlag('menu-bundle-correct-prefix');
+export const [
+  getMenuBundleCorrectPrefixEnabled,
+  /** Unused. */
+  useMenuBundleCorrectPrefixEnabled,
+] = versionFlag('menu-bundle-correct-prefix');
 export const [, useMerchantRankUpdateEnabled] = versionFlag('merchant-rank-update');
-export const [getIsNewCustomerBadgeEnabled, useIsNewCustomerBadgeEnabled] = versionFlag('new-customer-badge');
+export const [
+  /** Unused. */
+  getIsNewCustomerBadgeEnabled,
+  useIsNewCustomerBadgeEnabled,
+] = versionFlag('new-customer-badge');
 export const [, useIsNoRushBadgeEnabled] = versionFlag('no-rush-badge');
 export const [, useGPContractNovateEnabled] = versionFlag('novate-gp-contract');
 export const [getOpenDeeplinkFromNotificationEnabled] = versionFlag('open-deeplink-from-notification');
 export const [getPrintRTPQrCodeEnabled] = versionFlag('print-rtp-qr-code');
 export const [, useQRBoxAdsToastEnabled] = versionFlag('qr-box-ads');
-export const [getReduceOrderReadCallEnabled, useReduceOrderReadCallEnabled] = versionFlag('reduce-order-read-call');
+export const [
+  getReduceOrderReadCallEnabled,
+  /** Unused. */
+  useReduceOrderReadCallEnabled,
+] = versionFlag('reduce-order-read-call');
 export const [, useRefactorMqttSubscriptionConnectionEnabled] = versionFlag('refactor-mqtt-subscription-connection');
 export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled] = versionFlag(
   'refactor-show-error-popup-logic',
@@ -89,17 +113,31 @@ export const [getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLo
 export const [getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled] = versionFlag(
   'remove-cancel-quota-time-limit',
 );
-export const [getRemoveCancelQuotaToastEnabled, useRemoveCancelQuotaToastEnabled] =
-  versionFlag('remove-cancel-quota-toast');
-export const [getRevampHomePageEnabled, useRevampHomePageEnabled] = versionFlag('revamp-home-page');
+export const [
+  getRemoveCancelQuotaToastEnabled,
+  /** Unused. */
+  useRemoveCancelQuotaToastEnabled,
+] = versionFlag('remove-cancel-quota-toast');
+export const [
+  /** Unused. */
+  getRevampHomePageEnabled,
+  useRevampHomePageEnabled,
+] = versionFlag('revamp-home-page');
 export const [, useRevampShareEnabled] = versionFlag('revamp-share');
 export const [, useReviseAppealComplain] = versionFlag('revise-appeal-complain');
 export const [, useReviseOrderDetailEnabled] = versionFlag('revise-order-detail-page');
 export const [, useRevisedOrderItemEnabled] = versionFlag('revised-order-item');
 export const [, useReadyToPickupConfirmationPopupEnabled] = versionFlag('rtp-confirmation-popup');
-export const [getSalesforceMessagingInAppEnabled, useSalesforceMessagingInAppEnabled] =
-  versionFlag('salesforce-messaging-in-app');
-export const [isBadgeMerchantUiEnabled, useBadgeMerchantUiEnabled] = versionFlag('update-badge-to-merchant-ui');
+export const [
+  getSalesforceMessagingInAppEnabled,
+  /** Unused. */
+  useSalesforceMessagingInAppEnabled,
+] = versionFlag('salesforce-messaging-in-app');
+export const [
+  /** Unused. */
+  isBadgeMerchantUiEnabled,
+  useBadgeMerchantUiEnabled,
+] = versionFlag('update-badge-to-merchant-ui');
 export const [getNetinfoInternetReachable, useNetinfoInternetReachable] = versionFlag(
   'update-netinfo-state-to-internet-reachable',
 );

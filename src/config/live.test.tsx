@@ -1,10 +1,9 @@
 import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {settings} from '@/base/settings';
 import {platform} from '@/device/remoteConfig/index.memory';
-import {store} from '@/store/setup';
 
 import {type Backend, startBackend} from '../../backend/start';
 import {unleashClient} from './flagClient';

@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {getStore} from '@/store/current';
 
 import {actionsConfig} from './operations/config';
@@ -16,9 +17,7 @@ export function refreshConfigSunmi(hasBuiltInPrinter: boolean): Timer | undefine
   timer = undefined;
   if (getRemoteConfigValue('refreshConfigDisable') || !hasBuiltInPrinter) return undefined;
   timer = setInterval(() => {
-    getStore()
-      .dispatch(actionsConfig.getConfig(false))
-      .catch(() => {});
+    fireAndForget(getStore().dispatch(actionsConfig.getConfig(false)));
   }, 60_000);
   return timer;
 }

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {userLog} from '@/base/userLog';
 import {platform, remoteConfigService} from '@/device/remoteConfig/index.memory';
-import {store} from '@/store/setup';
 
 import {actionsRemoteConfig} from './operations/remoteConfig';
 import {getRemoteConfigValue} from './remoteConfig';

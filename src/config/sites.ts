@@ -31,5 +31,8 @@ type Site =
 
 const addresses: Partial<Record<Site, string>> = JSON.parse(settings.sites || '{}');
 
+/** The gateway, and where the sites have addresses of their own. */
+export const siteAddresses = [defaultUrl, ...Object.values(addresses)];
+
 /** An address on one of the sites. Without a setting of its own a site is looked for on the build's own gateway. */
 export const site = (name: Site, path = '') => `${addresses[name] ?? `${defaultUrl}web/${name}`}${path}`;

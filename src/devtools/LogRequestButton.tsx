@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {unleashClient} from '@/config/flagClient';
 import {actionsDebug} from '@/services/api/operations/debug';
@@ -56,7 +56,7 @@ export function LogRequestButton() {
           <Square color={Blue[600]} icon="Writing" label="Show trackers" onPress={() => navigate('logTracker')} />
         </View>
       )}
-      <TouchableOpacity hitSlop={4} onPress={() => void execPromise(unleashClient.reloadConfig())}>
+      <TouchableOpacity hitSlop={4} onPress={() => fireAndForget(unleashClient.reloadConfig())}>
         <AppText color={Red[600]} fontWeight="Medium">
           Reload Unleash
         </AppText>

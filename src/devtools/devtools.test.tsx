@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import * as build from '@/base/build';
 import {clipboard} from '@/device/clipboard';
 import {reported} from '@/device/crashReports/index.memory';
@@ -11,7 +11,6 @@ import {i18n} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {currentGateway} from '@/services/graphql/endpoint';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';

@@ -1,6 +1,6 @@
 import {useSyncExternalStore} from 'react';
-
 import {isE2E} from '@/base/build';
+import {fireAndForget} from '@/base/fireAndForget';
 import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 
@@ -125,7 +125,7 @@ export const currentLocale = () => (i18n.locale.startsWith(Locale.TH) ? Locale.T
 export const isThaiLocale = () => currentLocale() === Locale.TH;
 
 export async function changeLanguage(locale: Locale) {
-  storage.setItem(LANGUAGE_KEY, locale).catch(() => {});
+  fireAndForget(storage.setItem(LANGUAGE_KEY, locale));
   await loadTexts(locale);
   i18n.locale = locale;
 }

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 
 import {dateLib} from './dates';

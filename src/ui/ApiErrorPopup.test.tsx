@@ -1,10 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {eventErrorPopup} from '@/services/api/state/errorPopup';
-import {store} from '@/store/setup';
 
 import {ErrorPopup} from './ApiErrorPopup';
 

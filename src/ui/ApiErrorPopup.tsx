@@ -115,7 +115,7 @@ function ErrorCard({record, testID, title, children}: CardProps) {
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.spring(scale, {toValue: 1, ...motion}).start();
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a record that takes another's place springs up too
+    // A record that takes another's place springs up too.
   }, [record, scale]);
 
   return (
@@ -135,7 +135,7 @@ function ErrorCard({record, testID, title, children}: CardProps) {
   );
 }
 
-const Line = (props: AppTextProps) => <AppText allowFontScaling={false} textAlign="center" {...props} />;
+const Line = (props: AppTextProps) => <AppText textAlign="center" {...props} />;
 
 const Message = ({children}: {children?: string}) => (
   <Line color={Gray[700]} testID="errorMessage">

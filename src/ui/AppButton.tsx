@@ -29,7 +29,6 @@ export type AppButtonProps = {
   numberOfLines?: number;
   /** 0 means no limit. */
   maxFontSizeMultiplier?: number;
-  allowFontScaling?: boolean;
   activeOpacity?: number;
   delay?: number;
   style?: StyleProp<ViewStyle>;
@@ -59,7 +58,6 @@ export function AppButton({
   radius = Radius.R8,
   numberOfLines = 1,
   maxFontSizeMultiplier = 0,
-  allowFontScaling = true,
   style,
   textStyle,
   ...press
@@ -89,7 +87,6 @@ export function AppButton({
           <AppText
             numberOfLines={numberOfLines}
             maxFontSizeMultiplier={maxFontSizeMultiplier}
-            allowFontScaling={allowFontScaling}
             style={[styles.label, labels[mode], followsSize && label, textStyle]}
             textAlign={alignLeft ? undefined : 'center'}
           >

@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {Text as PlatformText, StyleSheet, type TextProps, type TextStyle} from 'react-native';
 
+import {fitText} from './fitText';
 import {completeText} from './press';
 import {FontSize, type FontSizeName, FontWeight, type FontWeightName, Gray} from './tokens';
 
@@ -33,7 +34,11 @@ export const AppText = memo(function AppText({
   ]);
   const lineHeight = merged.lineHeight ?? Math.ceil((merged.fontSize ?? 14) * LINE_HEIGHT);
   return (
-    <PlatformText ref={rest.onPress && completeText} {...rest} style={{...merged, lineHeight}}>
+    <PlatformText
+      ref={rest.onPress ? completeText : rest.adjustsFontSizeToFit ? fitText : undefined}
+      {...rest}
+      style={{...merged, lineHeight}}
+    >
       {children}
     </PlatformText>
   );

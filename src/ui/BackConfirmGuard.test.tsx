@@ -1,10 +1,9 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
-
+import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

@@ -4,9 +4,9 @@ import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react'
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
+import {manageAgain} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {beginChoice} from '@/store/operations/manageBusiness';
-import {manageAgain} from '@/store/useHeldShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from './useLeaveScreen';
 

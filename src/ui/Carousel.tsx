@@ -11,7 +11,7 @@ import {
 
 import {useInterval} from '@/base/useInterval';
 
-import {swipesByMouse} from './press';
+import {skipsFocus, swipesByMouse} from './press';
 
 type Props<Item> = {
   data: readonly Item[];
@@ -126,7 +126,15 @@ export function Carousel<Item>({
         const isCopy = position !== first + index;
         return (
           // As high as the highest page.
-          <View key={position} aria-hidden={isCopy} style={{width, flexGrow: 1}}>
+          <View
+            key={position}
+            ref={view => {
+              // Each time that it is drawn: what it shows may be new.
+              if (isCopy) skipsFocus(view);
+            }}
+            aria-hidden={isCopy}
+            style={{width, flexGrow: 1}}
+          >
             {renderItem(item, index)}
           </View>
         );

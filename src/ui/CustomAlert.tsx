@@ -1,5 +1,6 @@
 import {useEffect, useLayoutEffect} from 'react';
 import {Animated, Easing, Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
@@ -42,7 +43,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.timing(scale, {toValue: 1, duration: 200, easing: Easing.out(Easing.back(1.7)), ...motion}).start();
-    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- an alert that takes another's place springs up too
+    // An alert that takes another's place springs up too.
   }, [alert, scale]);
 
   useEffect(() => {
@@ -52,7 +53,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   const close = () => dispatch(eventCustomAlert.resetCustomAlert());
 
   const openLink = () => {
-    if (footerUrl.url) links.open(footerUrl.url).catch(() => {});
+    if (footerUrl.url) fireAndForget(links.open(footerUrl.url));
     close();
   };
 
@@ -77,7 +78,6 @@ function AlertLayer({alert}: {alert: Alert}) {
           <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.texts}>
             {imageSource && <Image source={imageSource} style={styles.image} resizeMode="contain" />}
             <AppText
-              allowFontScaling={false}
               fontWeight="Bold"
               fontSize="S18"
               role="heading"
@@ -87,22 +87,10 @@ function AlertLayer({alert}: {alert: Alert}) {
             >
               {title}
             </AppText>
-            <AppText
-              allowFontScaling={false}
-              color={Gray[700]}
-              testID="customAlert_message"
-              textAlign={textAlign.messageAlign}
-            >
+            <AppText color={Gray[700]} testID="customAlert_message" textAlign={textAlign.messageAlign}>
               {message}
             </AppText>
-            <AppText
-              allowFontScaling={false}
-              color={Orange[600]}
-              fontSize="S16"
-              onPress={openLink}
-              role="link"
-              textAlign="center"
-            >
+            <AppText color={Orange[600]} fontSize="S16" onPress={openLink} role="link" textAlign="center">
               {footerUrl.textUrl}
             </AppText>
           </ScrollView>
@@ -119,7 +107,7 @@ function AlertButtons({buttons, onPress}: ButtonsProps) {
   const [first = {text: t('common.ok')}, second, third] = buttons;
   const draw = (button: AlertButton, props: AppButtonProps) => (
     <AppButton
-      allowFontScaling={false}
+      numberOfLines={2}
       onPress={() => onPress(button)}
       size="medium"
       text={button.text}

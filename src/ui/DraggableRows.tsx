@@ -8,6 +8,7 @@ import Svg, {Rect} from 'react-native-svg';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
+import {PageEnd} from './OverScreens';
 import {Frame, Gray, Space} from './tokens';
 
 type Props<Item> = {
@@ -86,6 +87,7 @@ export default function DraggableRows<Item>({
           rowGap={Space.S8}
           scrollableRef={scrollView}
         />
+        <PageEnd />
       </Animated.ScrollView>
     </GestureHandlerRootView>
   );

@@ -8,7 +8,14 @@ type Props = {title: string; tintColor?: ColorValue; marginLeft?: number};
 /** The name of a screen, in its header. */
 export const HeaderTitle = ({title, tintColor, marginLeft}: Props) => (
   <Box flex={1} justify="center" style={{marginLeft}}>
-    <AppText role="heading" fontWeight="Bold" fontSize="S18" color={tintColor} numberOfLines={1}>
+    <AppText
+      role="heading"
+      fontWeight="Bold"
+      fontSize="S18"
+      color={tintColor}
+      numberOfLines={1}
+      maxFontSizeMultiplier={1.3}
+    >
       {title}
     </AppText>
   </Box>

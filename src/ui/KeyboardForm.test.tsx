@@ -2,7 +2,7 @@ import {render, screen} from '@testing-library/react-native';
 import {KeyboardAvoidingView} from 'react-native';
 import {Provider} from 'react-redux';
 
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 
 import {AppText} from './AppText';
 import {CustomSafeAreaView} from './CustomSafeAreaView';

@@ -7,9 +7,10 @@ import {
 } from 'react-native-keyboard-controller';
 
 import {KeyboardLeftToForm} from './CustomSafeAreaView';
+import {PageEnd} from './OverScreens';
 
 /** The scrolling page of a form. The field being written in stays above the keyboard. */
-export function KeyboardForm({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
+export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const leaveKeyboard = use(KeyboardLeftToForm);
   useLayoutEffect(() => {
     leaveKeyboard(true);
@@ -26,7 +27,10 @@ export function KeyboardForm({ref, ...rest}: ScrollViewProps & {ref?: Ref<Scroll
         keyboardShouldPersistTaps="handled"
         {...rest}
         ref={ref as Ref<KeyboardAwareScrollViewRef>}
-      />
+      >
+        {children}
+        <PageEnd />
+      </KeyboardAwareScrollView>
     </KeyboardProvider>
   );
 }

@@ -1,4 +1,4 @@
-import {ScrollView} from 'react-native';
+import {ScrollView} from './ScrollView';
 
 /** Browsers keep the field in sight by themselves. */
 export const KeyboardForm = ScrollView;

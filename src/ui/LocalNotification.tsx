@@ -23,6 +23,8 @@ type Props = {
   textColor?: ColorValue;
   borderColor?: ColorValue;
   iconColor?: ColorValue;
+  /** Screen readers have been told already. */
+  isSaid?: boolean;
   testID?: string;
 };
 
@@ -41,11 +43,12 @@ export function LocalNotification({
   textColor = Gray[850],
   borderColor,
   iconColor = Gray[550],
+  isSaid = false,
   testID,
 }: Props) {
   return (
     <View
-      accessibilityLiveRegion="polite"
+      accessibilityLiveRegion={isSaid ? 'none' : 'polite'}
       style={[toastCard, styles.row, {backgroundColor}, borderColor && {borderWidth: 1, borderColor}]}
       testID={testID}
     >

@@ -1,7 +1,43 @@
-import type {ReactNode} from 'react';
+import {Fragment, type ReactNode, useCallback, useRef, useState} from 'react';
 import {Modal, type ModalProps} from 'react-native';
 
-/** A layer over everything, in which dialogs lie. */
-export const OverApp = (props: ModalProps) => <Modal transparent {...props} />;
+import {t} from '@/i18n/i18n';
+
+/**
+ * Counts how often a dialog opened. One that opens again while it still fades away starts anew: its buttons would take
+ * the first press for the second half of a double tap.
+ */
+function useOpenings(visible: boolean) {
+  const [state, setState] = useState({visible, count: 0});
+  if (state.visible !== visible) setState({visible, count: state.count + Number(visible)});
+  return state.count;
+}
+
+/** A layer over everything, in which dialogs lie. Its first heading names it, and Escape does what its "Close" does. */
+export function OverApp({onRequestClose, children, ...modal}: ModalProps) {
+  const openings = useOpenings(modal.visible ?? true);
+  const dialog = useRef<HTMLElement>(null);
+  const name = modal.accessibilityLabel;
+  const setDialog = useCallback(
+    (view: unknown) => {
+      dialog.current = view instanceof HTMLElement ? view : null;
+      if (name || !dialog.current) return;
+      // Without a heading it has the name of its first text.
+      const heading = dialog.current.querySelector('h1, h2, h3') ?? dialog.current.querySelector('[dir="auto"]');
+      dialog.current.setAttribute('aria-label', heading?.textContent ?? '');
+    },
+    [name],
+  );
+  const close: ModalProps['onRequestClose'] = event => {
+    const button = dialog.current?.querySelector<HTMLElement>(`[aria-label="${t('common.close')}"]`);
+    if (button) button.click();
+    else onRequestClose?.(event);
+  };
+  return (
+    <Modal ref={setDialog} transparent {...modal} onRequestClose={close}>
+      <Fragment key={openings}>{children}</Fragment>
+    </Modal>
+  );
+}
 
 export const OverDialogs = ({children}: {children: ReactNode}) => children;

@@ -2,9 +2,11 @@ import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 
 import {goBack} from '@/base/navigate';
 import {usePermissions} from '@/store/currentReaders';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Permission} from '@/store/permission';
+import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {WaitingPage} from './WaitingPage';
 
@@ -22,9 +24,13 @@ type Props = {
 export function PermissionRoute({scope, children, refusal}: Props) {
   const dispatch = useAppDispatch();
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
+  const hasShop = useRestaurantPart(shop => shop !== undefined);
+  // A page that opens before a shop is chosen may show them all.
+  const mayEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
+  const isEachKnown = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
+  const isKnown = hasShop ? permissions.length > 0 || (isSuccess && !isFetching) : isEachKnown;
   const [answer, setAnswer] = useState<'allowed' | 'refused'>();
-  const isKnown = permissions.length > 0 || (isSuccess && !isFetching);
-  if (!answer && isKnown) setAnswer(permissions.includes(scope) ? 'allowed' : 'refused');
+  if (!answer && isKnown) setAnswer((hasShop ? permissions.includes(scope) : mayEverywhere) ? 'allowed' : 'refused');
 
   const refuse = useEffectEvent(() => {
     if (refusal) return;

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {checkPriceBaht} from '@/base/validators';
+import {checkPriceBaht, checkPriceNonDecimalBaht} from '@/base/validators';
 
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
@@ -11,44 +11,67 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   onChangePrice?: (price: number) => void;
   /** Stands at once in place of any higher amount. */
   highest?: number;
+  /** What follows a point can be typed, but doesn't count: without its point, 9.5 would be 95. */
+  isWhole?: boolean;
+  /** How the value looks while nobody writes in the field: "฿1,500". */
+  format?: (value: string) => string;
 };
+
+const wholePart = (text: string) => text.replace(/\..*/, '');
 
 /**
  * A text field for amounts. It shows what was typed until it is left, whatever its owner makes of it: kept as a number,
- * "12." would lose its point, and the next key would make 125 of 12.5. Text that is no price is dropped.
+ * "12." would lose its point, and the next key would make 125 of 12.5. Text that is no amount is dropped.
  */
 export function PriceField({
   value,
   onChangeText,
   onChangePrice,
   highest = Infinity,
+  isWhole = false,
+  format = text => text,
+  editable = true,
+  onFocus,
   onBlur,
   $onClearText,
   ...rest
 }: Props) {
+  const [isWriting, setIsWriting] = useState(false);
   const [typed, setTyped] = useState<string>();
+  const kept = String(value ?? '');
+  // Phones leave a field its focus when another choice closes it.
+  if (!editable && typed !== undefined) setTyped(undefined);
 
   const change = (input: string) => {
-    if (!checkPriceBaht(input)) return;
-    const text = Number(input) > highest ? String(highest) : input;
+    // Pasted from a bill: "฿1,250.50".
+    const amount = input.replace(/[฿,\s]/g, '');
+    if (!checkPriceBaht(amount) || (isWhole && !checkPriceNonDecimalBaht(wholePart(amount)))) return;
+    const text = Number(amount) > highest ? String(highest) : amount;
+    const counted = isWhole ? wholePart(text) : text;
     setTyped(text);
-    onChangeText?.(text);
-    onChangePrice?.(Number(text) || 0);
+    onChangeText?.(counted);
+    onChangePrice?.(Number(counted) || 0);
   };
   return (
     <FormTextField
-      keyboardType="decimal-pad"
+      keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
       {...rest}
+      editable={editable}
       $onClearText={() => {
         setTyped(undefined);
         $onClearText?.();
       }}
       onBlur={event => {
+        setIsWriting(false);
         setTyped(undefined);
         onBlur?.(event);
       }}
       onChangeText={change}
-      value={typed ?? String(value ?? '')}
+      onFocus={event => {
+        setIsWriting(true);
+        onFocus?.(event);
+      }}
+      value={typed ?? (isWriting ? kept : format(kept))}
     />
   );
 }

@@ -15,7 +15,7 @@ type Props = Omit<AppTextProps, 'children' | 'style'> & {
 export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], textAlign, ...rest}: Props) => (
   <AppText textAlign={textAlign}>
     {children.split(MARKER).map((part, position) => (
-      // oxlint-disable-next-line react/no-array-index-key -- a part is its position
+      // A part is its position.
       <AppText key={position} {...rest} style={stylePositions[position] || baseStyle}>
         {part}
       </AppText>

@@ -35,6 +35,8 @@ export const TouchableOpacity = memo(function TouchableOpacity({onPress, delay =
   return (
     <PlatformTouchable
       accessibilityRole={isPressable ? defaultRole : undefined}
+      // Browsers would dim it late, often after what it opens has been drawn.
+      delayPressIn={0}
       {...rest}
       ref={setView}
       onPress={press}

@@ -5,13 +5,19 @@ import {facts} from '@/device/facts';
 
 import {FontWeight, Gray} from './tokens';
 
+/** Unused. */
 export const BRAND_COLOR = '#2D3E50';
+/** Unused. */
 export const navBarHeight = facts.os === 'ios' ? 64 : 54;
+/** Unused. */
 export const tabBarHeight = 50;
 
 export const customFont = FontWeight.Regular;
+/** Unused. */
 export const customFontItalic = FontWeight.RegularItalic;
+/** Unused. */
 export const customFontMedium = FontWeight.Medium;
+/** Unused. */
 export const customFontBold = FontWeight.Bold;
 
 /** Screens put `root` and `body` on their outer container, in this order. */

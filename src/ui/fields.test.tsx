@@ -1,6 +1,8 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {useState} from 'react';
+import {type ComponentProps, useState} from 'react';
 import {StyleSheet, type TextInput} from 'react-native';
+
+import {formatNumber} from '@/i18n/numbers';
 
 import {DropDown} from './DropDown';
 import {FormTextField} from './FormTextField';
@@ -63,28 +65,57 @@ test('an owner hears the focus come and go, and the field still follows it', () 
   expect([styleOf('Name').zIndex, heard]).toEqual([0, ['came', 'left']]);
 });
 
-/** Keeps whole baht only. */
-function WholePrice() {
-  const [price, setPrice] = useState(0);
-  return <PriceField onChangePrice={value => setPrice(Math.floor(value))} testID="price" value={price} />;
-}
-
-test('a price shows as typed until the field is left, whatever its owner makes of it', () => {
-  render(<WholePrice />);
+/** Types one text after the other, and tells what the field shows, what its owner heard, and what shows afterwards. */
+function type(texts: string[], props: Partial<ComponentProps<typeof PriceField>> = {}) {
+  const heard: unknown[] = [];
+  function Form() {
+    const [value, setValue] = useState('');
+    const change = (text: string) => {
+      setValue(text);
+      heard.push(text);
+    };
+    return (
+      <PriceField
+        {...props}
+        onChangePrice={price => heard.push(price)}
+        onChangeText={change}
+        value={value}
+        testID="price"
+      />
+    );
+  }
+  render(<Form />);
   const field = screen.getByTestId('price');
   fireEvent(field, 'focus');
-  for (const text of ['', '1', '12', '12.', '12.5', '12.5x', '12.555']) fireEvent.changeText(field, text);
-  expect(field).toHaveProp('value', '12.5');
+  for (const text of texts) fireEvent.changeText(field, text);
+  const shown = field.props.value;
   fireEvent(field, 'blur');
-  expect(field).toHaveProp('value', '12');
-});
+  return {shown, heard: heard.slice(-2), after: field.props.value};
+}
 
-test('a price reports its text and its number, and what is refused not at all', () => {
-  const reported: unknown[] = [];
-  const report = (value: unknown) => reported.push(value);
-  render(<PriceField onChangePrice={report} onChangeText={report} testID="price" />);
-  for (const text of ['.', '.5', '1,000', '']) fireEvent.changeText(screen.getByTestId('price'), text);
-  expect(reported).toEqual(['.', 0, '.5', 0.5, '', 0]);
+const withBaht = (text: string) => text && `฿${formatNumber(text, '0,0')}`;
+
+test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>]>([
+  ['a price', ['1', '12', '12.', '12.5', '12.5x', '12.555'], {}, {shown: '12.5', heard: ['12.5', 12.5], after: '12.5'}],
+  ['a lone point', ['.'], {}, {shown: '.', heard: ['.', 0], after: '.'}],
+  ['a pasted price', ['฿1,250.50'], {}, {shown: '1250.50', heard: ['1250.50', 1250.5], after: '1250.50'}],
+  ['a whole number', ['9', '9.', '9.5'], {isWhole: true}, {shown: '9.5', heard: ['9', 9], after: '9'}],
+  [
+    'a pasted amount',
+    ['1,250.50'],
+    {isWhole: true, format: withBaht},
+    {shown: '1250.50', heard: ['1250', 1250], after: '฿1,250'},
+  ],
+  [
+    'too many digits',
+    ['1234567', '12345678'],
+    {isWhole: true},
+    {shown: '1234567', heard: ['1234567', 1234567], after: '1234567'},
+  ],
+  ['a percentage', ['12.5', '125'], {isWhole: true, highest: 100}, {shown: '100', heard: ['100', 100], after: '100'}],
+  ['nothing again', ['1', ''], {format: withBaht}, {shown: '', heard: ['', 0], after: ''}],
+])('%s shows as typed until the field is left', (_what, texts, props, expected) => {
+  expect(type(texts, props)).toEqual(expected);
 });
 
 test('what the caller gives the input itself wins, and the reference is the input', () => {

@@ -2,6 +2,7 @@ import Bold from 'app-font/Bold';
 import Medium from 'app-font/Medium';
 import Regular from 'app-font/Regular';
 import RegularItalic from 'app-font/RegularItalic';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import font from '../../assets/font.json';
 
@@ -30,6 +31,5 @@ export function addFontFaces() {
     .join('\n');
   document.head.append(sheet);
   // Left alone, it fetches a face when it has already drawn the first text in another font.
-  for (const weight of ['normal', '500', 'bold'])
-    document.fonts.load(`${weight} 16px "${font.family}"`).catch(() => {});
+  for (const weight of ['normal', '500', 'bold']) fireAndForget(document.fonts.load(`${weight} 16px "${font.family}"`));
 }

@@ -1,11 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Modal} from 'react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
-import {store} from '@/store/setup';
 
 import {AlertAPI} from './alertApi';
 import {CustomAlert} from './CustomAlert';

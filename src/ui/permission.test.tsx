@@ -1,11 +1,10 @@
 import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

@@ -16,8 +16,14 @@ export const focusesField = (_box: unknown) => {};
 /** Phones' text fields take their presses by themselves. */
 export const isTextField = (_target: unknown) => false;
 
+/** A finger that has dragged something presses nothing. */
+export const dropPress = () => {};
+
 /** Fingers swipe by themselves. */
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
+
+/** Without a Tab key there is nothing to skip. */
+export const skipsFocus = (_view: unknown) => {};
 
 /** Spread over what lies around a switch in a pressable row: its presses aren't meant for the row. */
 export const keepsPresses = {};

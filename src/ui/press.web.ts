@@ -1,3 +1,5 @@
+import {Orange} from './tokens';
+
 // react-native-web turns this role into a <button>, and buttons may not lie in each other as our rows and their icons do.
 export const defaultRole = undefined;
 
@@ -24,12 +26,21 @@ export function completeText(text: unknown) {
     pressByKey(text, key => key === 'Enter' || (key === ' ' && text.getAttribute('role') !== 'link'));
 }
 
-// react-native-web knows no `hitSlop`. What lies behind a pressable's own content makes it as large as a fingertip.
-const fingertips = document.createElement('style');
-fingertips.textContent = `[data-hit-slop]::before {
-  content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
-}`;
-document.head.append(fingertips);
+const rules = document.createElement('style');
+rules.textContent = `
+  /* react-native-web knows no hitSlop. What lies behind a pressable's own content makes it as large as a fingertip. */
+  [data-hit-slop]::before {
+    content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
+  }
+  /* The same for what takes the presses of a switch. */
+  input[role="switch"] {
+    top: min(0px, (100% - 44px) / 2); left: min(0px, (100% - 44px) / 2);
+    width: max(100%, 44px); height: max(100%, 44px);
+  }
+  /* Whoever comes by keyboard has to see where they are. */
+  [data-field]:focus-within { outline: 2px solid ${Orange[600]}; outline-offset: -1px; }
+`;
+document.head.append(rules);
 
 // The second press of a double tap was meant for what the first one took away: a dialog's button, a header's arrow.
 const DOUBLE_TAP = 300;
@@ -64,9 +75,10 @@ export function keepsFocus(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.onmousedown = event => event.preventDefault();
 }
 
-/** A press inside the box around a text field, but beside its text, is meant for the field. */
+/** The box around a text field: a press beside the text is meant for the field, and it shows who has the focus. */
 export function focusesField(box: unknown) {
   if (!(box instanceof HTMLElement)) return;
+  box.dataset.field = '';
   box.onmousedown = event => {
     if (event.target !== box) return;
     event.preventDefault();
@@ -74,9 +86,36 @@ export function focusesField(box: unknown) {
   };
 }
 
+/**
+ * Browsers move the caret to the end of a text that the app changes. Phones keep its distance from the end, and so does
+ * this: an amount can be mended in its middle. What was selected as a whole stays so, for a Tab into "฿45".
+ */
+function keepCaret({target: field, type}: Event) {
+  if (!isTextField(field) || field.selectionEnd === null) return;
+  const {value, selectionStart, selectionEnd} = field;
+  const isWholeSelected = selectionStart === 0 && selectionEnd > 0 && selectionEnd === value.length;
+  const settle = () => {
+    if (field.value === value || document.activeElement !== field) return;
+    const end = field.value.length;
+    const caret = Math.max(0, end - (value.length - selectionEnd));
+    field.setSelectionRange(isWholeSelected ? 0 : caret, isWholeSelected ? end : caret);
+  };
+  // The app answers while the event passes its root, or right after.
+  window.addEventListener(type, () => queueMicrotask(settle), {once: true});
+}
+window.addEventListener('input', keepCaret, {capture: true});
+window.addEventListener('focusin', keepCaret, {capture: true});
+
 /** A press on a text field reaches the views around it too: they must leave it alone. */
-export const isTextField = (target: unknown) =>
+export const isTextField = (target: unknown): target is HTMLInputElement | HTMLTextAreaElement =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
+/** A mouse that lets go of what it has dragged presses nothing. */
+export function dropPress() {
+  const press = new AbortController();
+  window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: press.signal});
+  setTimeout(() => press.abort());
+}
 
 /** Browsers scroll by finger and wheel only. Let a mouse that is dragged sideways turn the page, and press nothing. */
 export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
@@ -86,13 +125,16 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
     const end = ({clientX}: PointerEvent) => {
       if (Math.abs(clientX - start) < 40) return;
       turn(clientX < start ? 1 : -1);
-      const press = new AbortController();
-      const dropPress = (event: Event) => event.stopPropagation();
-      window.addEventListener('click', dropPress, {capture: true, signal: press.signal});
-      setTimeout(() => press.abort());
+      dropPress();
     };
     window.addEventListener('pointerup', end, {once: true});
   };
+}
+
+/** Keeps the Tab key from what is there once more. Fingers and mice may press it all the same. */
+export function skipsFocus(view: unknown) {
+  if (!(view instanceof HTMLElement)) return;
+  for (const element of view.querySelectorAll<HTMLElement>('[tabindex="0"]')) element.tabIndex = -1;
 }
 
 /** In browsers a press goes on to whatever lies around, unless that is a pressable of ours. */

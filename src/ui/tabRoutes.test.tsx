@@ -1,10 +1,9 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
 

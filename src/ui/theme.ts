@@ -22,6 +22,7 @@ export class Theme {
     this.values = values;
   }
 
+  /** Unused. */
   get appName() {
     return this.values.appName;
   }
@@ -34,18 +35,22 @@ export class Theme {
     return this.values.secondaryColor;
   }
 
+  /** Unused. */
   get themeColor() {
     return this.values.themeColor;
   }
 
+  /** Unused. */
   get locale() {
     return this.values.locale;
   }
 
+  /** Unused. */
   init(values: ThemeValues) {
     this.values = values;
   }
 
+  /** Unused. */
   setCurrentLocale(locale: string) {
     this.values = {...this.values, locale};
   }

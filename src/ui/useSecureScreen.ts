@@ -1,4 +1,5 @@
 import {useEffect} from 'react';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {screenGuard} from '@/device/screenGuard';
 
@@ -6,7 +7,7 @@ import {screenGuard} from '@/device/screenGuard';
 export function useSecureScreen(isSecure: boolean) {
   useEffect(() => {
     if (!isSecure) return undefined;
-    screenGuard.forbid().catch(() => {});
-    return () => void screenGuard.allow().catch(() => {});
+    fireAndForget(screenGuard.forbid());
+    return () => fireAndForget(screenGuard.allow());
   }, [isSecure]);
 }

@@ -3,9 +3,9 @@ import {moveTo} from '@/device/appState/index.memory';
 import {files, written} from '@/device/files/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
-import {eventAppReady} from '../state/appReady';
+import {store} from '../store';
 import {ActivityLog, startActivityLog} from './activityLog';
 
 const folder = 'file:///documents/log/';

@@ -7,11 +7,11 @@ import {analytics} from '@/device/analytics';
 import {facts} from '@/device/facts';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
+import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {actionsPopup} from '@/store/operations/popup';
+import {eventAppReady} from '@/store/state/appReady';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-
-import {eventAppReady} from '../state/appReady';
 
 /** The versions that the platform lets work, and the newest one, for this kind of device. */
 function selectVersions({config}: RootState) {
@@ -31,10 +31,16 @@ export const actionsAppReady = {
     },
 
   /** Ends the use of a version that the platform allows no more, and tells of a newer one. */
-  setForceUpdate: (): AppThunk => (dispatch, getState) => {
+  setForceUpdate: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const {allowed, current} = selectVersions(getState());
     const {appVersion} = facts;
-    if (allowed === undefined || !satisfies(appVersion, allowed)) {
+    const isAllowed = allowed !== undefined && satisfies(appVersion, allowed);
+    const isBehind = Boolean(current && valid(current) && lt(appVersion, current));
+    if (isAllowed && !isBehind) return;
+    // The platform tells of the phones' versions, which a site may not have yet.
+    if (facts.os === 'web' && !(await hasNewRelease())) return;
+
+    if (!isAllowed) {
       customTrackEvent({
         ec: 'forceUpdateAction',
         ea: EVENT_ACTION.impress,
@@ -42,7 +48,7 @@ export const actionsAppReady = {
       });
       dispatch(actionsPopup.show(PopupName.newVersionUpdate));
       dispatch(eventAppReady.setForceUpdate(true));
-    } else if (current && valid(current) && lt(appVersion, current)) {
+    } else {
       dispatch(actionsPopup.show(PopupName.newVersionUpdate));
       dispatch(eventAppReady.setUpdateAppToast(true));
     }

@@ -1,6 +1,6 @@
 import satisfies from 'semver/functions/satisfies';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
@@ -18,15 +18,14 @@ import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsStorage} from '@/store/operations/storage';
+import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk} from '@/store/types';
 import {customToast} from '@/ui/customToast';
-
 import {nextChance} from '../start/nextChance';
 import {loadRemoteValues} from '../start/remoteValues';
 import {initAppsFlyer} from '../start/startAttribution';
 import {restoreStoredState} from '../start/storedStart';
 import {withinLimit} from '../start/withinLimit';
-import {eventAppReady} from '../state/appReady';
 import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
@@ -74,8 +73,8 @@ const start =
     await withinLimit(5, dispatch(initAppsFlyer()));
     if (isOver()) return;
     dispatch(actionsAppReady.setIsAppReady(true));
-    dispatch(actionsAppReady.setForceUpdate());
-    void execPromise(loadTranslations());
+    fireAndForget(dispatch(actionsAppReady.setForceUpdate()));
+    fireAndForget(loadTranslations());
   };
 
 export const actionsInitApp = {
@@ -102,15 +101,15 @@ export const actionsInitApp = {
       const {pushToken, apiToken} = getState();
       // Without this the platform would go on pushing the account's orders to the device. The request keeps its session,
       // though that ends here at once.
-      void execPromise(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
-      void execPromise(keychain.remove('token'));
+      fireAndForget(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
+      fireAndForget(keychain.remove('token'));
       stopPeriodicRefresh();
       void endBackgroundService();
       forgetUser();
       dispatch(eventApiToken.removeToken());
       dispatch(actionsInitApp.resetStore());
       dispatch(eventPushToken.setPushToken(pushToken));
-      void execPromise(dispatch(actionsInitApp.initState()));
+      fireAndForget(dispatch(actionsInitApp.initState()));
     },
 
   /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */

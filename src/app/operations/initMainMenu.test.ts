@@ -4,11 +4,10 @@ import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
-
-import {eventAppReady} from '../state/appReady';
+import {store} from '../store';
 import {actionsInitApp} from './initApp';
 
 runBackend();

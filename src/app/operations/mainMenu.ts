@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
@@ -28,7 +29,7 @@ const loadConsent =
   (load: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async dispatch => {
     const [, failure] = await execPromise(dispatch(load()));
-    if (failure) void execPromise(dispatch(surely(load)));
+    if (failure) fireAndForget(dispatch(surely(load)));
   };
 
 /** Asks the server for the user, their rights and their shops. Gives whether the home can be shown. */
@@ -41,16 +42,17 @@ export const loadMainMenu =
     if (!showsErrorsElsewhere) noteError(settingsError);
     const goesOn = showsErrorsElsewhere || Boolean(settings);
 
+    const consents = Promise.all([
+      dispatch(loadConsent(actionsTermCondition.update)),
+      dispatch(loadConsent(actionsSensitiveInformation.update)),
+      dispatch(loadConsent(actionsPdpa.updateStatus)),
+    ]);
     const [permissions, permissionsError] = goesOn
       ? await execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)))
       : [];
     if (!showsErrorsElsewhere) noteError(permissionsError);
 
-    await Promise.all([
-      dispatch(loadConsent(actionsTermCondition.update)),
-      dispatch(loadConsent(actionsSensitiveInformation.update)),
-      dispatch(loadConsent(actionsPdpa.updateStatus)),
-    ]);
+    await consents;
 
     if (goesOn) {
       const [, chainError] = await execPromise(dispatch(actionsChain.update()));

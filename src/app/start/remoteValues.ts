@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady} from '@/base/readiness';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import type {AppThunk} from '@/store/types';
@@ -33,7 +33,7 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
     await storeAppReady;
     if (hasAnswer && isLate && round === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
-  void execPromise(keepTrying());
+  fireAndForget(keepTrying());
   await withinLimit(10, first);
   isLate = true;
 };

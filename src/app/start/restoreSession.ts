@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {withinTime} from '@/base/withinTime';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -60,10 +61,10 @@ export const restoreSession = (): AppThunk<Promise<void>> => async (dispatch, ge
   // A start without a configuration begins anew: what its session is exchanged for must not be asked for twice.
   if (getState().apiToken.refreshToken) return;
   const [refreshToken, failure] = await readRefreshToken();
-  if (failure) void execPromise(dispatch(waitForKeychain()));
+  if (failure) fireAndForget(dispatch(waitForKeychain()));
   if (!refreshToken) return;
   const [session] = await execPromise(dispatch(actionsApiToken.updateAccessToken(refreshToken)));
   // A refused token has left the keychain: then there is nothing to try again.
   const [kept] = await readRefreshToken();
-  if (!session && kept === refreshToken) void execPromise(dispatch(keepTrying(refreshToken)));
+  if (!session && kept === refreshToken) fireAndForget(dispatch(keepTrying(refreshToken)));
 };

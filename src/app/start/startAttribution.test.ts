@@ -1,7 +1,7 @@
 import {registerDeepLinks} from '@/base/deepLinks';
 import {settings} from '@/base/settings';
 import {attributionService} from '@/device/attribution/index.memory';
-import {store} from '@/store/setup';
+import {store} from '../store';
 
 import {initAppsFlyer} from './startAttribution';
 

@@ -1,6 +1,6 @@
 import {isSandbox} from '@/base/build';
 import {handleDeepLink} from '@/base/deepLinks';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {settings} from '@/base/settings';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {attribution} from '@/device/attribution';
@@ -14,7 +14,7 @@ const paramsOf = (data: LinkData): LinkParams =>
   Object.fromEntries(Object.entries(data).filter((member): member is [string, LinkValue] => isLinkValue(member[1])));
 
 function openLink({deep_link_value: page, ...data}: LinkData) {
-  if (typeof page === 'string' && page) void execPromise(handleDeepLink(page, paramsOf(data)));
+  if (typeof page === 'string' && page) fireAndForget(handleDeepLink(page, paramsOf(data)));
 }
 
 /** Starts the attribution service, and opens the pages that its links name. */

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady} from '@/base/readiness';
 import {attributionService} from '@/device/attribution/index.memory';
 import {errorReporting} from '@/device/errorReporting';
@@ -15,14 +15,13 @@ import {actionsApiToken, stopPeriodicRefresh} from '@/services/api/operations/ap
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {actionsUserSettings} from '@/store/operations/userSettings';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 import {registerToastHost} from '@/ui/customToast';
-
 import {connectRooms} from '../connectRooms';
 import {actionsAppReady} from '../operations/appReady';
 import {actionsInitApp} from '../operations/initApp';
+import {store} from '../store';
 
 runBackend();
 beforeAll(() => connectRooms());
@@ -134,7 +133,7 @@ it('starts the background service though another request signs in first', async 
   expect(session().accessToken).toBeUndefined();
   shown.length = 0;
   await until(() => {
-    void execPromise(store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
+    fireAndForget(store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
     return Boolean(session().accessToken);
   });
   reconnect();

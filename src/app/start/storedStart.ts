@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {keychain} from '@/device/keychain';
@@ -39,5 +40,5 @@ export const restoreStoredState =
 
     if (firstRun === null) await forgetEarlierInstallation();
     await dispatch(restoreSession());
-    if (stored) void execPromise(saveStorage(keys.firstRun, true));
+    if (stored) fireAndForget(saveStorage(keys.firstRun, true));
   };

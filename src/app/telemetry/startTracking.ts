@@ -1,4 +1,5 @@
 import {errorReports} from '@/base/errorReports';
+import {fireAndForget} from '@/base/fireAndForget';
 import {addTrackingSink, type TrackingEvent, type TrackingOption} from '@/base/tracking';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {analytics} from '@/device/analytics';
@@ -26,7 +27,7 @@ function addToDeveloperLog(data: Partial<TrackingEvent>, name: string, params: o
 
 function tellAttribution(name: string, params: object) {
   const {isTrackToAppsFlyer, appsFlyerParams} = forAttribution(name, params);
-  if (isTrackToAppsFlyer) attribution.logEvent(name, appsFlyerParams).catch(() => {});
+  if (isTrackToAppsFlyer) fireAndForget(attribution.logEvent(name, appsFlyerParams));
 }
 
 /** Adds the services that hear of events, in the order in which they are told. */

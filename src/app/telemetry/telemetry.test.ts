@@ -4,9 +4,9 @@ import {addTrackingSink, customTrackEvent, trackEvent, trackScreen, trackSentryW
 import {logged} from '@/device/analytics/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
+import {store} from '../store';
 
 import {startTracking} from './startTracking';
 

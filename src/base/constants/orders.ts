@@ -56,5 +56,5 @@ export const EPAYMENT_STATUS = {FAILED: 'FAILED', WAITING: 'WAITING', COMPLETED:
 
 export const REVENUE_RECOGNITION_STATE = {CAPTURED: 'CAPTURED', NOT_CAPTURED: 'NOT_CAPTURED', NONE: 'NONE'} as const;
 
-/** What the order history is filtered by. */
+/** Unused. What the order history is filtered by. */
 export const HistoryFilter = {STATUS: 'status', CUSTOMER: 'customer'} as const;

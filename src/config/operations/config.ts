@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 import type {AppThunk} from '@/store/types';
@@ -25,7 +26,7 @@ export const actionsConfig = {
         // The sign-in page of a public network must not take the place of the copy either: without one no start succeeds.
         if (!isRecord(configuration)) return undefined;
         dispatch(eventConfig.setConfig(configuration));
-        storage.setItem('config', JSON.stringify(configuration)).catch(() => {});
+        fireAndForget(storage.setItem('config', JSON.stringify(configuration)));
         return configuration;
       } finally {
         dispatch(eventConfig.isFetching(false));

@@ -104,8 +104,12 @@ export const appKeys = {
     mart: {down: false, message: apology},
   }),
 
+  /** Unused. */
   gqlErrorSentryAllowVersion: setting(v.string, '10.20221121.0'),
+  /** Unused. */
   trackAppStart: setting(v.boolean, false),
+  /** Unused. */
   allowOldToken: setting(v.boolean, true),
+  /** Unused. */
   artiselEnabled: setting(v.boolean, false),
 };

@@ -155,6 +155,7 @@ export const homeKeys = {
       resultDay: [1],
     },
   ),
+  /** Unused. */
   metricSummary: setting(
     () =>
       v.object({
@@ -239,6 +240,7 @@ export const homeKeys = {
       defaultDate: {startDate: '2022-04-09', endDate: '2022-04-15'},
     },
   ),
+  /** Unused. */
   bannerInfo: setting(
     () =>
       v.object({
@@ -261,10 +263,12 @@ export const homeKeys = {
       },
     },
   ),
+  /** Unused. */
   enableRankingRestaurant: setting(v.boolean, false),
 
   /** Hides from grocery shops what only suits restaurants. */
   isShowMartMode: setting(v.boolean, false),
+  /** Unused. */
   serviceChargeWarningFood: setting(serviceCharge, {
     isShowServiceCharge: true,
     th: '* ตั้งแต่วันที่ 17 ม.ค. 2565 เป็นต้นไป ค่าบริการจะถูกคิดเฉพาะออเดอร์ทานที่ร้านเท่านั้น ',
@@ -276,6 +280,8 @@ export const homeKeys = {
     en: '* From 17 Jan 2022 onwards, service fee will not be charged in delivery orders. ',
   }),
   omxVatTypeAllowVersion: setting(v.string, '10.20230101.0'),
+  /** Unused. */
   isVisibleReportWebview: setting(v.boolean, false),
+  /** Unused. */
   submit_contract_end_date: setting(date, '2020-06-30'),
 };

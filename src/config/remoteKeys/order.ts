@@ -69,6 +69,7 @@ export const orderKeys = {
       },
     ],
   }),
+  /** Unused. */
   readyToPickUpWeeklyRecap: setting(() => v.object({infoText: recap(), banner: recap()}), {
     infoText: {
       title: {en: "Last week's Tap 'Ready' stats", th: "สถิติการกด 'พร้อมจัดส่ง' สัปดาห์ที่แล้ว"},
@@ -120,6 +121,7 @@ export const orderKeys = {
   foreignerAppPlatformRegex: setting(v.string, 'MINI_PROGRAM'),
 
   halfHalfCancelButton: setting(v.boolean, false),
+  /** Unused. */
   disableValidateHalfHalfQrCode: setting(v.boolean, false),
   selfCancelOtherReason: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {en: 'Contacting for other reasons', th: 'ติดต่อเรื่องอื่นๆ'}},
@@ -147,8 +149,11 @@ export const orderKeys = {
     enableForMart: true,
   }),
   editOrderQxProAllowedVersion: setting(v.string, '10.20230101.0'),
+  /** Unused. */
   newOrderDetail: setting(v.boolean, true),
+  /** Unused. */
   enableTutorialOrder: setting(v.boolean, false),
+  /** Unused. */
   realtimeDBFetching: setting(number, 60000),
 
   orderHistoryAdsBannerEnabled: setting(v.boolean, true),

@@ -20,6 +20,7 @@ export const promotionKeys = {
   comboPromotionEnable: setting(v.boolean, true),
   /** Promotions on the platform's web page in place of the app's own screens. */
   selfCouponWebview: setting(v.boolean, false),
+  /** Unused. */
   selfPromotionPopupDescription: setting(titled, {
     title: {th: 'โปรโมชันของ OMX กำลังจะถูกปิด', en: 'OMX promotions to be disabled'},
     description: {th: posWarning, en: posWarning},
@@ -59,9 +60,13 @@ export const promotionKeys = {
     },
   }),
   npsPromotionCreateLimit: setting(number, 20),
+  /** Unused. */
   promotionOutOfStock: setting(v.boolean, false),
+  /** Unused. */
   promotionBannerEnable: setting(v.boolean, true),
+  /** Unused. */
   selfPromotionEnable: setting(v.boolean, true),
+  /** Unused. */
   quickMenuEnable: setting(v.boolean, false),
 
   /** The names by which bundles and their groups are known. */
@@ -87,6 +92,7 @@ export const promotionKeys = {
     },
   ),
   maximumInitialMenuSelectCountV2: setting(number, 2),
+  /** Unused. */
   maximumInitialMenuSelectCount: setting(number, 2),
 
   isVisibleDealQRCode: setting(v.boolean, false),
@@ -133,6 +139,7 @@ export const promotionKeys = {
       },
     },
   ),
+  /** Unused. */
   colendingAllowedVersion: setting(v.string, '10.20230101.0'),
   /** External ids of chains without reward cards. */
   disableCrmByChainId: setting(texts, []),

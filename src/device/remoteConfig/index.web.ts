@@ -43,8 +43,12 @@ export const remoteConfigService: RemoteConfigService = {
     const updates = new EventSource(`${address}/updates`);
     const look = () => void fetchNow().then(() => onChanged(waitingKeys()), onError);
     updates.onmessage = look;
-    // After a break too: what changed meanwhile was never told.
-    updates.onopen = look;
+    // The start has just asked. What changed during a break was never told.
+    let isFirst = true;
+    updates.onopen = () => {
+      if (!isFirst || status !== 'success') look();
+      isFirst = false;
+    };
     // Mostly it is just connecting anew.
     updates.onerror = () => {
       if (updates.readyState === EventSource.CLOSED) onError(new Error('The remote configuration sends no updates'));

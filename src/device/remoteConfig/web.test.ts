@@ -1,5 +1,6 @@
 import {EventEmitter, once} from 'node:events';
 
+import {until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 
 /** What Node lacks, as far as the browser side uses it. */
@@ -33,7 +34,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-test('the browser hears of each change at the backend, and has it once it is activated', async () => {
+test('the browser asks once, hears of each change at the backend, and has it once it is activated', async () => {
   const {remoteConfigService} = await import('./index.web');
   await remoteConfigService.fetchAndActivate();
   const before = remoteConfigService.getAll();
@@ -43,9 +44,11 @@ test('the browser hears of each change at the backend, and has it once it is act
     keys => told.emit('keys', keys),
     error => told.emit('error', error),
   );
-  await once(told, 'keys');
+  const asked = () => backend.requests.map(({path}) => path);
+  await until(() => asked().includes('remote-config/updates'));
   backend.remoteConfig.set('first', {half: 'done'});
   expect(await once(told, 'keys')).toEqual([['first']]);
+  expect(asked()).toEqual(['remote-config', 'remote-config/updates', 'remote-config']);
   expect(remoteConfigService.getAll()).toEqual(before);
   expect(await remoteConfigService.activate()).toBe(true);
   expect(remoteConfigService.getAll()).toEqual({...before, first: '{"half":"done"}'});

@@ -55,7 +55,7 @@ export const WebPage: WebPageView = ({
     <WebView
       {...rest}
       ref={view}
-      accessibilityLabel={title}
+      accessibilityLabel={title || undefined}
       allowsBackForwardNavigationGestures
       geolocationEnabled
       source={canShow(url) ? {uri: url, headers} : undefined}

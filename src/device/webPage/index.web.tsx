@@ -48,7 +48,8 @@ export const WebPage: WebPageView = ({ref, url, isTrusted, onMessage, onState, t
           sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals"
           src={url}
           style={{flex: 1, width: '100%', border: 0}}
-          title={title}
+          // Until the page has told its title, the site's name stands for it.
+          title={title || new URL(url).host}
           // The reader may have gone on to any page.
           onLoad={() => report('', false)}
         />

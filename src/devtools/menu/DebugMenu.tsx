@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {isSandbox} from '@/base/build';
 import type {DeveloperMenu} from '@/base/developerMenu';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useNetinfoInternetReachable} from '@/config/flags';
 import {clipboard} from '@/device/clipboard';
@@ -11,9 +11,10 @@ import {facts} from '@/device/facts';
 import {remoteConfigService} from '@/device/remoteConfig';
 import {signer} from '@/device/signer';
 import {showSystemToast} from '@/device/systemAlert';
+import {actionsDebug} from '@/services/api/operations/debug';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
-import {actionsDebug, actionsStorage} from '@/store/actionIndex';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -68,7 +69,7 @@ function LogSwitch() {
 function GpPopupSwitch() {
   const dispatch = useAppDispatch();
   const isEnabled = useAppSelector(({storage}) => storage.increaseGpPopupEnabled);
-  const toggle = () => void execPromise(dispatch(actionsStorage.set('increaseGpPopupEnabled', !isEnabled)));
+  const toggle = () => fireAndForget(dispatch(actionsStorage.set('increaseGpPopupEnabled', !isEnabled)));
   return <SwitchRow title="Enabled increase gp popup" value={isEnabled} onValueChange={toggle} />;
 }
 

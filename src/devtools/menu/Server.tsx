@@ -1,12 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
-
 import {serverUrls} from '@/base/build';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {actionsConfig} from '@/config/operations/config';
 import {storage} from '@/device/storage';
 import {api} from '@/services/api/client';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
-import {actionsConfig} from '@/store/actionIndex';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -25,10 +24,10 @@ export function ServerChoice() {
   const dispatch = useAppDispatch();
   const [endpoint, setEndpoint] = useState(api.endpoint);
 
-  const refreshConfig = (showError = true) => void execPromise(dispatch(actionsConfig.getConfig(showError)));
+  const refreshConfig = (showError = true) => fireAndForget(dispatch(actionsConfig.getConfig(showError)));
 
   const setApiEndpoint = (address: string, showError?: boolean) => {
-    void execPromise(storage.setItem('endpoint', address));
+    fireAndForget(storage.setItem('endpoint', address));
     api.endpoint = address;
     updateGraphqlEndpoint({domain: address});
     setEndpoint(address);

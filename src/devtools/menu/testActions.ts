@@ -1,4 +1,6 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import {crashReports} from '@/device/crashReports';
 import {errorReporting} from '@/device/errorReporting';
 import {mobileAds} from '@/device/mobileAds';
@@ -7,20 +9,17 @@ import {showSystemAlert} from '@/device/systemAlert';
 import {actionsAcknowledgeNotification} from '@/features/orders/alerts/operations/acknowledgeNotification';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {PRINTED_ORDERS_STORAGE_KEY} from '@/shared/printing/printedOrders';
-import {
-  actionsAlert,
-  actionsApiToken,
-  actionsAppReady,
-  actionsNotification,
-  actionsRemoteConfig,
-  actionsStorage,
-  actionsToast,
-} from '@/store/actionIndex';
+import {actionsAlert} from '@/store/operations/alert';
+import {actionsStorage} from '@/store/operations/storage';
+import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk, RootState} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
 
 import {printTestPage} from './testPrint';
 
@@ -56,9 +55,9 @@ export const testActions = {
     dispatch(actionsNotification.setShowManualOpenNotification(true));
   },
 
-  updateApp: () => actionsAppReady.setUpdateAppToast(true),
+  updateApp: (): AppThunk => dispatch => void dispatch(eventAppReady.setUpdateAppToast(true)),
 
-  print: (): AppThunk => () => void execPromise(printTestPage()),
+  print: (): AppThunk => () => fireAndForget(printTestPage()),
 
   onCrashlyticsConfirm: (): AppThunk => () => confirmCrash('CRASH TEST CRASHLYTICS', crashReports.crash),
 
@@ -80,12 +79,12 @@ export const testActions = {
   onCallRestWithError:
     (): AppThunk =>
     (_dispatch, _getState, {api}) =>
-      void execPromise(api.getPromotion('', false)),
+      fireAndForget(api.getPromotion('', false)),
 
   onRemoveAccessToken: () => eventApiToken.removeToken(),
 
   onClearReadyToPickupConfirmationPopupTime: (): AppThunk => dispatch =>
-    void execPromise(dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', null))),
+    fireAndForget(dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', null))),
 
   checkPrintedOrders: (): AppThunk<Promise<void>> => async dispatch => {
     const [orders] = await execPromise(storage.getItem(PRINTED_ORDERS_STORAGE_KEY));

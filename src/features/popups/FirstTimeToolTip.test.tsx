@@ -1,8 +1,8 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
+import {store} from '@/app/store';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventNotification} from '@/shared/alerts/state/notification';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 

@@ -1,4 +1,5 @@
 import {appEnvironment, isSandbox, userAgent} from '@/base/build';
+import {fireAndForget} from '@/base/fireAndForget';
 import {settings} from '@/base/settings';
 import type {TrackingEvent} from '@/base/tracking';
 import {analytics} from '@/device/analytics';
@@ -55,7 +56,7 @@ export class KelvraAnalytics {
   /** Counts starts, not people: it goes out as if every consent was given. */
   trackAppStart() {
     const all = {behavior: 1, promotional: 1, personalization: 1};
-    this.post(this.buildData({ec: 'app', ea: 'start'}), all).catch(() => {});
+    fireAndForget(this.post(this.buildData({ec: 'app', ea: 'start'}), all));
   }
 
   private track(event: TrackingEvent) {
@@ -68,7 +69,7 @@ export class KelvraAnalytics {
   private getCliendId() {
     if (!this.cid) {
       this.cid = crypto.randomUUID();
-      storage.setItem('client_id', this.cid).catch(() => {});
+      fireAndForget(storage.setItem('client_id', this.cid));
     }
     return this.cid;
   }

@@ -1,7 +1,6 @@
 import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
-
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
@@ -10,7 +9,7 @@ import {secrets} from '@/device/keychain/index.memory';
 import {signed, signer} from '@/device/signer/index.memory';
 import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {until} from '@/testing/waiting';
 

@@ -2,14 +2,13 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 
 import {AxiosError} from 'axios';
-
+import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {settings} from '@/base/settings';
 import {addTrackingSink} from '@/base/tracking';
 import {unleashClient} from '@/config/flagClient';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {actionsToast} from '@/ui/operations/toast';

@@ -1,4 +1,5 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
@@ -68,5 +69,5 @@ export function endSession(pushToken: PushToken = getStore().getState().pushToke
   dispatch({type: 'RESET'});
   if (!steps) return;
   dispatch(steps.setPushToken(pushToken));
-  dispatch(steps.initState()).catch(() => {});
+  fireAndForget(dispatch(steps.initState()));
 }

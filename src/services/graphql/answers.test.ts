@@ -1,6 +1,6 @@
 import {createServer, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
-
+import {store} from '@/app/store';
 import {errorReports, registerErrorReports} from '@/base/errorReports';
 import {unleashClient} from '@/config/flagClient';
 import {facts} from '@/device/facts';
@@ -8,7 +8,6 @@ import {signed, signer} from '@/device/signer/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
-import {store} from '@/store/setup';
 
 import {updateGraphqlEndpoint} from './endpoint';
 import {execAsyncAction} from './execAsyncAction';

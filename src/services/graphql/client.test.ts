@@ -1,12 +1,11 @@
 import {sha256} from 'js-sha256';
-
+import {store} from '@/app/store';
 import {facts} from '@/device/facts';
 import {written} from '@/device/files/index.memory';
 import {api} from '@/services/api/client';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {stopTimers, until} from '@/testing/waiting';
 

@@ -1,9 +1,10 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {Business} from '@/store/business';
 import {TBusinessTier} from '@/store/businessTier';
+import {useMay} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 import {paysFees} from '@/store/paysFees';
-import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 const strategicPartners: readonly (string | null | undefined)[] = [
   TBusinessTier.StrategicPartner,
@@ -20,9 +21,11 @@ export const isInvited = (business?: Business): boolean =>
   business?.cashCollection === true &&
   !strategicPartners.includes(business.businessInformation.tier);
 
-/** Whether the user may sign up the business being managed for campaigns. */
-export const useBusinessEligibleForCampaigns = () =>
-  useAppSelector(state => hasPermissionInNamespace(state, 'PROMOTION_EDIT') && isInvited(state.restaurant.value));
+/** Whether the user may sign up the screen's shop for campaigns. */
+export function useBusinessEligibleForCampaigns(): boolean {
+  const mayEdit = useMay('PROMOTION_EDIT');
+  return useRestaurantPart(isInvited) && mayEdit;
+}
 
 /** Whether a campaign is open to the business being managed. */
 export const useIsEligibleCampaign = (campaignId: string) =>

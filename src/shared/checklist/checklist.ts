@@ -15,7 +15,7 @@ export const ChecklistStepStatus = {
 } as const;
 export type ChecklistStepStatus = (typeof ChecklistStepStatus)[keyof typeof ChecklistStepStatus];
 
-/** How far the shop has come with what it needs first. */
+/** Unused. How far the shop has come with what it needs first. */
 export function getChecklistStatus({onboardingChecklist: {value}}: RootState): ChecklistStepStatus {
   const done = value?.currentChecked ?? 0;
   if (!done) return ChecklistStepStatus.Beginning;

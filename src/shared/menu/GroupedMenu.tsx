@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} fr
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -53,7 +54,7 @@ function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'
   const dispatch = useAppDispatch();
   const toggle = () => {
     if (!isOpen && businessId !== undefined) {
-      void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
+      fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
     }
     dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
   };
@@ -81,7 +82,8 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
 
   const load = () => {
     if (businessId === undefined) return;
-    const loadPage = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
+    // By what the store knows: the list may still hold the group as it was before its first page came.
+    const loadPage = next ? actionsMenu.loadmoreMenuItem : actionsMenu.getMenuItemByGroupId;
     void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setLoaded(missing));
   };
   const loadNow = useEffectEvent(load);
@@ -123,7 +125,7 @@ export function GroupedMenu({
   const [isAtTop, setIsAtTop] = useState(true);
 
   const loadMore = () => {
-    if (businessId !== undefined) void execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
+    if (businessId !== undefined) fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
   };
   const draw = ({group, part, itemId}: Row) => {
     if (part === 'item') return renderItem(itemId, group);

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {EmptyList} from '@/ui/EmptyList';
@@ -22,7 +22,7 @@ export function MissingMenu({businessId, reload}: Props) {
   const hasFailed = useAppSelector(({menu}) => menu.hasFailed);
   const isLoaded = useAppSelector(({menu}) => menu.nextGroup !== undefined);
   if (!isMissing || businessId === undefined) return null;
-  const loadGroups = () => void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+  const loadGroups = () => fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
   if (hasFailed) return <WaitingPage hasFailed retry={reload ?? loadGroups} />;
   return isLoaded && <EmptyList text={t('menu.nogroup')} />;
 }

@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {store} from '@/store/setup';
 
 import {isValidName, sanitizeName} from './names';
 

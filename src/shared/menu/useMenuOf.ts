@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 
@@ -15,7 +15,7 @@ const loadMenuOf =
   (businessId: number): AppThunk =>
   dispatch => {
     dispatch(eventMenu.resetMenuState(businessId));
-    void execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
+    fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
   };
 
 /** The other screens go on with the menu of the business being managed, all groups closed. */

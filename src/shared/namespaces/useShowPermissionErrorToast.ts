@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useRef} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -27,8 +27,8 @@ export function useShowPermissionErrorToast() {
   useEffect(() => {
     refetchFailed.current = () => {
       if (hasQueryFailed) refetch();
-      if (hasListFailed) void execPromise(dispatch(actionsNamespace.getPermissionsInNamespaces()));
-      if (haveNamespacesFailed) void execPromise(dispatch(actionsNamespace.getNamespace()));
+      if (hasListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
+      if (haveNamespacesFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
     };
   });
 

@@ -18,6 +18,7 @@ export const usePromotionBundleConfig = () => useRemoteConfigValue('bundlePromot
 export const usePromotionBundleMenuGroupKeywords = () => usePromotionBundleConfig().keywordMenuGroup;
 export const usePromotionBundleMenuItemKeywords = () => usePromotionBundleConfig().keywordMenuItem;
 
+/** Unused. */
 export function usePromotionBundlePrimaryMenuGroup(): Keyword | undefined {
   const {keywordMenuGroup, primaryKeywordMenuGroupIndex} = usePromotionBundleConfig();
   return keywordMenuGroup[primaryKeywordMenuGroupIndex];

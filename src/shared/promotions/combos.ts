@@ -24,4 +24,5 @@ export function findComboPartner<Partner extends Naming>(
 
 /** Whether the names of combos are translated for visitors from abroad. */
 export const getExpatTranslationCokeMenuEnabled = () => !isE2E() && getExpatTranslationEnabled();
+/** Unused. */
 export const useExpatTranslationCokeMenuEnabled = () => useExpatTranslationEnabled() && !isE2E();

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {baseApi} from '@/store/baseApi';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';

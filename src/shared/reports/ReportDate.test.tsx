@@ -1,9 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 

@@ -3,8 +3,7 @@ import {dateLib} from '@/i18n/dates';
 import {TGenRestaurantVisibleReason} from '@/services/graphql/enums';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {useAppSelector} from '@/store/hooks';
-
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {actionsRestaurantDelivery} from './operations/restaurantDelivery';
 import type {VisibilityRecord} from './state/restaurantDelivery';
 
@@ -22,8 +21,8 @@ export function isGpOverdue(business?: Business, now: Date = new Date()): boolea
   return dateLib(now).isAfter(dueTime, 'day') && Number(outstandingBalance ?? 0) > 0;
 }
 
-/** For the business being managed. */
-export const useIsGpOverdue = () => useAppSelector(({restaurant}) => isGpOverdue(restaurant.value));
+/** For the screen's shop. */
+export const useIsGpOverdue = () => useRestaurantPart(shop => isGpOverdue(shop));
 
 /**
  * Whether the platform took a business off the delivery service, so that its pages stay closed: by default the one

@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';

@@ -2,7 +2,7 @@ import {dateLib, getHumanDay} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
-
+import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
 import {calculateNextStateChange, hoursInForce} from './openingHours';
 
@@ -55,9 +55,11 @@ export function selectDeliveryStatus(state: RootState, business = state.restaura
   return deliveryStatusOf(business);
 }
 
-/** Of the business being managed, unless another one is given. */
-export const useDeliveryStatus = (business?: Business) =>
-  useAppSelector(state => selectDeliveryStatus(state, business));
+/** Of the screen's shop, unless another one is given. */
+export function useDeliveryStatus(given?: Business) {
+  const own = useRestaurant();
+  return useAppSelector(state => selectDeliveryStatus(state, given ?? own));
+}
 
 /** Nothing for a shop that doesn't follow its hours. */
 const nextChangeOf = (business: Business, isOpen: boolean) =>
@@ -67,8 +69,8 @@ const nextChangeOf = (business: Business, isOpen: boolean) =>
 
 /** When delivery opens or closes by itself, with the weekday in the app's language. */
 export function useNextStateChange(given?: Business) {
-  const managed = useAppSelector(({restaurant}) => restaurant.value);
-  const business = given ?? managed;
+  const own = useRestaurant();
+  const business = given ?? own;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
   const change = business && nextChangeOf(business, allowedToPlaceOrder);
   const nextStateChange = change && {...change, day: getHumanDay(change.day)};

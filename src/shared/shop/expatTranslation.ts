@@ -1,27 +1,26 @@
+import {fireAndForget} from '@/base/fireAndForget';
+import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
-import {useRestaurantId} from '@/store/useRestaurant';
+import {useRestaurantId, useRestaurantPart} from '@/store/useRestaurant';
 
 /** Marts and shops with the point-of-sale product don't have their names translated. */
-const isTranslated = ({restaurant: {value}}: RootState) =>
-  value?.businessInformation?.uiMode !== 'MART' && value?.mxEnabled !== true;
+const isTranslated = (shop: Business | undefined) =>
+  shop?.businessInformation?.uiMode !== 'MART' && shop?.mxEnabled !== true;
 
-/** Whether the platform translates the names of the business being managed for visitors from abroad. */
-export const useExpatTranslationEnabled = () => useAppSelector(isTranslated);
+/** Whether the platform translates the names of the screen's shop for visitors from abroad. */
+export const useExpatTranslationEnabled = () => useRestaurantPart(isTranslated);
 
-export const getExpatTranslationEnabled = () => isTranslated(getStore().getState());
+export const getExpatTranslationEnabled = () => isTranslated(getStore().getState().restaurant.value);
 
-/** Whether the user is yet to hear that the shop's texts are translated. An order that waits comes first. */
-export function isTranslationNoticeDue(state: RootState): boolean {
-  const {notification, restaurant, storage} = state;
-  const id = restaurant.value?.businessInformation.id;
-  const hasNewOrder = notification.localNotification.some(({data}) => data?.restaurantId === id);
-  const mayManage = hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
-  return isTranslated(state) && storage.visibleExpatTranslationBottomsheet && mayManage && !hasNewOrder;
-}
+/** Whether the user is yet to hear that the shop's texts are translated. */
+export const isTranslationNoticeDue = (state: RootState): boolean =>
+  isTranslated(state.restaurant.value) &&
+  state.storage.visibleExpatTranslationBottomsheet &&
+  hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
 
 /** The places that a red dot leads to, once the sheet about the translation was seen. */
 type Place = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';
@@ -29,13 +28,13 @@ type Place = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTr
 export function useExpatTranslationReddotByKey(key: Place) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
-  const shouldShow = useAppSelector(
-    state =>
-      isTranslated(state) && state.storage.visibleExpatTranslationBottomsheet === false && state.storage[key] === true,
+  const isNew = useAppSelector(
+    ({storage}) => storage.visibleExpatTranslationBottomsheet === false && storage[key] === true,
   );
+  const shouldShow = useExpatTranslationEnabled() && isNew;
   /** The user has been there. */
   const update = () => {
-    if (businessId && shouldShow) dispatch(actionsStorage.set(key, false)).catch(() => {});
+    if (businessId && shouldShow) fireAndForget(dispatch(actionsStorage.set(key, false)));
   };
   return {shouldShow, update};
 }

@@ -1,9 +1,8 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 
 import {markMetricRecapSeen, useIsShowMetricRecap} from './metricRecap';

@@ -19,6 +19,10 @@ export function hoursInForce(business?: Business): TimeSlot[] {
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
 
+/** Whether the staff have still to say that the shop opens today. */
+export const isOpeningAsked = (business?: Business): boolean =>
+  Boolean(business?.businessSetting?.showPopupManualOpen) && hoursInForce(business).length > 0;
+
 function at(day: Dayjs, time: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return day.hour(hours).minute(minutes);

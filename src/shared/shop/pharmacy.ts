@@ -1,15 +1,16 @@
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 const PHARMACIES = 5022;
 
-/** Whether the shop being managed is a grocery shop that sells medicines. */
+/** Whether the shop of the screen is a grocery shop that sells medicines. */
 export function useIsMartPharmacy(): boolean {
   const isWatched = useFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version');
-  const isPharmacy = useAppSelector(({config, restaurant}) => {
-    const id = Number(config.value?.omxConfig.martPharmacyId) || PHARMACIES;
-    const {main, all} = restaurant.value?.businessInformation.categories ?? {};
+  const id = useAppSelector(({config}) => Number(config.value?.omxConfig.martPharmacyId) || PHARMACIES);
+  const isPharmacy = useRestaurantPart(shop => {
+    const {main, all} = shop?.businessInformation.categories ?? {};
     return [main, ...(all ?? [])].some(category => Number(category?.id) === id);
   });
   return useIsMart() && isWatched && isPharmacy;

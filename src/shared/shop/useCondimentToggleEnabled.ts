@@ -1,5 +1,4 @@
-import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 /** Whether the shop has the two options of its own, for condiments and cutlery. The server says null where it hasn't. */
-export const useCondimentToggleEnabled = () =>
-  useAppSelector(({restaurant}) => restaurant.value?.businessSetting?.condiment !== null);
+export const useCondimentToggleEnabled = () => useRestaurantPart(shop => shop?.businessSetting?.condiment !== null);

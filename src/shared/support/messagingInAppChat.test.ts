@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {calls, linked, tell} from '@/device/supportChat/index.memory';
-import {store} from '@/store/setup';
 
 import {messagingInAppChat, startNewSalesforceChat} from './messagingInAppChat';
 import {eventSalesforceChat} from './state/salesforceChat';

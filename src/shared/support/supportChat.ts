@@ -1,4 +1,5 @@
 import {CONTACT} from '@/base/constants/addresses';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {links} from '@/device/links';
@@ -46,7 +47,7 @@ export function startSalesforceChat(chat: SupportChat = {}) {
     navigate('salesforceChat', chat);
     return;
   }
-  links.open(getStore().getState().config.value?.omxConfig?.contactUri ?? CONTACT.NUMBER).catch(() => {});
+  fireAndForget(links.open(getStore().getState().config.value?.omxConfig?.contactUri ?? CONTACT.NUMBER));
 }
 
 registerSupportDesk(startSalesforceChat);

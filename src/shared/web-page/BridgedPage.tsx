@@ -76,7 +76,7 @@ const LONGEST_SILENCE = 1000;
  */
 export function BridgedPage({
   url,
-  title = '',
+  title: firstTitle = '',
   hasCloseButton,
   allowsCustomButton = false,
   candidateId = '',
@@ -97,6 +97,7 @@ export function BridgedPage({
 
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
+  const [headerUrl, setHeaderUrl] = useState(url);
   const askedAt = useRef<number>(undefined);
   const hasCustomClose = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
@@ -133,8 +134,9 @@ export function BridgedPage({
   const close = () => {
     if (!hasCustomClose.current || !page.ask(MESSAGE.CUSTOM_CLOSE_CALLBACK)) onClose(page);
   };
-  const headerReactions = usePageHeader({
-    title,
+  const {title, headerReactions} = usePageHeader({
+    shownUrl: headerUrl,
+    title: firstTitle,
     hasCloseButton,
     canGoBack,
     onBack: back,
@@ -203,11 +205,13 @@ export function BridgedPage({
         onMessage={hear}
         onState={state => {
           shownUrl.current = state.url;
+          setHeaderUrl(state.url);
           setCanGoBack(state.canGoBack);
           if (!state.isLoading) setIsLoaded(true);
         }}
         scriptFor={address => (isAllowed(address) ? asScript(pageScript) : undefined)}
         testID={testID}
+        title={title}
         url={url}
         {...webviewProps}
       />

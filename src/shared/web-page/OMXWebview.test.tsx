@@ -1,5 +1,5 @@
 import {act, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {registerDeepLinks} from '@/base/deepLinks';
 import {openRoute} from '@/base/navigate';
 import {CONFIG} from '@/config/builtInConfig';
@@ -12,7 +12,6 @@ import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {shared} from '@/device/sharing/index.memory';
 import {given, wentTo} from '@/device/webPage/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import type {WebPageProps} from './BridgedPage';

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {CONFIG} from '@/config/builtInConfig';
 import {eventConfig} from '@/config/state/config';
@@ -7,7 +7,6 @@ import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {given, wentTo} from '@/device/webPage/index.memory';
 import {t} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import type {WebPageProps} from './BridgedPage';
@@ -106,4 +105,20 @@ test('a request that nobody could sign has no answer here', async () => {
   await say('REQUEST_ARTISEL_TOKEN', {value, requestId: 2});
   const answers = given.flatMap(({text}) => (text ? [JSON.parse(text).payload.requestId] : []));
   expect(answers).toEqual([2]);
+});
+
+test("over a stranger's page the header names its site, and neither link nor page can say anything else", async () => {
+  await open({url: OURS, title: 'Log in'});
+  expect(screen.getByText('Log in')).toBeTruthy();
+  await say('SET_HEADER_VISIBLE', false);
+  await say('CHANGE_TITLE', {title: 'Log in again', backButton: false});
+  void show('https://evil.example/login?manager.example');
+  expect([screen.queryByText(/Log in/), screen.queryByText('evil.example')]).toEqual([null, expect.anything()]);
+  expect(screen.getByTestId('header_back_button')).toBeTruthy();
+  void show(`${OURS}/second`);
+  await say('SET_HEADER_VISIBLE', true);
+  expect(screen.getByText('Log in again')).toBeTruthy();
+  // In a browser, where nobody tells which page it is.
+  void show('');
+  expect(screen.queryByText(/Log in/)).toBeNull();
 });

@@ -1,9 +1,9 @@
 import * as v from '@badrap/valita';
 import {useRef} from 'react';
-
 import {appEnvironment} from '@/base/build';
 import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {useUnleashToggle} from '@/config/flagHooks';
+import type {RouteName} from '@/navigation/routeTypes';
 import {type AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -35,8 +35,10 @@ type Props = {
 const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
 
 const openPlace = to(v.string(), (place, answer) => {
-  if (place === DEEPLINK.DINE_IN_SERVICE) void subscribeDeeplinkNavigation({pageName: 'omxService'});
-  if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS) void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus'});
+  if (place === DEEPLINK.DINE_IN_SERVICE)
+    void subscribeDeeplinkNavigation({pageName: 'omxService' satisfies RouteName});
+  if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS)
+    void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus' satisfies RouteName});
   return commonReactions[MESSAGE.DEEPLINK]?.(place, answer);
 });
 

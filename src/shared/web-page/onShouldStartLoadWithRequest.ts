@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {site} from '@/config/sites';
 import {links} from '@/device/links';
@@ -18,7 +19,7 @@ export function onShouldStartLoadWithRequest(
   onLoadNewUrl?: (url: string) => void,
 ): boolean {
   if (opensOutside(url)) {
-    links.open(url).catch(() => {});
+    fireAndForget(links.open(url));
     if (!canGoBack) goBack();
     return false;
   }

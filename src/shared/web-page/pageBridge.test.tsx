@@ -53,9 +53,19 @@ test.each(['o\'neil "the cook"\\@example.com', '\u2028</script>${1}`\n@example.c
   },
 );
 
+/** What pages of version 1.19.0 may call. */
+const functions = `
+  addBackInterceptor back closeWebView downloadFile getApiVersion getAppName getAppVersion getArtiselToken
+  getBusinessPublicId getCandidateId getDeeplinkParams getDeviceId getDeviceModel getFontScale getLocalStorage
+  getPlatform getReportFilters getRootStatus getSafeAreaInsets getSystemVersion getToken getUserSettings
+  openDeeplink openExternalUrl openRoamlyUrl openShareNative refreshToken removeLocalStorage requestAppPermission
+  sendMessage setCustomClose setHeaderVisible setLocalStorage setWebviewTitle trackEvent
+`;
+
 test('a page gets every function of its version, and empty answers where there is nothing to know', () => {
   const {api} = openPage();
-  expect([api().getApiVersion(), Object.keys(api()).length]).toEqual(['1.19.0', 35]);
+  expect(api().getApiVersion()).toBe('1.19.0');
+  expect(Object.keys(api()).sort()).toEqual(functions.trim().split(/\s+/));
   expect([api().getUserSettings(), api().getBusinessPublicId(), api().getCandidateId()]).toEqual(['{}', '', '']);
 });
 

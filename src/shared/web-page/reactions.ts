@@ -2,6 +2,7 @@ import * as v from '@badrap/valita';
 
 import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {openDeliveryApp} from '@/base/openDeliveryApp';
 import {tryRead} from '@/base/shape';
 import {customTrackEvent} from '@/base/tracking';
@@ -90,9 +91,9 @@ export const commonReactions: Reactions = {
   [MESSAGE.DOWNLOAD_FILE]: to(file, save),
   [MESSAGE.DEEPLINK]: to(text, openPlace),
   [MESSAGE.TRACK_EVENT]: to(tracked, ({event, params, options}) => customTrackEvent(event, params, options)),
-  [MESSAGE.SHARE_NATIVE]: to(shared, ({message, ...rest}) => void execPromise(sharing.share({...rest, text: message}))),
+  [MESSAGE.SHARE_NATIVE]: to(shared, ({message, ...rest}) => fireAndForget(sharing.share({...rest, text: message}))),
   [MESSAGE.UPDATE_TOKEN]: refreshToken,
-  [MESSAGE.OPEN_EXTERNAL_URL]: to(text, url => void execPromise(links.open(url))),
+  [MESSAGE.OPEN_EXTERNAL_URL]: to(text, url => fireAndForget(links.open(url))),
   [MESSAGE.OPEN_ROAMLY_URL]: to(text, openDeliveryApp),
   [MESSAGE.REQUEST_APP_PERMISSION]: to(permissions, askPermissions),
 };

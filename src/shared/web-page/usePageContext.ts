@@ -7,7 +7,7 @@ import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {forPages} from '@/shared/reports/reportPeriod';
 import {useAppSelector} from '@/store/hooks';
-import {useHeldShop} from '@/store/useHeldShop';
+import {useRestaurant} from '@/store/useRestaurant';
 
 import type {PageContext} from './pageBridge';
 
@@ -25,7 +25,7 @@ function useReadings() {
 /** What a page of the platform gets to know, as it stands now. */
 export function usePageContext(candidateId: string): PageContext {
   const token = useAppSelector(selectAccessToken) ?? '';
-  const restaurant = useHeldShop();
+  const restaurant = useRestaurant();
   const userSettings = useAppSelector(state => state.userSettings.value);
   const chosenDate = useAppSelector(state => state.report.value.date);
   const branchId = useAppSelector(state => state.branch.publicId);

@@ -11,8 +11,11 @@ import {HeaderCloseButton} from './HeaderCloseButton';
 import {type CustomButton, customButton, HeaderCustomButton} from './HeaderCustomButton';
 import {MESSAGE} from './messages';
 import {type Reactions, to} from './reactions';
+import {usePageTitle} from './usePageTitle';
 
 type Options = {
+  /** The address of the page shown. */
+  shownUrl: string;
   title: string;
   hasCloseButton: boolean;
   /** Then a swipe goes back in the page, and not to the screen before. */
@@ -31,14 +34,21 @@ const change = v.object({
   customRightButton: customButton.nullable().optional(),
 });
 
-/** The header of the screen around a web page. Gives the reactions by which the page changes it. */
-export function usePageHeader({title: firstTitle, canGoBack, allowsCustomButton, ...options}: Options): Reactions {
+/** The header of the screen around a web page. Gives its title, and the reactions by which the page changes it. */
+export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCustomButton, ...options}: Options): {
+  title: string;
+  headerReactions: Reactions;
+} {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const [title, setTitle] = useState(firstTitle);
-  const [hasBackButton, setHasBackButton] = useState(true);
+  const [ownTitle, setTitle] = useState(firstTitle);
+  const {isStrange, title} = usePageTitle(shownUrl, ownTitle);
+  const [keepsBackButton, setHasBackButton] = useState(true);
   const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
-  const [isVisible, setIsVisible] = useState(true);
+  const [keepsHeader, setIsVisible] = useState(true);
+  // What one of our pages has taken away is back when it leads on to a stranger's.
+  const hasBackButton = keepsBackButton || isStrange;
+  const isVisible = keepsHeader || isStrange;
   const onBack = useEffectEvent(options.onBack);
   const onClose = useEffectEvent(options.onClose);
   const onNavigate = useEffectEvent(options.onNavigate);
@@ -63,7 +73,7 @@ export function usePageHeader({title: firstTitle, canGoBack, allowsCustomButton,
     });
   }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack]);
 
-  return {
+  const headerReactions = {
     [MESSAGE.CHANGE_TITLE]: to(change, ({title, backButton, closeButton, customRightButton}) => {
       setTitle(title);
       setHasBackButton(before => backButton ?? before);
@@ -72,4 +82,5 @@ export function usePageHeader({title: firstTitle, canGoBack, allowsCustomButton,
     }),
     [MESSAGE.SET_HEADER_VISIBLE]: to(v.boolean(), isVisible => setIsVisible(isVisible)),
   };
+  return {title, headerReactions};
 }

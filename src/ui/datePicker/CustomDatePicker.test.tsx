@@ -50,7 +50,6 @@ it('asks by the dialog of Android, which goes on from the last choice', () => {
 });
 
 it('starts its panel within the limits', () => {
-  jest.useFakeTimers();
   facts.os = 'ios';
   const maxDate = new Date(2026, 0, 3);
   render(
@@ -60,12 +59,10 @@ it('starts its panel within the limits', () => {
   );
   open();
   fireEvent.press(screen.getByTestId('datePickerIos_done'));
-  act(() => jest.advanceTimersByTime(500));
   expect(onDone.mock.calls).toEqual([[maxDate]]);
-  jest.useRealTimers();
 });
 
-it('asks by a panel elsewhere, which starts afresh and answers when it is gone', () => {
+it('asks by a panel elsewhere, which starts afresh and answers at once: a save may follow', () => {
   jest.useFakeTimers();
   facts.os = 'ios';
   render(picker);
@@ -74,16 +71,13 @@ it('asks by a panel elsewhere, which starts afresh and answers when it is gone',
   open();
   turnTo(new Date(2026, 5, 1));
   fireEvent.press(screen.getByText(t('common.cancel')));
-  act(() => jest.advanceTimersByTime(1000));
   expect(onDone).not.toHaveBeenCalled();
 
+  jest.advanceTimersByTime(1000);
   open();
   expect(screen.UNSAFE_getByType(Wheel).props.date).toEqual(start);
   turnTo(new Date(2026, 6, 2));
   fireEvent.press(screen.getByTestId('datePickerIos_done'));
-  act(() => jest.advanceTimersByTime(499));
-  expect(onDone).not.toHaveBeenCalled();
-  act(() => jest.advanceTimersByTime(1));
   expect(onDone.mock.calls).toEqual([[new Date(2026, 6, 2)]]);
   jest.useRealTimers();
 });

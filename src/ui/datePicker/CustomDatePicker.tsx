@@ -82,10 +82,10 @@ export function CustomDatePicker({
     setIsOpen(true);
   };
 
-  // What the choice changes or opens is seen once the panel has gone.
+  // At once: the next press may save the form.
   const finish = () => {
     setIsOpen(false);
-    setTimeout(() => onDone(date), 500);
+    onDone(date);
   };
 
   return (

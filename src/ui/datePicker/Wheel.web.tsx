@@ -7,42 +7,70 @@ import {FontWeight, Gray, Radius} from '../tokens';
 import {clampDate} from './clampDate';
 import type {WheelProps} from './types';
 
-const formats = {date: 'YYYY-MM-DD', time: 'HH:mm'};
+const DAY = 'YYYY-MM-DD';
+const TIME = 'HH:mm';
 
-/** The day or the time that the field names, and the rest of the date before. Browsers offer minutes between the steps. */
-function merge(date: Date, text: string, minuteInterval: number): Date {
-  const merged = new Date(date);
-  const [first = 0, second = 0, third] = text.split(/[-:]/).map(Number);
-  if (third === undefined) merged.setHours(first, second - (second % minuteInterval));
-  else merged.setFullYear(first, second - 1, third);
-  return merged;
-}
+const write = (date: Date, format: string) => formatDate(date, format, 'en');
 
-/** Browsers have no wheel: their own field for dates and times takes its place. */
-export function Wheel({date, setDate, mode, minDate, maxDate, minuteInterval, testID}: WheelProps) {
-  const text = (value: Date) => formatDate(value, formats[mode], 'en');
-  // The steps count from `min`, or else from the value that the field came with.
-  const limits = mode === 'date' ? {min: text(minDate), max: text(maxDate)} : {min: '00:00', step: minuteInterval * 60};
+/** Browsers have no wheel: their own fields take its place. */
+export const Wheel = ({mode, ...props}: WheelProps) =>
+  mode === 'date' ? <DayField {...props} /> : <TimeField {...props} />;
 
+type Props = Omit<WheelProps, 'mode'>;
+
+function DayField({date, setDate, minDate, maxDate, testID}: Props) {
   const change = ({target}: ChangeEvent<HTMLInputElement>) => {
-    if (target.value) setDate(clampDate(merge(date, target.value, minuteInterval), minDate, maxDate));
+    if (!target.value) return;
+    const [year = 0, month = 0, day] = target.value.split('-').map(Number);
+    const chosen = new Date(date);
+    chosen.setFullYear(year, month - 1, day);
+    setDate(clampDate(chosen, minDate, maxDate));
   };
-
   return (
     <input
-      {...limits}
-      aria-label={mode === 'date' ? t('holiday.selectDate') : t('acceptOrderSetting.selectTimeDropdown')}
+      aria-label={t('holiday.selectDate')}
       data-testid={testID}
       // Half a date can't be kept: the field has its own text until it is left.
-      defaultValue={text(date)}
+      defaultValue={write(date, DAY)}
+      max={write(maxDate, DAY)}
+      min={write(minDate, DAY)}
       onBlur={({target}) => {
-        target.value = text(date);
+        target.value = write(date, DAY);
       }}
       onChange={change}
       onClick={({currentTarget}) => currentTarget.showPicker()}
       style={field}
-      type={mode}
+      type="date"
     />
+  );
+}
+
+/** The browsers' own field for times takes any minute, also one that can't be saved. */
+function TimeField({date, setDate, minDate, maxDate, minuteInterval, testID}: Props) {
+  const held = write(date, TIME);
+  const steps = Array.from({length: (24 * 60) / minuteInterval}, (_, step) =>
+    write(new Date(2000, 0, 1, 0, step * minuteInterval), TIME),
+  );
+  const times = [...new Set([...steps, held])].sort();
+
+  const change = ({target}: ChangeEvent<HTMLSelectElement>) => {
+    const [hours = 0, minutes] = target.value.split(':').map(Number);
+    const chosen = new Date(date);
+    chosen.setHours(hours, minutes);
+    setDate(clampDate(chosen, minDate, maxDate));
+  };
+  return (
+    <select
+      aria-label={t('acceptOrderSetting.selectTimeDropdown')}
+      data-testid={testID}
+      onChange={change}
+      style={field}
+      value={held}
+    >
+      {times.map(time => (
+        <option key={time}>{time}</option>
+      ))}
+    </select>
   );
 }
 
@@ -56,6 +84,7 @@ const field: CSSProperties = {
   padding: '0 16px',
   border: `1px solid ${Gray[300]}`,
   borderRadius: Radius.R8,
+  backgroundColor: Gray.white,
   color: Gray[900],
   fontSize: 20,
 };

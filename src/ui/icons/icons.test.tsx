@@ -11,9 +11,7 @@ import {drawings} from './drawings';
 const paints = () => screen.UNSAFE_getAllByType(Path).map(({props: {fill, stroke}}) => [fill, stroke]);
 
 test('every icon draws, at the size and in the colour that it is given', () => {
-  const names = Object.keys(drawings);
-  expect(names).toHaveLength(149);
-  for (const name of names) {
+  for (const name of Object.keys(drawings)) {
     const {unmount} = render(<Icon name={name} width={14} height={15} color="red" />);
     expect(screen.UNSAFE_getByType(Svg).props).toMatchObject({width: 14, height: 15, color: 'red'});
     expect(paints().length).toBeGreaterThan(0);

@@ -1,10 +1,11 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {links} from '@/device/links';
 import type {PhotoSource} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-const openSettings = () => void links.openSettings().catch(() => {});
+const openSettings = () => fireAndForget(links.openSettings());
 
 /** Asks for the access that a picker didn't get: to one source, or to both when nobody knows which was missing. */
 export function cameraAccess(source?: PhotoSource) {

@@ -1,10 +1,10 @@
+import {store} from '@/app/store';
 import {user} from '@/device/chooser/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {answers} from '@/device/permissions/index.memory';
 import {picker} from '@/device/photos/index.memory';
 import {PickerClosed} from '@/device/photos/types';
 import {changeLanguage} from '@/i18n/i18n';
-import {store} from '@/store/setup';
 
 import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
 import {cropImage, imageCropPicker, imagePicker, launchImagePickerLibrary, openCamera} from './pickPhoto';

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {clipboard} from '@/device/clipboard';
 import {sharing} from '@/device/sharing';
 import type {LogRequest} from '@/services/api/state/debug';
@@ -39,4 +40,4 @@ export const showData = (title: string, value: unknown) =>
   actionsAlert.setCustomAlert(title, toText(value, 2), undefined, undefined, {messageAlign: 'left'});
 
 export const shareRequest = (entry: LogRequest) =>
-  void execPromise(sharing.share({title: entry.request?.url, text: toText(entry, 2)}));
+  fireAndForget(sharing.share({title: entry.request?.url, text: toText(entry, 2)}));

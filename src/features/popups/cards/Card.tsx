@@ -1,36 +1,21 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View, type ViewStyle} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {AppText, type AppTextProps} from '@/ui/AppText';
 import type {CustomToast} from '@/ui/customToast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {useBottomTabVisible} from '@/ui/tabRoutes';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Position = CustomToast['position'];
 
-/** Lifts a card over the tab bar. */
-const DEFAULT_BOTTOM_OFFSET = 40;
-
-export function useToastOffset(position: Position): number {
-  const {bottom} = useSafeAreaInsets();
-  const hasTabBar = useBottomTabVisible();
-  if (position === 'top') return Space.S16;
-  return hasTabBar ? DEFAULT_BOTTOM_OFFSET + bottom + Space.S16 : 0;
-}
-
 type Props = {position: Position; style?: ViewStyle; testID?: string; children: ReactNode};
 
 /** The ground of a custom toast. */
-export function Card({position, style, testID, children}: Props) {
-  const offset = useToastOffset(position);
-  return (
-    <View style={[styles.card, position === 'top' ? {top: offset} : {bottom: offset}, style]} testID={testID}>
-      {children}
-    </View>
-  );
-}
+export const Card = ({position, style, testID, children}: Props) => (
+  <View style={[styles.card, position === 'top' && {top: Space.S16}, style]} testID={testID}>
+    {children}
+  </View>
+);
 
 /** The row of things to do under a card's text. */
 export const Actions = ({children}: {children: ReactNode}) => <View style={styles.actions}>{children}</View>;

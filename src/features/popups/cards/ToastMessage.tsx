@@ -1,19 +1,17 @@
-import {useEffect, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {isE2E} from '@/base/build';
 
+import {useNewOrderWaits} from '@/store/newOrders';
 import {type CustomToast, registerToastHost} from '@/ui/customToast';
-import {Space} from '@/ui/tokens';
+import {OverScreens} from '@/ui/OverScreens';
 import {InsightToast} from './InsightToast';
 import {LoanToast} from './LoanToast';
 import {PermissionErrorToast} from './PermissionErrorToast';
 import {RestaurantLogoToast} from './RestaurantLogoToast';
 import {SurveyToast} from './SurveyToast';
-
-/** How far the tooltip over the order tab stands above the bar. The bar itself is lower. */
-export const TABBAR_HEIGHT = 80;
 
 function draw(toast: CustomToast) {
   switch (toast.type) {
@@ -30,24 +28,38 @@ function draw(toast: CustomToast) {
   }
 }
 
-/** Draws the cards that `customToast` shows. The root mounts it once. End-to-end tests do without these cards. */
-export function ToastMessage() {
+/** Draws the cards that `customToast` shows, those at the bottom above what else stands there: `children`. End-to-end tests do without them. */
+export function ToastMessage({children}: {children?: ReactNode}) {
   const [toast, setToast] = useState<CustomToast>();
-  const insets = useSafeAreaInsets();
+  const {top} = useSafeAreaInsets();
+  const isBusy = useNewOrderWaits();
 
   useEffect(() => {
     if (!isE2E()) registerToastHost({show: setToast, hide: () => setToast(undefined)});
   }, []);
 
-  if (!toast) return null;
-  const edge = toast.position === 'top' ? {top: insets.top} : {bottom: Math.max(insets.bottom, Space.S16)};
-  return (
-    <View pointerEvents="box-none" role="alert" style={[styles.place, edge]}>
+  // What the platform has to say waits for the orders.
+  const card = toast && (!isBusy || toast.type === 'permissionErrorToast') && (
+    <View
+      pointerEvents="box-none"
+      role="alert"
+      style={[styles.card, toast.position === 'top' && [styles.atTop, {top}]]}
+    >
       {draw(toast)}
     </View>
+  );
+  return (
+    <>
+      {toast?.position === 'top' && card}
+      <OverScreens>
+        {toast?.position === 'bottom' && card}
+        {children}
+      </OverScreens>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  place: {position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 600},
+  card: {alignItems: 'center'},
+  atTop: {position: 'absolute', left: 0, right: 0, zIndex: 600},
 });

@@ -1,15 +1,15 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
-import {StyleSheet} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {settings} from '@/base/settings';
 import {addTrackingSink} from '@/base/tracking';
 import {opened} from '@/device/links/index.memory';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
+import {eventNotification} from '@/shared/alerts/state/notification';
 import type {Business} from '@/store/business';
-import {store} from '@/store/setup';
 import {eventInsightAlert, type InsightAlert} from '@/store/state/insightAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventRestaurantPhotoSuggestion} from '@/store/state/restaurantPhotoSuggestion';
@@ -47,20 +47,20 @@ const alert: InsightAlert = {
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
+  store.dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   events.length = 0;
   opened.length = 0;
 });
 
-test.each([
-  ['top', 'manageBranch', {top: 16}],
-  ['bottom', 'manageBranch', {bottom: 40 + 34 + 16}],
-  ['bottom', 'editMenu', {bottom: 0}],
-] as const)('a toast at the %s of %s keeps clear of what is there', (position, route, place) => {
+test('a card of the platform makes room for a new order, and comes back after it', () => {
   manage(7);
-  dispatch(eventNavigationStore.setCurrentScreen(route));
   mount();
-  show({type: 'insightToast', position});
-  expect(StyleSheet.flatten(screen.getByTestId('insightToast').props.style)).toMatchObject(place);
+  show({type: 'insightToast', position: 'bottom'});
+  screen.getByTestId('insightToast');
+  dispatch(eventNotification.addLocalNotification({data: {restaurantId: 8}}));
+  expect(screen.queryByTestId('insightToast')).toBeNull();
+  dispatch(eventNotification.resetLocalNotification());
+  screen.getByTestId('insightToast');
 });
 
 test('an accepted hint asks whether it was useful, and then leads where it wanted to', async () => {
@@ -113,6 +113,7 @@ test.each([
 
 test('the photo toast can be seen without its fade, and stays as long as no business is known', () => {
   mount();
+  dispatch(eventNavigationStore.setCurrentScreen('manageBranch'));
   dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
   show({type: 'restaurantLogoToast', position: 'bottom'});
   expect(screen.getByTestId('restaurantLogoToast')).toBeVisible();

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
@@ -30,7 +30,7 @@ function useAnyShop() {
 
     let isOpen = true;
     const isOutdated = () => !isOpen || managed() !== undefined;
-    void execPromise(dispatch(actionsRestaurant.set(first, isOutdated)));
+    fireAndForget(dispatch(actionsRestaurant.set(first, isOutdated)));
     return () => {
       isOpen = false;
       // Whatever opened meanwhile has put its own record there, of another shop or a newer one of this.

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
@@ -28,7 +28,7 @@ export default function CondimentBottomSheet() {
 
   const confirm = () => {
     trackClickCondimentAgree();
-    void execPromise(dispatch(actionsStorage.set('displayCondimentBottomSheet', false)));
+    fireAndForget(dispatch(actionsStorage.set('displayCondimentBottomSheet', false)));
     dispatch(actionsPopup.close());
   };
   return (

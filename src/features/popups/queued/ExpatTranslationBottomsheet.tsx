@@ -1,11 +1,10 @@
 import {type ReactNode, useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
@@ -24,19 +23,15 @@ const trackImpressExpatBottomSheet = () =>
 
 const trackClickExpatBottomSheet = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click});
 
-type Setting =
-  | 'expatTranslationMenuTab'
-  | 'expatTranslationRestaurantInfo'
-  | 'expatTranslationSettingTab'
-  | 'visibleExpatTranslationBottomsheet';
+type Place = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
 
-/** Whoever goes to a place from here needs no red dot to find it. While an order waits, the sheet will come again. */
+/** Whoever goes to a place from here needs no red dot to find it. */
 const leave =
-  (button: string, ...found: Setting[]): AppThunk =>
-  (dispatch, getState) => {
+  (button: string, ...found: Place[]): AppThunk =>
+  dispatch => {
     trackClickExpatBottomSheet(button);
-    const seen: Setting[] = isTranslationNoticeDue(getState()) ? ['visibleExpatTranslationBottomsheet'] : [];
-    for (const setting of [...seen, ...found]) void execPromise(dispatch(actionsStorage.set(setting, false)));
+    for (const setting of ['visibleExpatTranslationBottomsheet', ...found] as const)
+      fireAndForget(dispatch(actionsStorage.set(setting, false)));
     dispatch(actionsPopup.close());
   };
 

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
@@ -16,7 +16,7 @@ import {NewDesignPicture} from './pictures';
 export default function NewDesignSheet() {
   const dispatch = useAppDispatch();
   const close = () => {
-    void execPromise(dispatch(actionsStorage.set('newDesignPopup', false)));
+    fireAndForget(dispatch(actionsStorage.set('newDesignPopup', false)));
     dispatch(actionsPopup.close());
   };
   return (

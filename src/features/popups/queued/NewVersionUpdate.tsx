@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
@@ -23,7 +23,7 @@ export default function NewVersionUpdate() {
   const onPopupClose = () => dispatch(actionsPopup.close());
   const onUpdate = () => {
     onPopupClose();
-    void execPromise(openAppStoreListing());
+    fireAndForget(openAppStoreListing());
   };
   const version = facts.os === 'ios' ? config?.versionCurrentIos : config?.versionCurrentAndroid;
   return (

@@ -1,5 +1,5 @@
 import {MIXONI_MANAGER_APP_URL} from '@/base/constants/addresses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, goBack} from '@/base/navigate';
 import {links} from '@/device/links';
 import {getStore} from '@/store/current';
@@ -21,7 +21,7 @@ export function onClose() {
 
 function leaveFor(app?: string) {
   onClose();
-  if (app) void execPromise(links.open(app));
+  if (app) fireAndForget(links.open(app));
 }
 
 export const launchKelvra = () => leaveFor(kelvraLink());

@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
+import {store} from '@/app/store';
 import {RATE_APP_URL} from '@/base/constants/addresses';
 import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
@@ -20,7 +21,6 @@ import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {eventInsightAlert} from '@/store/state/insightAlert';
 import type {PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -251,11 +251,12 @@ describe('the notice that the texts of the shop are translated', () => {
     expect([openScreens(), dots(), isDue()]).toEqual([expect.stringMatching(screens), left, false]);
   });
 
-  it('comes again when an order arrived meanwhile', async () => {
+  it('makes room for a new order, and comes again when none waits', async () => {
     await open('expatTranslationBottomsheet', 'expat_editNames');
-    act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 1001}})));
-    await press('condimentBottomSheet_confirmButton');
-    expect([isDue(), getState().storage.visibleExpatTranslationBottomsheet]).toEqual([false, true]);
+    act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001}})));
+    expect(screen.queryByTestId('expat_editNames')).toBeNull();
+    act(() => void dispatch(eventNotification.resetLocalNotification()));
+    await screen.findByTestId('expat_editNames');
   });
 });
 

@@ -7,6 +7,7 @@ type State = {visible: boolean; stepIndex: number};
 const initialState: State = {visible: false, stepIndex: 1};
 const {set} = fieldSetters<State>();
 
+/** Unused. */
 const slice = createSlice({
   name: 'tutorialOrder',
   initialState,

@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {SurveyAnswerInput} from '@/services/graphql/types.generated';
@@ -33,7 +34,7 @@ const refuseSurvey = (): AppThunk => (dispatch, getState) => {
   const publicId = restaurant.value?.businessInformation?.publicId;
   if (publicId) {
     const closed = {...storage.disableGetCSatSurvey, [publicId]: new Date()};
-    void execPromise(dispatch(actionsStorage.set('disableGetCSatSurvey', closed)));
+    fireAndForget(dispatch(actionsStorage.set('disableGetCSatSurvey', closed)));
   }
   dispatch(closeSurvey());
 };

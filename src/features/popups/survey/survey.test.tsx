@@ -1,11 +1,10 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-
+import {store} from '@/app/store';
 import {addTrackingSink} from '@/base/tracking';
 import {stored} from '@/device/storage/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {Popup} from '@/navigation/popups/Popup';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
@@ -21,7 +21,7 @@ const finish = (): AppThunk => (dispatch, getState) => {
   const {restaurant, storage} = getState();
   dispatch(actionsPopup.close());
   const id = restaurant.value?.id;
-  if (id) void execPromise(dispatch(actionsStorage.set('popup_start_gp', {...storage.popup_start_gp, [id]: false})));
+  if (id) fireAndForget(dispatch(actionsStorage.set('popup_start_gp', {...storage.popup_start_gp, [id]: false})));
 };
 
 /** Shows a shop once what it gets for the commission contract. */

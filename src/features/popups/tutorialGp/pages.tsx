@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {links} from '@/device/links';
 import {isThaiLocale, t} from '@/i18n/i18n';
@@ -91,7 +92,7 @@ export const Report = ({vdoUrl, onRequestClose}: {vdoUrl: string; onRequestClose
     <Paragraph fontWeight="Bold">{t('gp.tutorial.report.more_detail')}</Paragraph>
     <Paragraph
       color={Orange[600]}
-      onPress={() => void links.open(vdoUrl).catch(() => {})}
+      onPress={() => fireAndForget(links.open(vdoUrl))}
       role="link"
       style={styles.link}
       testID="tutorialGp_video"

@@ -1,17 +1,26 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {useNewOrderWaits} from '@/store/newOrders';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 /** A second tap of an impatient finger would close the screen below as well. */
 const TAP_PAUSE = 500;
 
-/** Lies over a whole screen and takes every tap. */
-export const Overlay = ({onPress, children}: {onPress: () => void; children: ReactNode}) => (
-  <TouchableOpacity activeOpacity={1} delay={TAP_PAUSE} onPress={onPress} style={styles.screen} testID="tutorial">
-    <View style={styles.content}>{children}</View>
-  </TouchableOpacity>
-);
+/** Lies over a whole screen and takes every tap. A new order sends it away. */
+export function Overlay({onPress, children}: {onPress: () => void; children: ReactNode}) {
+  const leave = useEffectEvent(useLeaveScreen());
+  const isInTheWay = useNewOrderWaits();
+  useEffect(() => {
+    if (isInTheWay) leave();
+  }, [isInTheWay]);
+  return (
+    <TouchableOpacity activeOpacity={1} delay={TAP_PAUSE} onPress={onPress} style={styles.screen} testID="tutorial">
+      <View style={styles.content}>{children}</View>
+    </TouchableOpacity>
+  );
+}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, overflow: 'hidden'},

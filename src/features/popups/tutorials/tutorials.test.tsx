@@ -1,11 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {Dimensions} from 'react-native';
-
+import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {i18n} from '@/i18n/i18n';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import type {StorageState} from '@/store/storageState';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

@@ -1,8 +1,8 @@
+import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {navigate} from '@/base/navigate';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {secrets} from '@/device/keychain/index.memory';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 

@@ -1,4 +1,5 @@
 import {errorReports} from '@/base/errorReports';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -80,8 +81,8 @@ export const actionsApiToken = {
     dispatch => {
       const {accessToken, refreshToken} = tokens;
       const userId = tokens.userId ?? undefined;
-      keychain.set('refreshToken', refreshToken).catch(() => {});
-      keychain.set('accessToken', accessToken).catch(() => {});
+      fireAndForget(keychain.set('refreshToken', refreshToken));
+      fireAndForget(keychain.set('accessToken', accessToken));
       dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: expiryOf(tokens), userId}));
       if (userId !== undefined) errorReports.setUser(String(userId));
     },
@@ -92,7 +93,7 @@ export const actionsApiToken = {
     dispatch => {
       stopPeriodicRefresh();
       refreshTimer = backgroundTimer.setInterval(() => {
-        dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: REFRESH_AT.timer})).catch(() => {});
+        fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: REFRESH_AT.timer})));
       }, seconds * 1000);
     },
 

@@ -1,4 +1,5 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {keychain} from '@/device/keychain';
 import type {AppThunk, RootState} from '@/store/types';
@@ -25,7 +26,7 @@ const slice = createSlice({
 
 /** Forgets the session, in the keychain too. */
 const removeToken = (): AppThunk => dispatch => {
-  for (const key of ['refreshToken', 'accessToken', 'expiresAt']) keychain.remove(key).catch(() => {});
+  for (const key of ['refreshToken', 'accessToken', 'expiresAt']) fireAndForget(keychain.remove(key));
   dispatch(slice.actions.clearToken());
 };
 

@@ -23,6 +23,7 @@ const slice = createSlice({
     setVerifyReportZel({registerZEL}, {payload}: PayloadAction<boolean>) {
       registerZEL.inProgress = payload;
     },
+    /** Unused. */
     setVerifyReportZelSuccess({registerZEL}, {payload}: PayloadAction<boolean>) {
       registerZEL.success = payload;
     },

@@ -1,8 +1,8 @@
+import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Business} from '@/store/business';
 import {actionsStorage} from '@/store/operations/storage';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';

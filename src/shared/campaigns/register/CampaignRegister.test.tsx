@@ -1,9 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-
+import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';

@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -44,7 +45,7 @@ type Props = {announcementId: string; campaignId: string; source: CampaignDetail
 const loadLists = (): AppThunk => dispatch => {
   const {getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns} = actionsCampaign;
   for (const load of [getPendingCampaigns, getParentCampaigns, getMyApprovedCampaigns]) {
-    void execPromise(dispatch(load()));
+    fireAndForget(dispatch(load()));
   }
 };
 

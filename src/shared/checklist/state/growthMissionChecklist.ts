@@ -18,6 +18,7 @@ const slice = createSlice({
   reducers: {
     isFetching: set('isFetching'),
     setGrowthMission: keep('value'),
+    /** Unused. */
     resetChecklist: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

@@ -18,6 +18,7 @@ const slice = createSlice({
   reducers: {
     setOnboardingChecklist: keep('value'),
     isFetching: set('isFetching'),
+    /** Unused. */
     resetChecklist: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

@@ -1,9 +1,9 @@
+import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {known} from '@/device/analytics/index.memory';
 import {attributionService} from '@/device/attribution/index.memory';
 import {autoLog} from '@/device/socialEvents/index.memory';
 import {asked} from '@/device/trackingPermission/index.memory';
-import {store} from '@/store/setup';
 import {behaviorConsentKey, dataSharingKey} from '@/store/state/pdpa';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';

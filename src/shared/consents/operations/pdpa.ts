@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {attribution} from '@/device/attribution';
@@ -50,10 +50,10 @@ async function followBehaviorConsent(status: UserConsentRecord[]) {
 
   const isOn = behavior.accepted === true;
   await setCollection(isOn);
-  void execPromise(attribution.setStopped(!isOn));
+  fireAndForget(attribution.setStopped(!isOn));
   if (!isOn) return;
   customTrackEvent({ec: 'app_open', ea: EVENT_ACTION.impress});
-  void execPromise(askToTrack());
+  fireAndForget(askToTrack());
 }
 
 const loadAgreements =
@@ -66,7 +66,7 @@ const loadAgreements =
 
 /** Consents to the use of personal data. */
 export const actionsPdpa = {
-  /** Loads what the app asks the user's consent for. */
+  /** Unused. Loads what the app asks the user's consent for. */
   update: (): AppThunk<Promise<ConsentAgreement[] | undefined>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     return whileFetching(dispatch, eventPdpa.setPdpaFetching, () => dispatch(loadAgreements(userId)));
@@ -84,7 +84,7 @@ export const actionsPdpa = {
       dispatch(eventPdpa.setPdpaStatus(status));
       tellTracker(status);
       // Nobody waits for the outside services that it switches.
-      void execPromise(followBehaviorConsent(status));
+      fireAndForget(followBehaviorConsent(status));
       // The terms and the sensitive information come first; their screens lead on to this one.
       const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
       if (isAsking || !shouldShowPDPAPopup(status)) return;

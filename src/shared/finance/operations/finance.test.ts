@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {moneyOf} from '../../../../backend/world/money';

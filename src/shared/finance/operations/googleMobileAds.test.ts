@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {adService} from '@/device/mobileAds/index.memory';
-import {store} from '@/store/setup';
 
 import {actionsGoogleMobileAds} from './googleMobileAds';
 

@@ -14,7 +14,12 @@ const {set, keep} = fieldSetters<State>();
 const slice = createSlice({
   name: 'bnpl',
   initialState,
-  reducers: {isFetching: set('isFetching'), setBnplFormOffer: keep('value'), resetBnplFormOffer: () => initialState},
+  reducers: {
+    isFetching: set('isFetching'),
+    setBnplFormOffer: keep('value'),
+    /** Unused. */
+    resetBnplFormOffer: () => initialState,
+  },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

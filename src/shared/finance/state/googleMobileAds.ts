@@ -10,6 +10,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     update: (state, {payload}: PayloadAction<State | undefined>) => payload ?? state,
+    /** Unused. */
     reset: () => initialState,
   },
 });

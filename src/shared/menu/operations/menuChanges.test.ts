@@ -1,7 +1,7 @@
+import {store} from '@/app/store';
 import {t} from '@/i18n/i18n';
 import type {MenuItemInput} from '@/services/graphql/types.generated';
 import {promotionBundleApi} from '@/shared/promotions/promotionBundleApi';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -159,7 +160,7 @@ export const menuChanges = {
       return menu;
     },
 
-  /** Makes items of a partner's presets. */
+  /** Makes items of a partner's quick menus. */
   createQuickMenuItems:
     (input: CreateMenusInput): AppThunk<Promise<{data: {menu?: LoadedMenuItem | null}[]}>> =>
     async dispatch => {
@@ -243,7 +244,7 @@ export const menuChanges = {
         businessChecker: restaurant.value?.businessInformation.checker,
         size: 6,
       });
-      void execPromise(dispatch(picks));
+      fireAndForget(dispatch(picks));
       return deleted;
     },
 

@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
-import {store} from '@/store/setup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {wholeList} from '@/base/wholeList';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -236,7 +237,7 @@ export const actionsMenuOption = {
           in: {restaurantId, menuGroups, menuPropertyId, menuItems},
         });
       } finally {
-        void execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id: menuPropertyId})));
+        fireAndForget(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id: menuPropertyId})));
       }
     },
 };

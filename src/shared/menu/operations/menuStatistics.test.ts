@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
-import {store} from '@/store/setup';
 import {eventPdpa, type UserConsentRecord} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';

@@ -10,7 +10,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventPartnerMenu, type PartnerItem} from '../state/partnerMenu';
 
-/** Brands that offer items ready-made. */
+/** Brands that offer quick menus. */
 export const actionsPartnerMenu = {
   /** Loads the partners of a business, and what the only one offers. */
   getPartners:

@@ -9,7 +9,7 @@ import {eventPartnerMenuList} from '../state/partnerMenuList';
 import {noUser} from './menuLoading';
 
 export const actionsPartnerMenuList = {
-  /** Loads the restaurant's items that were made from a partner's presets, by menu group. */
+  /** Loads the restaurant's items that were made from a partner's quick menus, by menu group. */
   getPartnerMenuGroup:
     (partnerId: string, businessId: number): AppThunk<Promise<ComboItemsWithGroupFragment[]>> =>
     async (dispatch, getState) => {

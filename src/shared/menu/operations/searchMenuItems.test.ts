@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';

@@ -1,4 +1,4 @@
-import {store} from '@/store/setup';
+import {store} from '@/app/store';
 
 import {menuGroupSelectors} from '../menuGroupSelectors';
 import {createPopularPicksGroup, createUncategoryGroup, PopularPicksId, UncategorizedId} from '../pseudoGroups';

@@ -145,6 +145,7 @@ const slice = createSlice({
     toggleExpandedMenuGroup(state, {payload}: PayloadAction<string>) {
       state.expandedMenuGroups = toggleListValue(state.expandedMenuGroups, payload);
     },
+    /** Unused. */
     expandPopularPicksGroup({expandedMenuGroups}) {
       if (!expandedMenuGroups.includes(PopularPicksId)) expandedMenuGroups.push(PopularPicksId);
     },

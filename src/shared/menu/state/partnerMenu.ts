@@ -5,7 +5,7 @@ import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** A preset item that a restaurant can put on its menu in one go. */
+/** A quick menu. */
 export type PartnerItem = AnswerPart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
 /** `menus`: absent until they were loaded. */
 export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]};

@@ -4,7 +4,7 @@ import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generat
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The restaurant's items that were made from one partner's presets, by menu group. */
+/** The restaurant's items that were made from one partner's quick menus, by menu group. */
 type State = {value: ComboItemsWithGroupFragment[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
@@ -27,7 +27,7 @@ export function NameEditing({namespace, editable}: Props) {
   const count = namespace.businesses.data.length;
 
   const save = () => {
-    void execPromise(dispatch(actionsNamespace.editNamespaceName(namespace.id, name)));
+    fireAndForget(dispatch(actionsNamespace.editNamespaceName(namespace.id, name)));
     setIsEditing(false);
   };
 

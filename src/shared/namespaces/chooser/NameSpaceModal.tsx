@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {FlatList} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
@@ -25,7 +25,7 @@ type Props = {
 export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Props) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    if (visible) void execPromise(dispatch(actionsNamespace.getNamespace()));
+    if (visible) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   }, [dispatch, visible]);
 
   return (
@@ -42,7 +42,7 @@ export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Pr
         data={data}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
-        onEndReached={() => void execPromise(dispatch(actionsNamespace.loadMoreNamespace()))}
+        onEndReached={() => fireAndForget(dispatch(actionsNamespace.loadMoreNamespace()))}
         renderItem={({item, index}) => (
           <NameSpaceItem index={index} item={item} onSelectNameSpace={onSelectNameSpace} />
         )}

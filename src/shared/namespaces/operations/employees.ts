@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -34,7 +35,7 @@ const reload =
   (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
   (dispatch, getState) => {
     const id = currentId(getState());
-    if (id) for (const load of loads) void execPromise(dispatch(load(id)));
+    if (id) for (const load of loads) fireAndForget(dispatch(load(id)));
   };
 
 /** Sends a change of the staff and tells why it failed. */

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -22,7 +22,7 @@ import {showStaffFailure} from './withoutOwner';
 const openRest = (): AppThunk => (dispatch, getState) => {
   const page = getState().chain.value ?? {data: []};
   // The mode and the branch may still be those of a shop that is gone.
-  void execPromise(dispatch(actionsChain.checkBusiness(page)));
+  fireAndForget(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
     // The home may still lie below, and would go on asking for its shop.

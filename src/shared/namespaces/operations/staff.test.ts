@@ -1,8 +1,8 @@
+import {store} from '@/app/store';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {actionsChain} from '@/store/operations/chain';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
-import {store} from '@/store/setup';
 import {eventChain} from '@/store/state/chain';
 import {eventNamespaceList} from '@/store/state/namespace';
 import {backend, runBackend} from '@/testing/backend';

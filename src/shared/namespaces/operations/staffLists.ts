@@ -1,6 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
@@ -140,7 +140,7 @@ export const staffLists = {
     (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
     async dispatch => {
       const page = await dispatch(businesses.first(id));
-      if (page) void execPromise(dispatch(posBusinesses.first(id)));
+      if (page) fireAndForget(dispatch(posBusinesses.first(id)));
       return page;
     },
 };

@@ -7,7 +7,6 @@ import {Radio} from '@/ui/Radio';
 import {Red, Space} from '@/ui/tokens';
 
 import {DiscountType} from '../kinds';
-import {validatePercentage} from '../menuDiscount/priceRules';
 import type {CounterDiscount} from './discount';
 
 const texts = 'createPromotionStoreFront';
@@ -63,8 +62,8 @@ export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
             accessibilityLabel={t(names[rule])}
             editable={isChosen}
             highest={isPercentage ? 100 : undefined}
-            maxLength={8}
-            onChangeText={text => onChange({rule, amount: isPercentage ? validatePercentage(text) : text})}
+            isWhole={isPercentage}
+            onChangeText={amount => onChange({rule, amount})}
             placeholder="00"
             testID={`discount_${rule}_amount`}
             value={isChosen ? discount.amount : ''}

@@ -1,12 +1,11 @@
-import {useState} from 'react';
-import {StyleSheet, TextInput, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {opacity} from '@/base/constants/styles';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
+import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
-import {FontSize, FontWeight, Frame, Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Orange, Space} from '@/ui/tokens';
 import {DiscountType} from '../kinds';
 import type {DiscountErrors} from './validateSmpForm';
 
@@ -16,6 +15,7 @@ type Props = {
   active: boolean;
   setActive: () => void;
   value?: string | number;
+  /** Hears the whole number typed. */
   onChange: (text: string) => void;
   error: DiscountErrors;
   discountType: DiscountType;
@@ -39,33 +39,28 @@ export function Discount({
   isDiscountMoreThanOrigin = false,
   testID,
 }: Props) {
-  const [typed, setTyped] = useState<string>();
   const isPercentage = discountType === DiscountType.Percentage;
-  const isWrong = active && (error.errDiscount || error.errNumber || isDiscountMoreThanOrigin);
+  const isWrong = active && Boolean(error.errDiscount || error.errNumber || isDiscountMoreThanOrigin);
   return (
     <View>
       <View style={styles.row}>
         <Radio active={active} onActive={setActive} style={styles.radio} text={text} testID={testID} />
-        <TextInput
+        <PriceField
+          $hideLabel
+          $inputStyle={styles.amount}
+          $isError={isWrong}
+          $width={100}
           accessibilityLabel={text}
           editable={active}
-          keyboardType="numeric"
-          maxLength={8}
-          onBlur={() => {
-            setTyped(undefined);
-            handleBlur();
-          }}
-          onChangeText={changed => {
-            // Without its point, "12.5" would go on as 125 percent.
-            if (isPercentage) setTyped(changed.includes('.') ? changed : undefined);
-            onChange(changed);
-          }}
+          format={amount => amount && formatNumber(amount, '0,0')}
+          highest={isPercentage ? 100 : undefined}
+          isWhole
+          onBlur={handleBlur}
+          onChangeText={onChange}
           onFocus={handleFocus}
           placeholder="00"
-          placeholderTextColor={Gray[300]}
-          style={[styles.field, !active && styles.inactive, isWrong && styles.wrong]}
           testID={`${testID}_field`}
-          value={typed ?? (Number(value) ? formatNumber(value, '0,0') : '')}
+          value={Number(value) ? value : ''}
         />
         <AppText style={styles.unit}>{isPercentage ? '%' : t('promotion.baht')}</AppText>
       </View>
@@ -79,20 +74,8 @@ export function Discount({
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
-  radio: {flex: 1},
-  field: {
-    ...FontWeight.Regular,
-    ...FontSize.S16,
-    ...Frame,
-    width: 100,
-    minHeight: 44,
-    paddingHorizontal: Space.S12,
-    backgroundColor: Gray.white,
-    color: Gray[850],
-    textAlign: 'right',
-  },
-  inactive: {backgroundColor: opacity(Gray[100], 0.5)},
-  wrong: {borderColor: Red[600]},
-  unit: {minWidth: 32},
+  row: {flexDirection: 'row', gap: Space.S8},
+  radio: {flex: 1, minHeight: 44},
+  amount: {textAlign: 'right'},
+  unit: {minWidth: 32, marginTop: Space.S12},
 });

@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {trimNonDecimalNumber} from '@/base/validators';
 import {useFixTooltipOverflowEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
@@ -12,7 +11,6 @@ import {ToolTip} from '@/ui/ToolTip';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {DiscountType} from '../kinds';
 import {Discount} from './Discount';
-import {validatePercentage} from './priceRules';
 import type {DiscountErrors} from './validateSmpForm';
 
 type Props = {
@@ -30,11 +28,6 @@ type Props = {
   suggestedDiscount?: number;
   onClose?: () => void;
 };
-
-function clean(text: string, type: DiscountType | undefined): string {
-  if (type === DiscountType.Percentage) return validatePercentage(text);
-  return type === DiscountType.Amount || type === DiscountType.Suggested ? trimNonDecimalNumber(text) : text;
-}
 
 /** How much comes off the price of a menu item, in baht or in percent. */
 export function DiscountForm({
@@ -54,20 +47,20 @@ export function DiscountForm({
   const fixesOverflow = useFixTooltipOverflowEnabled();
   const warnsOfHalf = isFocused && discountMoreThanHalf && !isDiscountMoreThanOrigin;
 
-  const change = (text: string, type = discountType) => {
-    setValue(clean(text, type));
+  const change = (amount: string) => {
+    setValue(amount);
     onError();
   };
   const takeSuggestion = () => {
     if (discountType === DiscountType.Suggested) return;
     setDiscountType(DiscountType.Suggested);
-    change(String(suggestedDiscount), DiscountType.Suggested);
+    change(String(suggestedDiscount));
   };
   const row = (type: DiscountType) => ({
     active: discountType === type,
     setActive: () => discountType !== type && setDiscountType(type),
     value: discountType === type ? value : undefined,
-    onChange: (text: string) => change(text),
+    onChange: change,
     error,
     discountType: type,
     handleFocus: () => setIsFocused(true),

@@ -1,5 +1,5 @@
 import {DiscountType} from '../kinds';
-import {getDiscountedPriceByDiscountType, getIsDiscountMoreThanOrigin, validatePercentage} from './priceRules';
+import {getDiscountedPriceByDiscountType, getIsDiscountMoreThanOrigin} from './priceRules';
 import {validateSmpForm} from './validateSmpForm';
 
 const {Amount, Percentage, Suggested, Replace} = DiscountType;
@@ -33,14 +33,6 @@ test.each([
     expect(getIsDiscountMoreThanOrigin(terms)).toBe(is);
   },
 );
-
-test.each([
-  ['45', '45'],
-  ['150', '100'],
-  ['12.5', '12'],
-  ['4x', '4'],
-  ['', ''],
-])('the percentage typed as "%s" is "%s"', (typed, expected) => expect(validatePercentage(typed)).toBe(expected));
 
 test.each([
   ['nothing', {}, ['errDiscount', 'errStartDate', 'errEndDate']],

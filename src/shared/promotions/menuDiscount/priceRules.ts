@@ -33,11 +33,3 @@ export function getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, disco
   if (discountType === DiscountType.Percentage) return discount > 100;
   return discountType === DiscountType.Amount && discount > Math.min(onlinePrice, selfPickupPrice ?? onlinePrice);
 }
-
-/** The whole number that was typed, or the highest allowed one. */
-export function limitNumber(text: string, max: number): string {
-  const digits = text.replace(/\..*$/s, '').replace(/\D/g, '');
-  return Number(digits) > max ? String(max) : digits;
-}
-
-export const validatePercentage = (text: string) => limitNumber(text, 100);

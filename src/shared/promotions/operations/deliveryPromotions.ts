@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {required} from '@/store/serverAnswer';
@@ -94,8 +95,8 @@ const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromot
     });
     const switched = required(answer.selfPromotionUpdateStatus);
     dispatch(markListed(promotionId, status));
-    void execPromise(dispatch(getRoamlyPromotion()));
-    void execPromise(dispatch(getActiveRoamlyPromotionCount()));
+    fireAndForget(dispatch(getRoamlyPromotion()));
+    fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
     return switched;
   });
 
@@ -157,7 +158,7 @@ export const deliveryPromotions = {
       let isSwitched = true;
       if (status === previous.status) {
         await execPromise(dispatch(getRoamlyPromotion()));
-        void execPromise(dispatch(getActiveRoamlyPromotionCount()));
+        fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
       } else {
         isSwitched = await dispatch(trySwitch(promotionId, status, shop));
       }

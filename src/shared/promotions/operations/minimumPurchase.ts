@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CreatePromotionInput, UpdatePromotionInput} from '@/services/graphql/types.generated';
 import {required} from '@/store/serverAnswer';
@@ -58,7 +59,7 @@ const changeList =
   (dispatch, getState) => {
     const {minimumPurchasePromotions, ui} = getState().promotion;
     dispatch(eventPromotion.setMinimumPurchasePromotionData(change(minimumPurchasePromotions.data, ui.status)));
-    void execPromise(dispatch(getActiveMinimumPurchasePromotionCount()));
+    fireAndForget(dispatch(getActiveMinimumPurchasePromotionCount()));
   };
 
 /** Changes a listed promotion. It leaves the list when it belongs to another tab now; one that has ended stays. */

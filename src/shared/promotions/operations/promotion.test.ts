@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
-
+import {store} from '@/app/store';
 import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';

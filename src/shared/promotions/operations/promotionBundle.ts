@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {AppThunk} from '@/store/types';
@@ -12,6 +12,6 @@ export const actionsPromotionBundle = {
     const businessId = restaurant.value?.businessInformation?.id;
     const {keywordMenuGroup, primaryKeywordMenuGroupIndex: index} = getRemoteConfigValue('bundlePromotion');
     const group = menu.value.groups.find(({name}) => isBundleGroupName(name, keywordMenuGroup.slice(index, index + 1)));
-    if (businessId && group) void execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
+    if (businessId && group) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, group.id)));
   },
 };

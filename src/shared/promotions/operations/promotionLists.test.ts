@@ -1,6 +1,6 @@
+import {store} from '@/app/store';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {store} from '@/store/setup';
 import type {AppThunk} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';

@@ -1,5 +1,5 @@
+import {store} from '@/app/store';
 import {actionsRestaurantSettings} from '@/features/settings/operations/restaurantSettings';
-import {store} from '@/store/setup';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
 import {eventReport} from '../state/report';

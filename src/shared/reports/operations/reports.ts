@@ -21,9 +21,10 @@ const load =
     });
 
 export const actionsReports = {
-  /** Loads the sales report; the body is between the screen and the server. */
+  /** Unused. Loads the sales report; the body is between the screen and the server. */
   update: (body: object) => load(api => api.getReport(body)),
 
+  /** Unused. */
   updateWithId: (businessId: number, body: object) => load(api => api.getReportWithId(businessId, body)),
 
   setDate:
@@ -45,6 +46,7 @@ export const actionsReports = {
       return accepted(answer.sendDateRangeSummaryReport);
     },
 
+  /** Unused. */
   setReportMenuSortType:
     (sort: ReportSort): AppThunk =>
     dispatch => {

@@ -52,14 +52,17 @@ const slice = createSlice({
     setDate(state, {payload}: PayloadAction<Partial<ReportDate>>) {
       Object.assign(state.date, payload);
     },
+    /** Unused. */
     setOrderReport(state, {payload}: PayloadAction<OrderReport>) {
       const {cashGraph, epaymentGraph} = payload;
       const totalGraph = epaymentGraph.map((epayment, index) => (cashGraph[index] ?? 0) + epayment);
       state.orderReport = {...payload, totalGraph};
     },
+    /** Unused. */
     setReportSortType(state, {payload}: PayloadAction<ReportSort | null | undefined>) {
       if (payload) state.sort = payload;
     },
+    /** Unused. */
     setReportFetching(state, {payload}: PayloadAction<boolean>) {
       state.isFetching = payload;
     },

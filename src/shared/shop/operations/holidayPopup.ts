@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
@@ -14,6 +14,6 @@ export const actionsHolidayPopup = {
       const answers = storage.holidayKey[holidayName];
       if (!id || (mayAskAgain && !answers)) return;
       const holidayKey = {...storage.holidayKey, [holidayName]: {...answers, [id]: mayAskAgain}};
-      void execPromise(dispatch(actionsStorage.set('holidayKey', holidayKey)));
+      fireAndForget(dispatch(actionsStorage.set('holidayKey', holidayKey)));
     },
 };

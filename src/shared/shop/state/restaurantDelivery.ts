@@ -15,7 +15,12 @@ const {set, keep} = fieldSetters<State>();
 const slice = createSlice({
   name: 'restaurantVisible',
   initialState,
-  reducers: {setReasonDetail: keep('value'), setReasonFetching: set('isFetching'), reset: () => initialState},
+  reducers: {
+    setReasonDetail: keep('value'),
+    setReasonFetching: set('isFetching'),
+    /** Unused. */
+    reset: () => initialState,
+  },
 });
 
 export const eventRestaurantDelivery = slice.actions;

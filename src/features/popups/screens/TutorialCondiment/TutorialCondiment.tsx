@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {selectWishesPlace} from '@/shared/tutorials/wishesPlace';
@@ -22,7 +22,7 @@ export default function TutorialCondiment() {
   const top = row.y - Space.S4;
 
   useEffect(() => {
-    void execPromise(dispatch(actionsStorage.set('visibleTutorialCondiment', true)));
+    fireAndForget(dispatch(actionsStorage.set('visibleTutorialCondiment', true)));
   }, [dispatch]);
 
   return (

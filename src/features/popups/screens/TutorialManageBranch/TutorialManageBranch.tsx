@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
@@ -27,7 +27,7 @@ export default function TutorialManageBranch() {
 
   useEffect(() => {
     const key = isAtBranch ? 'visibleTutorialChangeBranch' : 'visibleTutorialSetting';
-    void execPromise(dispatch(actionsStorage.set(key, true)));
+    fireAndForget(dispatch(actionsStorage.set(key, true)));
   }, [dispatch, isAtBranch]);
 
   return (

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -24,7 +24,7 @@ export default function TutorialMenu() {
   const top = insets.top + button.y + button.height / 2 - 21;
 
   useEffect(() => {
-    void execPromise(dispatch(actionsStorage.set('visibleTutorialMenu', true)));
+    fireAndForget(dispatch(actionsStorage.set('visibleTutorialMenu', true)));
   }, [dispatch]);
 
   return (

@@ -1,0 +1,36 @@
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {eventBranch} from '@/store/state/branch';
+import {eventDateRange} from '@/store/state/dateRange';
+import {eventPopup} from '@/store/state/popup';
+import {backend, runBackend} from '@/testing/backend';
+import {signInAt} from '@/testing/session';
+import {overtaken} from '@/testing/waiting';
+import {store} from './store';
+
+runBackend();
+
+/** The query cache also keeps there how it was set up. */
+const state = () => ({...store.getState(), api: undefined});
+
+test('"RESET" brings back the state of the load, old dates and names included', () => {
+  const atLoad = state();
+  const later = new Date(Date.now() + 60_000);
+  store.dispatch(eventDateRange.setDateRange({startDate: later, endDate: later}));
+  store.dispatch(eventBranch.reset());
+  store.dispatch(eventPopup.showPopup('announcement'));
+  expect(state()).not.toEqual(atLoad);
+
+  store.dispatch({type: 'RESET'});
+  expect(state()).toEqual(atLoad);
+  expect(state().dateRange.startDate).toBe(atLoad.dateRange.startDate);
+  store.dispatch({type: 'RESET'});
+  expect(state()).toEqual(atLoad);
+});
+
+test("a late answer doesn't reach the next user", async () => {
+  await signInAt(backend, 'owner@example.com');
+  const late = await overtaken(backend, 'getUserSettings', () => store.dispatch(actionsUserSettings.getUserSettings()));
+  await signInAt(backend, 'chain@example.com');
+  await expect(late()).rejects.toThrow('signed out');
+  expect(store.getState().userSettings.value?.email).toBe('chain@example.com');
+});

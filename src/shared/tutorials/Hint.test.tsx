@@ -1,0 +1,28 @@
+import {act, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {goBack, openRoute} from '@/base/navigate';
+import {eventNotification} from '@/shared/alerts/state/notification';
+import {blank, renderNavigation} from '@/testing/navigation';
+
+import {Hint} from './Hint';
+
+const TEXT = 'Look here';
+const Page = () => <Hint name="tooltip_email" description={TEXT} />;
+
+it('shows a hint once, and not while a new order waits', async () => {
+  store.dispatch(eventNotification.addLocalNotification({data: {restaurantId: 7}}));
+  renderNavigation({order: Page, account: blank});
+  const isShown = () => screen.queryByText(TEXT) !== null;
+  const comeBack = async () => {
+    await act(async () => openRoute('account'));
+    await act(async () => goBack());
+    return isShown();
+  };
+  expect(isShown()).toBe(false);
+  act(() => void store.dispatch(eventNotification.resetLocalNotification()));
+  // It would push away what staff are about to press.
+  expect(isShown()).toBe(false);
+  expect(await comeBack()).toBe(true);
+  expect(store.getState().storage.tooltip_email).toBe('YES');
+  expect(await comeBack()).toBe(false);
+});

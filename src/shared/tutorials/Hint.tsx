@@ -1,0 +1,58 @@
+import {useIsFocused} from '@react-navigation/native';
+import {type ComponentProps, useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {fireAndForget} from '@/base/fireAndForget';
+import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
+import {selectNewOrderWaits} from '@/store/newOrders';
+import {actionsStorage} from '@/store/operations/storage';
+import type {StorageState} from '@/store/storageState';
+import {ToolTip} from '@/ui/ToolTip';
+
+/** What the device keeps of each hint that was seen. */
+const seen = {
+  pressReportIcon: true,
+  pressServiceFeeButton: true,
+  pressShareIcon: true,
+  showMenuSalesChannelTooltip: false,
+  tooltip_email: 'YES',
+  tooltip_reward_setting: 'YES',
+  visibleChangeStorePhotoTooltip: false,
+  visibleMenuOptionPresetTooltip: false,
+  visibleUseMenuOptionPresetTooltip: false,
+} satisfies Partial<StorageState>;
+
+export type HintName = keyof typeof seen;
+
+type When = {isDue?: boolean; onShow?: () => void};
+
+/**
+ * Whether a hint shows. It comes once on a device, shown is seen, and stays until its page is left. What is due too late
+ * for this visit, or while a new order waits, comes with the next one: nothing moves under the finger.
+ */
+export function useHint(name: HintName, {isDue = true, onShow}: When = {}): boolean {
+  const isInFront = useIsFocused();
+  const isWelcome = useAppSelector(state => state.storage[name] !== seen[name] && !selectNewOrderWaits(state));
+  const [visit, setVisit] = useState({isInFront: false, isShown: false});
+  if (visit.isInFront !== isInFront) setVisit({isInFront, isShown: isInFront && isDue && isWelcome});
+  const {isShown} = visit;
+
+  const remember = useEffectEvent(() => {
+    onShow?.();
+    fireAndForget(getStore().dispatch(actionsStorage.set(name, seen[name])));
+  });
+  useEffect(() => {
+    if (isShown) remember();
+  }, [isShown]);
+  return isShown;
+}
+
+type Props = ComponentProps<typeof ToolTip> & When & {name: HintName};
+
+/** Explains what stands beside it, once. It has a place of its own in the page, so that it covers no control. */
+export const Hint = ({name, isDue, onShow, containerStyles, ...rest}: Props) => (
+  <ToolTip visible={useHint(name, {isDue, onShow})} containerStyles={[styles.place, containerStyles]} {...rest} />
+);
+
+const styles = StyleSheet.create({place: {position: 'relative', alignSelf: 'flex-start', maxWidth: '100%'}});

@@ -1,0 +1,2 @@
+/** Phones do as `adjustsFontSizeToFit` says. */
+export const fitText = (_text: unknown) => undefined;

@@ -1,0 +1,12 @@
+/** react-native-web knows no `adjustsFontSizeToFit`: a number that is too wide would lose its digits. */
+export function fitText(text: unknown) {
+  if (!(text instanceof HTMLElement)) return undefined;
+  const fit = () => {
+    text.style.zoom = '';
+    const {clientWidth, scrollWidth} = text;
+    if (scrollWidth > clientWidth) text.style.zoom = String(clientWidth / scrollWidth);
+  };
+  const observer = new ResizeObserver(fit);
+  observer.observe(text);
+  return () => observer.disconnect();
+}
