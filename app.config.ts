@@ -15,23 +15,36 @@ const kind = process.env.APP_KIND || 'sandbox';
 if (!(kind in kinds)) throw new Error(`APP_KIND must be one of ${Object.keys(kinds).join(', ')}, not "${kind}"`);
 const {name, id} = kinds[kind as Kind];
 
-// Without these, an app from the store would ask the machine that built it for orders, or get no push messages.
-const needed = [
-  'APP_BUILD',
-  'GOOGLE_SERVICES_ANDROID',
-  'GOOGLE_SERVICES_IOS',
-  'EXPO_PUBLIC_GATEWAY_PROD',
-  'EXPO_PUBLIC_DOMAIN_PRODUCTION',
-  'EXPO_PUBLIC_FLAG_PROXY_PROD',
-  'EXPO_PUBLIC_ANALYTICS_PROD',
-];
-const missing = kind === 'production' ? needed.filter(setting => !process.env[setting]) : [];
-if (missing.length) throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
+// What a production build can't do without, and where each is used: whatever is left out, the user's own device would be
+// asked for. Nothing tells for which platform this file is read, so that every production build has all of it.
+const needed = {
+  APP_BUILD: 'Android and iOS',
+  GOOGLE_SERVICES_ANDROID: 'Android',
+  GOOGLE_SERVICES_IOS: 'iOS',
+  EXPO_PUBLIC_STORE_PAGE_IOS: 'iOS',
+  EXPO_PUBLIC_REMOTE_CONFIG: 'browser',
+  EXPO_PUBLIC_PUSH: 'browser',
+  EXPO_PUBLIC_GATEWAY_PROD: 'everywhere',
+  EXPO_PUBLIC_DOMAIN_PRODUCTION: 'everywhere',
+  EXPO_PUBLIC_FLAG_PROXY_PROD: 'everywhere',
+  EXPO_PUBLIC_ANALYTICS_PROD: 'everywhere',
+  EXPO_PUBLIC_MAPS_SERVICE: 'everywhere',
+};
+const missing = Object.entries(needed).flatMap(([name, use]) => (process.env[name] ? [] : `${name} (${use})`));
+if (kind === 'production' && missing.length) {
+  throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
+}
 
 const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
 const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];
 
 const notificationIcon = './assets/images/notification.png';
+
+// Web addresses that open the app: "https://go.example/?page=order".
+const linkDomains = String(process.env.APP_LINK_DOMAINS ?? '')
+  .split(',')
+  .map(domain => domain.trim())
+  .filter(Boolean);
 
 const mapKey = process.env.GOOGLE_MAPS_KEY_ANDROID;
 
@@ -64,6 +77,12 @@ const config: ExpoConfig = {
       'WAKE_LOCK',
       'WRITE_EXTERNAL_STORAGE',
     ].map(permission => `android.permission.${permission}`),
+    intentFilters: linkDomains.map(host => ({
+      action: 'VIEW',
+      autoVerify: true,
+      data: {scheme: 'https', host},
+      category: ['BROWSABLE', 'DEFAULT'],
+    })),
     // Sessions and notes of what is printed belong to this device alone.
     allowBackup: false,
     // Packages ask for them; the app has no use for them.
@@ -79,6 +98,7 @@ const config: ExpoConfig = {
     buildNumber: process.env.APP_BUILD || '1',
     supportsTablet: true,
     googleServicesFile: process.env.GOOGLE_SERVICES_IOS || './plugins/placeholders/GoogleService-Info.plist',
+    ...(linkDomains.length > 0 && {associatedDomains: linkDomains.map(domain => `applinks:${domain}`)}),
     // Push messages need it. Xcode makes "production" of it when it exports a build for the store.
     entitlements: {'aps-environment': 'development'},
     infoPlist: {

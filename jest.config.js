@@ -37,7 +37,8 @@ module.exports = {
     {
       ...onNode,
       displayName: 'logic',
-      testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts', '!<rootDir>/scripts/phones/**'],
+      testMatch: ['<rootDir>/(src|backend|scripts)/**/*.test.ts'],
+      testPathIgnorePatterns: ['<rootDir>/scripts/phones/'],
     },
     {...onNode, displayName: 'browser', testMatch: ['<rootDir>/e2e/**/*.test.ts']},
     {...onNode, displayName: 'phones', testMatch: ['<rootDir>/scripts/phones/**/*.test.ts']},

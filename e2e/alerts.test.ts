@@ -44,6 +44,7 @@ test('a new order rings and counts until somebody opens it from its toast', asyn
   const {page, backend, errors, shop, order} = await openShop();
   const {id} = order();
   await page.getByTestId('order_tab').getByText('1', {exact: true}).waitFor();
+  await page.getByRole('log').getByText('You have 1 new order').waitFor();
   await hear(page, 'order, again and again');
 
   // The page is opened anew, and the order still waits.
@@ -54,7 +55,7 @@ test('a new order rings and counts until somebody opens it from its toast', asyn
   // As a telephone call does.
   await page.evaluate(() => window.sounds.forEach(sound => sound.pause()));
   await hear(page, 'order, again and again');
-  const toast = page.getByText('You have 1 new order');
+  const toast = page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order');
   await toast.click();
   await page.waitForURL('**/orderDetail**');
   await page.getByText(String(id)).filter({visible: true}).first().waitFor();
@@ -75,7 +76,7 @@ test('orders ring after the network, the sounds, the broker and the session were
   backend.sessions.expireAccessTokens();
   order();
   await page.context().setOffline(false);
-  await page.getByText('You have 1 new order').waitFor();
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').waitFor();
   await page.unroute(sounds);
   await hear(page, 'order, again and again');
 

@@ -44,7 +44,7 @@ test('before opening, the staff say from when the shop takes orders', async () =
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th', situation: 'before-opening'});
   await signIn(page);
   await page.getByTestId('manualOpen_late').click();
-  await page.locator('input[type=time]').fill('00:00');
+  await page.getByRole('combobox').selectOption('00:00');
   await page.getByTestId('datePickerIos_done').click();
   await page.getByText('ไม่สามารถเลือกเวลาในอดีตได้').waitFor();
   await page.getByTestId('customAlert_primary').click();

@@ -9,21 +9,8 @@ const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
 
 async function openInbox(page: Page) {
   await signIn(page);
-  const list = page.getByTestId('orderList_page');
-  // A notice may come up under the finger, and take the press.
-  while (!(await list.isVisible())) {
-    await page
-      .getByTestId('order_tab')
-      .click({timeout: 2000})
-      .catch(() => {});
-    await list.waitFor({timeout: 2000}).catch(() => {});
-  }
-}
-
-async function openInProgress(page: Page) {
-  await page.getByTestId('orderList_working').click();
-  // The first look explains the ready button.
-  await page.getByTestId('readyToPickupIntroduction_understood').click();
+  await page.getByTestId('order_tab').click();
+  await page.getByTestId('orderList_page').waitFor();
 }
 
 test('shows the orders of each status, follows what happens to them, and marks one ready', async () => {
@@ -38,7 +25,7 @@ test('shows the orders of each status, follows what happens to them, and marks o
   await order(page, code.slice(-4)).waitFor();
   reload();
 
-  await openInProgress(page);
+  await page.getByTestId('orderList_working').click();
   await order(page, '5005').waitFor();
   expect(await orders(page).count()).toBe(8);
   const ready = page.getByTestId(/^ready-to-pickup-button-.*5005$/);
@@ -59,7 +46,7 @@ test('refreshes by a pull, and says when that failed', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
   backend.flags.set('dpq.omx-app.refactor-show-error-popup-logic.allowed-version', true);
   await openInbox(page);
-  await openInProgress(page);
+  await page.getByTestId('orderList_working').click();
   await order(page, '5005').waitFor();
 
   // No event tells of this.

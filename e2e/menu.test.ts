@@ -1,10 +1,17 @@
+import type {Page} from 'playwright-core';
+
 import {openApp, signIn} from './browser';
 
-test('finds a dish among a thousand, and switches it off and on in its group', async () => {
-  const {page, backend, errors} = await openApp({language: 'th', situation: 'large-menu'});
+/** What explains the menu at its first visit. */
+async function skipIntroductions(page: Page) {
   await page.addLocatorHandler(page.getByTestId('tutorial'), tutorial => tutorial.click());
   await page.addLocatorHandler(page.getByTestId('fetchoIntroduction_understood'), button => button.click());
   await page.addLocatorHandler(page.getByTestId('popularPicks_closeIntroduction'), button => button.click());
+}
+
+test('finds a dish among a thousand, and switches it off and on in its group', async () => {
+  const {page, backend, errors} = await openApp({language: 'th', situation: 'large-menu'});
+  await skipIntroductions(page);
   const dish = backend.world.menus.get(1001)?.items.find(({name}) => name.primary === 'ผัดไทยหมูสับ');
   const group = backend.world.menus.get(1001)?.groups.find(({itemIds}) => itemIds.includes(dish?.id ?? ''));
   const dishSwitch = page.getByTestId(`menuItem_switch${dish?.id}`);
@@ -23,4 +30,61 @@ test('finds a dish among a thousand, and switches it off and on in its group', a
   await dishSwitch.click();
   await stands(true);
   expect([dish?.menuStatus, errors]).toEqual(['AVAILABLE', []]);
+});
+
+test('a quick hand marks one dish after the other as sold out', async () => {
+  const {page, backend} = await openApp({language: 'th', situation: 'large-menu'});
+  await skipIntroductions(page);
+  const {items = [], groups = []} = backend.world.menus.get(1001) ?? {};
+  const ids = groups[0]?.itemIds.slice(0, 2) ?? [];
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
+  await page.getByTestId(`menuItem_switch${ids[1]}`).waitFor();
+  await page.evaluate(async dishes => {
+    // However slow the machine is.
+    const now = performance.now();
+    performance.now = () => now;
+    const press = async (testId: string) => {
+      document.querySelector<HTMLElement>(`[data-testid="${testId}"]`)?.click();
+      await new Promise(resolve => setTimeout(resolve));
+    };
+    for (const id of dishes) {
+      await press(`menuItem_switch${id}"] [role="switch`);
+      await press('manageMenu_soldOut');
+    }
+    Reflect.deleteProperty(performance, 'now');
+  }, ids);
+  await page.getByTestId('manageMenu_soldOut').waitFor({state: 'detached'});
+  await page.getByTestId(`menuItem_switch${ids[1]}`).waitFor();
+  const marked = items.filter(({menuStatus}) => menuStatus === 'SOLD_OUT_TODAY').map(({id}) => id);
+  expect(marked).toEqual(expect.arrayContaining(ids));
+});
+
+test('a Tab into a price replaces it, and a digit is mended where it stands', async () => {
+  const {page, backend, errors} = await openApp({language: 'th'});
+  await skipIntroductions(page);
+  const dish = backend.world.menus.get(1001)?.items[0];
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId('manageMenu_search').click();
+  await page.getByTestId('searchMenu_updateSearch').fill(dish?.name.primary ?? '');
+  await page
+    .getByTestId(dish?.id ?? '')
+    .last()
+    .click();
+
+  const price = page.getByTestId('editMenu_onlinePrice');
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await price.click();
+  await press('Shift+Tab', 'Tab', '1', '5', '0', '0', 'Tab');
+  expect(await price.inputValue()).toBe('฿1,500');
+  await price.click();
+  await press('Home', 'ArrowRight', 'ArrowRight', 'Backspace', 'x', '6');
+  await page.getByTestId('editMenu_save').click();
+  await page.getByTestId('editMenu_save').waitFor({state: 'detached'});
+  const saved = backend.world.menus.get(1001)?.items.find(({id}) => id === dish?.id);
+  expect([saved?.price, errors]).toEqual([1600, []]);
 });

@@ -56,6 +56,24 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
 });
 
+test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
+  await signIn(page);
+  await page.getByTestId('manageBranch_deliverButton').waitFor();
+  await page.getByTestId('settings_tab').click();
+  await page.getByTestId('settings_basicInfo').waitFor();
+  await page.evaluate(() => document.querySelector<HTMLElement>(':focus')?.blur());
+  await page.keyboard.press('Tab');
+  expect(await focused()).toMatch(/^settings_/);
+
+  await page.getByTestId('settings_language').click();
+  await page.getByRole('dialog', {name: 'Select languages'}).waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({state: 'detached'});
+  expect(errors).toEqual([]);
+});
+
 test('a link waits for the sign-in and for the branch that it is meant for', async () => {
   const {page, errors} = await openApp({language: 'en', situation: 'chain', path: '?link=dpq://order'});
   await signIn(page, 'chain@example.com');

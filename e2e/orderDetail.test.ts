@@ -20,7 +20,7 @@ test('an order goes from its toast to the customer', async () => {
   await open(page, 'account');
   await enrolled;
   const order = customerOrders(backend.world, {businessId, customerType: 'PICKUP', payment: 'CASH'});
-  await page.getByText('You have 1 new order').click();
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
   await page.getByTestId('acceptOrderButton').click();
   await page.getByText('Start preparing your order').waitFor();
   expect(order.status).toBe('IN_PROGRESS');
@@ -42,7 +42,7 @@ test('an order goes from its toast to the customer', async () => {
   expect(errors).toEqual([]);
 });
 
-test('the next order does not keep staff from accepting the one in front of them', async () => {
+test('the next order does not keep staff from the one in front of them', async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
@@ -50,7 +50,13 @@ test('the next order does not keep staff from accepting the one in front of them
   await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
   await enrolled;
   customerOrders(backend.world, {businessId});
-  await page.getByText('You have 2 new orders').waitFor();
+  const notice = page.getByText('You have 2 new orders');
+  await notice.waitFor();
+  // Nor from reading the last lines.
+  const total = page.getByTestId('orderDetail_totalPrice');
+  await total.evaluate(element => element.scrollIntoView({block: 'center'}));
+  const [noticeBox, totalBox] = [await notice.boundingBox(), await total.boundingBox()];
+  expect((totalBox?.y ?? 0) + (totalBox?.height ?? 0)).toBeLessThan(noticeBox?.y ?? 0);
   await page.getByTestId('acceptOrderButton').click();
   await page.getByText('Start preparing your order').waitFor();
   expect(order.status).toBe('IN_PROGRESS');

@@ -78,3 +78,38 @@ test('a page that stood open during a new release begins anew', async () => {
   await release.waitFor();
   expect(await release.count()).toBe(1);
 });
+
+const newest = {versionAllowedAndroid: '>=99.0.0', versionCurrentAndroid: '99.0.0'};
+
+/** The platform allows the newest version only. With `isOut` the site tells of it, but still hands out the old one. */
+async function outdated(isOut: boolean) {
+  const {page, backend} = await openApp({language: 'en'});
+  Object.assign(backend.config.omxConfig, newest);
+  let loads = 0;
+  await page.route(page.url(), route => {
+    const isLoad = route.request().isNavigationRequest();
+    if (isLoad) loads++;
+    return isOut && !isLoad ? route.fulfill({body: 'The new release'}) : route.continue();
+  });
+  await page.reload();
+  return {page, loads: () => loads};
+}
+
+test('a version that is no longer allowed brings the new one by itself, once, and then on request', async () => {
+  const {page, loads} = await outdated(true);
+  while (loads() < 2) await page.waitForTimeout(50);
+  await page.getByTestId('newVersionUpdate_later').click();
+  await page.getByTestId('newVersionUpdate_later').waitFor({state: 'detached'});
+  expect(loads()).toBe(2);
+  for (const [index, button] of ['forceUpdate_update', 'newVersionUpdate_update'].entries()) {
+    await page.getByTestId(button).click();
+    while (loads() < 3 + index) await page.waitForTimeout(50);
+  }
+});
+
+test('a site without a newer version goes on with its own', async () => {
+  const {page} = await outdated(false);
+  await signIn(page);
+  await page.getByTestId('manageBranch_header').waitFor();
+  expect(await page.getByTestId('newVersionUpdate_later').count()).toBe(0);
+});

@@ -28,13 +28,48 @@ test('the app may play sounds in the background', () => {
   expect(config.ios?.infoPlist?.UIBackgroundModes).toContain('audio');
 });
 
-test('a build for the stores starts with nothing missing', () => {
+/** The settings that a build of this kind names as missing. */
+function missing(settings: Record<string, string>) {
   const {env} = process;
-  const load = () => jest.isolateModules(() => require('../app.config'));
-  process.env = {...env, APP_KIND: 'production', APP_BUILD: '7', EXPO_PUBLIC_GATEWAY_PROD: ''};
-  expect(load).toThrow(/needs GOOGLE_SERVICES_ANDROID, .*EXPO_PUBLIC_GATEWAY_PROD, /);
+  process.env = {...env, ...settings};
+  try {
+    jest.isolateModules(() => require('../app.config'));
+    return [];
+  } catch (error) {
+    return String(error).match(/[A-Z]+_[A-Z_]+/g) ?? [error];
+  } finally {
+    process.env = env;
+  }
+}
+
+test('a production build starts with nothing missing, and leaves nothing to ask the own device for', () => {
+  const names = missing({APP_KIND: 'production', APP_BUILD: '7'});
+  expect(names).toEqual(expect.arrayContaining(['GOOGLE_SERVICES_ANDROID', 'GOOGLE_SERVICES_IOS']));
+  const set = Object.fromEntries(names.map(name => [name, `https://${name}.example/`]));
+  expect(missing({...set, APP_KIND: 'production', APP_BUILD: '7'})).toEqual([]);
+  expect(missing({})).toEqual([]);
+
+  const fallbacks = ['src/base/settings.ts', 'src/device/remoteConfig/index.web.ts', 'src/device/push/index.web.ts']
+    .flatMap(file => [...read(file).matchAll(/env\.(\w+) \|\| `?(?:\$\{)?developmentBackend/g)])
+    .map(([, name = '']) => name)
+    .filter(name => !/_(BETA|DEV)$/.test(name));
+  expect(fallbacks).not.toHaveLength(0);
+  expect(names).toEqual(expect.arrayContaining(fallbacks));
+});
+
+test('phones open the links of the domains that a build names', () => {
+  const {env} = process;
+  process.env = {...env, APP_LINK_DOMAINS: 'go.example, www.go.example'};
+  jest.isolateModules(() => {
+    const {android, ios}: typeof config = require('../app.config').default;
+    expect(android?.intentFilters?.map(({data}) => data)).toEqual([
+      {scheme: 'https', host: 'go.example'},
+      {scheme: 'https', host: 'www.go.example'},
+    ]);
+    expect(ios?.associatedDomains).toEqual(['applinks:go.example', 'applinks:www.go.example']);
+  });
   process.env = env;
-  expect(load).not.toThrow();
+  expect([config.android?.intentFilters, config.ios?.associatedDomains]).toEqual([[], undefined]);
 });
 
 // Both systems end an app whose key can't be one.

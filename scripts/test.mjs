@@ -1,26 +1,29 @@
 // npm test            everything, as CI runs it
 // npm test -- FOLDER  the tests of one folder (or file)
 import {cpSync, mkdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
-import {setPriority} from 'node:os';
 import path from 'node:path';
 
-import {findBrowser, findFonts} from './setup/browser.mjs';
+import {findBrowser, installBrowser} from './setup/browser.mjs';
 import {installPackages, root, start} from './setup/packages.mjs';
 
-await installPackages();
-
 const wanted = process.argv.slice(2);
+const isWanted = folder =>
+  wanted.some(name => !path.relative(path.join(root, folder), path.resolve(root, name)).startsWith('..'));
+
+const needsBrowser = !wanted.length || isWanted('e2e');
+await Promise.all([installPackages(), needsBrowser && installBrowser()]);
+const CHROMIUM = needsBrowser ? findBrowser() : undefined;
+
 const results = path.join(root, '.cache/test-results');
 mkdirSync(results, {recursive: true});
 let passed = 0;
 let failed = 0;
 
-function run(program, args, {env, canWait} = {}) {
+function run(program, args, {env} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
       env: {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
-    if (canWait && child.pid) setPriority(child.pid, 10);
     let output = '';
     child.stdout.on('data', data => (output += data));
     child.stderr.on('data', data => (output += data));
@@ -31,10 +34,10 @@ function run(program, args, {env, canWait} = {}) {
 
 const seconds = since => `${((Date.now() - since) / 1000).toFixed(0)} s`;
 
-/** One check that counts as one test. One that can wait leaves the machine to the others. */
-async function check(name, program, args, options) {
+/** One check that counts as one test. */
+async function check(name, program, args) {
   const begin = Date.now();
-  const {ok, output} = await run(program, args, options);
+  const {ok, output} = await run(program, args);
   if (ok) passed++;
   else failed++;
   console.log(`${ok ? '✓' : '✗'} ${name} (${seconds(begin)})`);
@@ -89,61 +92,61 @@ function copyForPhones() {
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
 
-// What only phones have fills the gaps that the tests leave on the machine.
-const canWait = {canWait: true};
 const platforms = ['android', 'ios'];
 
 async function checkNativeProjects() {
   const copy = copyForPhones();
   for (const platform of platforms) {
-    const args = ['prebuild', copy, '--no-install', '--platform', platform];
-    await check(`native project for ${platform}`, 'expo', args, canWait);
+    await check(`native project for ${platform}`, 'expo', ['prebuild', copy, '--no-install', '--platform', platform]);
   }
 }
+
+const phoneBundles = 'dist/phones';
+const bundleForPhones = () => {
+  const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', phoneBundles];
+  const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
+  return check('bundles for phones', 'expo', exported);
+};
 
 async function checkPhoneBundles() {
-  const output = 'dist/phones';
-  const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', output];
-  const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
-  if (!(await check('bundles for phones', 'expo', exported, canWait))) return;
-  const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
-  for (const platform of platforms) {
+  const {fileMetadata} = JSON.parse(readFileSync(path.join(root, phoneBundles, 'metadata.json'), 'utf8'));
+  const engines = platforms.map(platform => {
     // The engine of phones refuses some of what others run. A release also optimises, which takes long and finds no more.
-    const script = `${output}/${fileMetadata[platform].bundle}`;
-    const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
-    await check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, canWait);
-  }
-  await tests('phones', projects(['phones']), canWait);
+    const script = `${phoneBundles}/${fileMetadata[platform].bundle}`;
+    const compile = ['-O0', '-w', '-emit-binary', '-out', `${phoneBundles}/${platform}.hbc`, script];
+    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile);
+  });
+  await Promise.all([...engines, tests('phones', projects(['phones']))]);
 }
 
-const isWanted = folder =>
-  wanted.some(name => !path.relative(path.join(root, folder), path.resolve(root, name)).startsWith('..'));
-
 if (isWanted('e2e')) {
-  const CHROMIUM = findBrowser();
   // A browser runs the app as it was last bundled, which may be long ago.
   if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
     await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }
 } else if (isWanted('scripts/phones')) {
-  await checkPhoneBundles();
+  if (await bundleForPhones()) await checkPhoneBundles();
 } else if (wanted.length) {
   await tests('tests', [...wanted, ...projects(['logic', 'screens'])]);
 } else {
-  findFonts();
-  const CHROMIUM = findBrowser();
-  const phones = Promise.all([checkNativeProjects(), checkPhoneBundles()]);
-  const [isBundled] = await Promise.all([
+  const home = '/src/home/(?!.*/src/)';
+  const [isBundled, isBundledForPhones] = await Promise.all([
     bundleForBrowser(),
+    bundleForPhones(),
+    checkNativeProjects(),
     check('types for phones', 'tsc', ['--noEmit']),
     check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
     check('package versions', 'expo', ['install', '--check']),
-    tests('logic and screens', projects(['logic', 'screens'])),
+    // The home holds something of every area: whatever its tests compile, each process of the others would compile anew.
+    tests('home', [home, '--maxWorkers=1', ...projects(['logic', 'screens'])]),
+  ]);
+  await Promise.all([
+    tests('logic and screens', [`^(?!.*${home})`, ...projects(['logic', 'screens'])]),
+    isBundledForPhones && checkPhoneBundles(),
   ]);
   if (isBundled) await tests('browser', projects(['browser']), {env: {CHROMIUM}});
-  await phones;
 }
 
 console.log(`${passed} passed, ${failed} failed`);

@@ -3,12 +3,11 @@ import './production';
 import {setFlagsFromString} from 'node:v8';
 import {runInNewContext} from 'node:vm';
 import {connectAsync} from 'mqtt';
-
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {played} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {onMessage} from '@/features/orders/alerts/onMessage';
+import {onMessage} from '@/features/orders/alerts/orderRoad';
 import {parseMqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 import {orderStatusFilters} from '@/features/orders/alerts/topics';
 import {api} from '@/services/api/client';
@@ -17,7 +16,7 @@ import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {ListedOrder} from '@/store/orderEvents';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 import {type Backend, startBackend} from '../../backend/start';
 import {customerOrders} from '../../backend/world/orders';
 import {messageEmitter} from '../../src/features/orders/order/messageEmitter';
@@ -25,6 +24,7 @@ import {eventOrders} from '../../src/features/orders/order/state/orders';
 import {actionsNotification} from '../../src/shared/alerts/operations/notification';
 import {getClientSingleton} from '../../src/shared/orderChannel/client';
 import {until as happened} from '../../src/testing/waiting';
+import {inAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
@@ -95,7 +95,7 @@ function fillInbox(orders: ListedOrder[]) {
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
   const arrival = until(() => inbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
-  await arrival;
+  await inAMinute(arrival);
   // A new connection looks for orders that it missed, and so finds this one too.
   await new Promise(resolve => setTimeout(resolve, 1000));
   return inbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
@@ -175,7 +175,7 @@ async function memory(orders: ListedOrder[]) {
 /** What the alert road costs. Every value is a ratio; the last two should be 1. */
 export async function measureAlerts() {
   const backend = await startBackend();
-  const started = await start(backend);
+  const started = await inAMinute(start(backend));
   try {
     const {id} = customerOrders(backend.world, {businessId});
     const orders = await listedOrders(started, id);

@@ -1,9 +1,9 @@
 import './production';
 
+import {store} from '@/app/store';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {store} from '@/store/setup';
 
 import {startBackend} from '../../backend/start';
 import {sideBySide} from './sideBySide';

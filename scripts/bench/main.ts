@@ -1,4 +1,4 @@
-import {findBrowser} from '../setup/browser.mjs';
+import {findBrowser, installBrowser} from '../setup/browser.mjs';
 import {measureAlerts} from './alerts';
 import {bundle} from './bundle';
 import {measureGraphql} from './graphql';
@@ -7,9 +7,15 @@ import {measureMenu} from './menu';
 import {measureRest} from './rest';
 import {measureStart} from './start';
 
-const print = (title: string, ratio: number) => console.log(`${ratio.toFixed(2).padStart(7)}  ${title}`);
+/** A figure above its limit makes the whole run fail, once all are told. */
+function print(title: string, ratio: number, limit = Number.POSITIVE_INFINITY) {
+  const isTooMuch = ratio > limit;
+  console.log(`${ratio.toFixed(2).padStart(7)}  ${title}${isTooMuch ? `: TOO MUCH, the limit is ${limit}` : ''}`);
+  if (isTooMuch) process.exitCode = 1;
+}
 
 async function main() {
+  await installBrowser();
   process.env.CHROMIUM = findBrowser();
   console.log('Each figure is a ratio, measured against the bare thing in the same run.\n');
 
@@ -24,15 +30,15 @@ async function main() {
 
   const app = await bundle('.', 'app');
   const start = await measureStart(app);
-  print('time until the first screen answers a press, against an empty app', start.time);
-  print('script loaded until then, against an empty app', start.script);
+  print('time until the first screen answers a press, against an empty app', start.time, 2);
+  print('script loaded until then, against an empty app', start.script, 2.1);
 
   print('time until a home with everything to tell answers a press, against a quiet one', await measureHome(app));
 
   const menu = await measureMenu(app);
   print('switching one dish off and on among 1,000, against 20', menu.change);
   print('from a key to the dishes it finds among 1,000, against the pause that waits for the next key', menu.search);
-  process.exit(0);
+  process.exit();
 }
 
 main().catch(error => {

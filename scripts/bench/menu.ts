@@ -4,6 +4,7 @@ import {startBackend} from '../../backend/start';
 import {menuFor} from '../../backend/world/menuChanges';
 import {serveApp} from '../../e2e/site';
 import {explained} from './home';
+import {inAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
@@ -38,11 +39,18 @@ async function openMenu(page: Page, url: string) {
   await page.getByTestId('groupedMenu').waitFor();
 }
 
-/** Opens group after group, as somebody does who reads the menu from its first dish to its last. */
+/**
+ * Opens group after group, as somebody does who reads the menu from its first dish to its last. That one has to be in
+ * sight: the list drops rows beside the screen when it likes.
+ */
 const readToTheEnd = (page: Page, lastDish: string) =>
   page.evaluate(async testId => {
     const list = document.querySelector('[data-testid="groupedMenu"]');
-    while (!document.querySelector(`[data-testid="${testId}"]`)) {
+    const isInSight = () => {
+      const dish = document.querySelector(`[data-testid="${testId}"]`)?.getBoundingClientRect();
+      return dish && list && dish.bottom <= list.getBoundingClientRect().bottom;
+    };
+    while (!isInSight()) {
       document.querySelector<HTMLElement>('[data-testid^="menuGroup_"][aria-expanded="false"]')?.click();
       list?.scrollBy(0, 400);
       await new Promise(resolve => setTimeout(resolve, 50));
@@ -92,7 +100,7 @@ async function search(page: Page, texts: [text: string, dish: string][]) {
       return performance.now() - start;
     }, dish);
     await page.getByTestId('searchMenu_updateSearch').fill(text);
-    times.push(await time);
+    times.push(await inAMinute(time));
   }
   return times;
 }
@@ -119,7 +127,7 @@ export async function measureMenu(appFolder: string) {
     };
     const with20 = await openFirstGroup();
     const with1000 = await openFirstGroup();
-    await readToTheEnd(with1000, lastDish);
+    await inAMinute(readToTheEnd(with1000, lastDish));
     const change = await sideBySide(
       () => switchDish(with1000, lastDish),
       () => switchDish(with20, firstDish),

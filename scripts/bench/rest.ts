@@ -1,9 +1,9 @@
 import './production';
 
-import {eventAppReady} from '@/app/state/appReady';
+import {store} from '@/app/store';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
-import {store} from '@/store/setup';
+import {eventAppReady} from '@/store/state/appReady';
 
 import {startBackend} from '../../backend/start';
 import {sideBySide} from './sideBySide';

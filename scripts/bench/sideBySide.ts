@@ -1,3 +1,5 @@
+import {inAMinute} from './inAMinute';
+
 type Length = {
   rounds: number;
   warmUp: number;
@@ -9,7 +11,7 @@ const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(t
 
 async function timed(run: () => Promise<unknown>) {
   const start = performance.now();
-  await run();
+  await inAMinute(run());
   return performance.now() - start;
 }
 

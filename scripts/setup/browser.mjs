@@ -1,8 +1,11 @@
-import {execFileSync} from 'node:child_process';
+import {execFile, execFileSync} from 'node:child_process';
 import {existsSync} from 'node:fs';
 import path from 'node:path';
+import {promisify} from 'node:util';
 
 import {stop} from './packages.mjs';
+
+const execute = promisify(execFile);
 
 /** Where the browsers are that the tests can use. */
 function places() {
@@ -24,39 +27,36 @@ function places() {
 
 const installed = () => places().find(file => existsSync(file));
 
-const isRoot = process.getuid?.() === 0;
-
-function installDebian(...packages) {
-  if (!isRoot) return;
-  console.log(`Installing ${packages.join(', ')} …`);
+function hasChinese() {
   try {
-    execFileSync('apt-get', ['update', '-qq'], {stdio: 'ignore'});
-    execFileSync('apt-get', ['install', '-y', '-qq', ...packages], {
-      stdio: 'ignore',
-      env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'},
-    });
+    return execFileSync('fc-list', [':lang=zh', 'family'], {encoding: 'utf8'}).trim() !== '';
+  } catch {
+    return false;
+  }
+}
+
+/** The packages of Debian that a new machine lacks. Elsewhere people install browser and fonts by themselves. */
+export async function installBrowser() {
+  const missing = [];
+  if (!process.env.CHROMIUM && !installed()) missing.push('chromium');
+  // The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji.
+  if (!hasChinese()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
+  if (!missing.length || process.getuid?.() !== 0) return;
+  console.log(`Installing ${missing.join(', ')} …`);
+  const env = {...process.env, DEBIAN_FRONTEND: 'noninteractive'};
+  try {
+    await execute('apt-get', ['update', '-qq'], {env});
+    await execute('apt-get', ['install', '-y', '-qq', ...missing], {env});
   } catch {}
 }
 
-/** The browser of the tests: the setting CHROMIUM, else an installed one, else Debian's package. */
+/** The browser of the tests: the setting CHROMIUM, or an installed one. */
 export function findBrowser() {
-  const found = process.env.CHROMIUM || installed();
-  if (found) return found;
-  installDebian('chromium');
-  return installed() ?? stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
-}
-
-/** The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji. */
-export function findFonts() {
-  const hasChinese = () => {
-    try {
-      return execFileSync('fc-list', [':lang=zh', 'family'], {encoding: 'utf8'}).trim() !== '';
-    } catch {
-      return false;
-    }
-  };
-  if (hasChinese()) return;
-  installDebian('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!hasChinese())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
+  return (
+    process.env.CHROMIUM ||
+    installed() ||
+    stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
+  );
 }

@@ -3,18 +3,20 @@ import {Service} from '@/features/orders/alerts/Service';
 import {ToastMessage} from '@/features/popups/cards/ToastMessage';
 import {FirstTimeToolTip} from '@/features/popups/FirstTimeToolTip';
 import {t} from '@/i18n/i18n';
+import {UpdateOrderInfoBottomSheet} from '@/navigation/UpdateOrderInfoBottomSheet';
 import {useAppDispatch} from '@/store/hooks';
 import {AppStateListener} from './AppStateListener';
 import {actionsAppReady} from './operations/appReady';
 import {NotificationHandler} from './toasts/NotificationHandler';
 
-/** Hears of orders and prints them, whatever screen is in front. */
+/** Hears of orders, prints them and tells what becomes of them, whatever screen is in front. */
 export default function OrderWatch() {
   const dispatch = useAppDispatch();
   return (
     <>
       <Service />
       <AppStateListener />
+      <UpdateOrderInfoBottomSheet />
       <ToastMessage>
         <NotificationHandler onCloseUpdateNotice={() => dispatch(actionsAppReady.setUpdateAppToast(false))} />
         <FirstTimeToolTip title={t('order.newOrderTooltip')} />

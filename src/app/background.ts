@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
+import {tryAgain} from '@/base/tryAgain';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -14,17 +15,20 @@ import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
 import {volume} from '@/device/volume';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
+import {isVoiceContinuous} from '@/features/orders/alerts/businessOfOrder';
 import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {incomingMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {hear} from '@/shared/orders/knownOrders';
+import {hear, note} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
+import {knowShops} from '@/store/knowShops';
 
 import {actionsInitApp} from './operations/initApp';
 import {withinLimit} from './start/withinLimit';
@@ -79,8 +83,11 @@ async function onMessage(message: PushMessage) {
   const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
   // It stays news to the order channel and to the look for missed orders: they sound.
   const isUnheard = message.notification && !isHeard;
-  // At once: the order channel may be a moment behind, and has to accept it.
-  if (isHeard && event?.status === ORDER_STATUS.CREATED) hear(event, 'arrival', 'phone');
+  // At once: the order channel may be a moment behind, and has to accept it. Where it rings until somebody comes, the app
+  // goes on when the system's sound has ended.
+  if (isHeard && event?.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'phone')) {
+    note(event, {isRinging: event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)});
+  }
   if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
   if (event) endAlertOfHandled(event);
   if (isHeard) {
@@ -101,15 +108,17 @@ async function onAction(actionId: string, notification: DeviceNotification) {
   }
 }
 
+/** As long as Android lets a push message wait. The look for missed orders goes on with it. */
+const PAUSES = [1000, 2000, 4000, 8000, 16_000];
+
 /** The screens load what the alert of an order goes by. In a start without them nothing else does. */
 async function loadWithoutScreen() {
   await storeAppReady;
   const {dispatch, getState} = getStore();
   const {appReady, apiToken} = getState();
-  const isLoaded = appReady.mainMenuReady || appReady.mainMenuFetching;
-  if (appState.current() === 'background' && apiToken.accessToken && !isLoaded) {
-    await dispatch(actionsInitApp.initMainMenu());
-  }
+  if (appState.current() !== 'background' || !apiToken.accessToken) return;
+  if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
+  await execPromise(tryAgain(knowShops, PAUSES, rememberUser()));
 }
 
 /** A start without a connection signs in behind itself. */

@@ -1,11 +1,15 @@
 import {isSandbox} from '@/base/build';
 import {registerDeveloperMenu} from '@/base/developerMenu';
+import {fireAndForget} from '@/base/fireAndForget';
 import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {registerMainMenuLoad} from '@/home/loadMainMenu';
 import {registerTodayOrders} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {registerSessionEnd} from '@/services/api/sessionEnd';
+import {followOtherWindows} from '@/services/api/sharedSession';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getStore} from '@/store/current';
 import {later} from '@/ui/onFirstUse';
 
 import {actionsInitApp} from './operations/initApp';
@@ -17,6 +21,12 @@ const DebugMenu = later(async () => ({default: (await import('@/devtools/menu/De
 export function connectRooms() {
   const {initState, initMainMenu, logout} = actionsInitApp;
   registerSessionEnd({setPushToken: eventPushToken.setPushToken, initState, logout});
+  const {dispatch, getState} = getStore();
+  followOtherWindows({
+    getSession: () => getState().apiToken,
+    takeOver: tokens => void dispatch(actionsApiToken.keepSession(tokens)),
+    signOut: () => fireAndForget(dispatch(logout(false))),
+  });
   registerMainMenuLoad(initMainMenu);
   registerTodayOrders(handleOpenTodayOrderPage);
   registerErrorLogSender(async log => {

@@ -31,10 +31,47 @@ export function openRoute(name: string, params?: object, path?: string) {
  * and trusts nothing that the parameters say.
  */
 export function openLinkedRoute(name: string, params: object = {}) {
-  const {screen, ...others}: {screen?: unknown} = params;
+  // Where a page leads when it is done is the app's own to say, too.
+  const {screen, popTo: _, ...others}: {screen?: unknown; popTo?: unknown} = params;
   // A link can name a screen inside the page's own navigator.
   if (typeof screen === 'string') openRoute(name, {screen, params: others, path: screen}, name);
   else openRoute(name, others, name);
+}
+
+/** What leads away at this moment, as a whole. */
+let way: {begin: () => void; isHeld: boolean; isFree: boolean} | undefined;
+
+function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
+  const outer = way;
+  way = own;
+  try {
+    for (const step of steps) if (!own.isHeld) step();
+  } finally {
+    way = outer;
+  }
+}
+
+/**
+ * Leads somewhere, with all that belongs to it. Where a form with unsaved input would close, it asks first: no further step
+ * is taken then, and all of them once staff leave the form.
+ */
+export function leadOn(...steps: (() => unknown)[]) {
+  // One that is a step of another is held and taken up again with it.
+  take(way ?? {begin: () => leadOn(...steps), isHeld: false, isFree: false}, steps);
+}
+
+/** For the end of a form, as a save: whatever the step closes, nobody is asked. */
+export function leaveFreely(step: () => unknown) {
+  take({begin: () => {}, isHeld: false, isFree: true}, [step]);
+}
+
+/** For a form that would close: whether it may ask. */
+export const mayHold = () => !way?.isFree;
+
+/** For a form that asks: stops what leads away, and gives what takes it up again. */
+export function holdWay(): (() => void) | undefined {
+  if (way) way.isHeld = true;
+  return way?.begin;
 }
 
 export function goBack() {

@@ -2,6 +2,7 @@ import {type IMutableContext, InMemoryStorageProvider, UnleashClient as ProxyCli
 
 import {defaultUrl} from '@/base/build';
 import {settings} from '@/base/settings';
+import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 
 import type {FlagName} from './flagNames';
@@ -16,6 +17,17 @@ export async function getUnleashEnvironment(): Promise<FlagEnvironment> {
   return isOn(settings.domain.development) && gateway.startsWith('https://beta') ? 'beta' : 'dev';
 }
 
+/** The library asks each flag for its name: what isn't one would end every look-up. */
+async function fetchFlags(...request: Parameters<typeof fetch>) {
+  const response = await fetch(...request);
+  const readAnswer = response.json.bind(response);
+  const read = async () => {
+    const {toggles}: {toggles?: unknown} = (await readAnswer()) ?? {};
+    return {toggles: Array.isArray(toggles) ? toggles.filter(isRecord) : []};
+  };
+  return Object.assign(response, {json: read});
+}
+
 /** The app's one flag client. It polls for the life of the process, from the first configuration that brings a key. */
 export class UnleashClient {
   isClientStarted = false;
@@ -28,6 +40,7 @@ export class UnleashClient {
     // The library refuses an empty key. Without a real one the client is never started.
     clientKey: this.clientKey || 'unset',
     appName: 'OMX-App',
+    fetch: fetchFlags,
     refreshInterval: 900,
     // Nothing is kept between runs: flags read off until they are fetched, on every platform.
     storageProvider: new InMemoryStorageProvider(),

@@ -81,3 +81,13 @@ test.each([
   stored.set('endpoint', endpoint);
   expect(await getUnleashEnvironment()).toBe(environment);
 });
+
+test('an empty flag among the others ends no look-up', async () => {
+  const answer = jest
+    .spyOn(Response.prototype, 'json')
+    .mockResolvedValue({toggles: [null, {name: flag, enabled: true}]});
+  await unleashClient.reloadConfig();
+  answer.mockRestore();
+  expect(unleashClient.Context.isEnabled(flag)).toBe(true);
+  expect(isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')).toBe(false);
+});

@@ -8,3 +8,16 @@ export const isPlatformPage = (address: string, origins: readonly string[] | und
     origin =>
       origin !== '' && address.startsWith(origin) && ['', '/', '?', '#'].includes(address.charAt(origin.length)),
   );
+
+/** All web addresses in a configuration, however deep they stand. */
+export const addressesIn = (value: unknown): string[] => {
+  if (typeof value === 'string') return /^https?:/i.test(value) && URL.canParse(value) ? [value] : [];
+  return typeof value === 'object' && value ? Object.values(value).flatMap(addressesIn) : [];
+};
+
+/** Whether both lead to one page, whatever parameters they bring along. */
+export function isSamePage(one: string, other: string): boolean {
+  if (!URL.canParse(one) || !URL.canParse(other)) return false;
+  const [first, second] = [new URL(one), new URL(other)];
+  return first.origin === second.origin && first.pathname === second.pathname;
+}

@@ -17,7 +17,7 @@ export function refreshConfigSunmi(hasBuiltInPrinter: boolean): Timer | undefine
   timer = undefined;
   if (getRemoteConfigValue('refreshConfigDisable') || !hasBuiltInPrinter) return undefined;
   timer = setInterval(() => {
-    fireAndForget(getStore().dispatch(actionsConfig.getConfig(false)));
+    fireAndForget(getStore().dispatch(actionsConfig.getConfig()));
   }, 60_000);
   return timer;
 }

@@ -23,6 +23,7 @@ test('every built-in value but the empty notices passes its own check', () => {
 test.each([
   ['a number', 'timeToRefreshOrders', '5000', 5000],
   ['a number as a JSON text', 'timeToRefreshOrders', '"5000"', undefined],
+  ['seconds in place of milliseconds', 'timeToRefreshOrders', '30', undefined],
   ['a switch', 'enableInAppMqtt', 'false', false],
   ['another word for a switch', 'enableInAppMqtt', 'off', undefined],
   ['a bare text', 'sentryMinVersion', '>=12', '>=12'],
@@ -69,10 +70,10 @@ test('plain code reads the texts "true" and "false" as switches', () => {
 test('the start goes on after a failed fetch, and a second attempt follows by itself', async () => {
   const record = jest.spyOn(userLog, 'record');
   jest.spyOn(remoteConfigService, 'fetchAndActivate').mockRejectedValueOnce(new Error('no network'));
-  platform.lastRun = {timeToRefreshOrders: '4000'};
+  platform.lastRun = {timeToRefreshOrders: '6000'};
   platform.values = {timeToRefreshOrders: '5000'};
   await store.dispatch(actionsRemoteConfig.fetchRemoteConfig());
-  expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(4000);
+  expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(6000);
   expect(record).toHaveBeenCalledWith('FETCH REMOTE CONFIG ERROR', 'Error: no network');
   await new Promise(setImmediate);
   expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(5000);

@@ -1,15 +1,15 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import type {ReactNode} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {isSandbox} from '@/base/build';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useTexts} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
-import {Orange} from '@/ui/tokens';
+import {startAgain} from '@/services/api/sessionEnd';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {browserHistory} from './browserHistory';
 import {navigationModalOptions} from './header';
@@ -17,7 +17,6 @@ import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
 import {screen, screenFrom} from './screen';
 import {type InnerRoute, type Route, stackScreens} from './stackScreen';
-import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 
 const Stack = createNativeStackNavigator();
 const ForceUpdate = screenFrom(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
@@ -70,7 +69,9 @@ type Props = {
 
 /** Decides which app the user sees: the usual one, or what stands in for it. */
 export function RootNavigator({children, onReady}: Props) {
+  const dispatch = useAppDispatch();
   const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
+  const hasStartFailed = useAppSelector(({appReady}) => appReady.hasStartFailed);
   const mustUpdate = useAppSelector(({appReady}) => appReady.forceUpdate);
   const isServerDown = useRemoteConfigValue('serverDownConfig').down;
   const hasPopupsInside = useCampaignPenetrationEnabled();
@@ -78,13 +79,7 @@ export function RootNavigator({children, onReady}: Props) {
   // Its headers speak.
   useTexts();
 
-  if (!isAppReady) {
-    return (
-      <View style={styles.notReady}>
-        <ActivityIndicator size="large" color={Orange[500]} />
-      </View>
-    );
-  }
+  if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
   const routes = mustUpdate ? forceUpdateRoutes : isServerDown ? serverDownRoutes : normalRoutes;
@@ -98,10 +93,7 @@ export function RootNavigator({children, onReady}: Props) {
       navigationInChildEnabled
     >
       <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, routes)}</Stack.Navigator>
-      <UpdateOrderInfoBottomSheet />
       {children}
     </NavigationContainer>
   );
 }
-
-const styles = StyleSheet.create({notReady: {flex: 1, alignItems: 'center', justifyContent: 'center'}});

@@ -4,10 +4,18 @@ import {type ReactElement, useState} from 'react';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
-import {OneShop} from '@/store/OneShop';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
-import {PermissionRoute} from '@/ui/PermissionRoute';
+import {onFirstUse} from '@/ui/onFirstUse';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {screenFrom} from './screen';
+
+// The sign-in, which starts the app, needs neither.
+const OneShop = onFirstUse(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
+const PermissionRoute = onFirstUse(
+  async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}),
+  WaitingPage,
+);
 
 /** A screen of a stack that stands inside another page, or of one that no link leads to. */
 export type InnerRoute = {
@@ -47,6 +55,8 @@ function contained({children, navigation}: Layout) {
 /** The same for screens that belong to one shop. */
 export const ofOneShop = ({children, ...layout}: Layout) =>
   contained({...layout, children: <OneShop>{children}</OneShop>});
+
+const PermissionRoute = screenFrom(async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}));
 
 type ByRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
 

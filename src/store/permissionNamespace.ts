@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
@@ -7,7 +6,7 @@ import {outcome} from './outcome';
 type Arguments = {userId: number; id: string};
 
 async function loadPermissions(variables: Arguments): Promise<string[]> {
-  const {my} = await getGraphqlSdk().permissionNamespace(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().permissionNamespace(variables);
   if (!my) return [];
   if (!my.namespace) throw new Error(`The server knows no namespace ${variables.id} of this user`);
   return my.namespace.permissions ?? [];

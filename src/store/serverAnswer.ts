@@ -1,6 +1,13 @@
+/** The server has answered, but without what it was asked for. */
+export class NoResult extends Error {
+  constructor() {
+    super('No data presented in the GraphQL response');
+  }
+}
+
 /** An answer without its result is a failure, though the call itself reported none. */
 export function required<Result>(result: Result | null | undefined): Result {
-  if (result === null || result === undefined) throw new Error('No data presented in the GraphQL response');
+  if (result === null || result === undefined) throw new NoResult();
   return result;
 }
 

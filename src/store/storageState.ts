@@ -126,6 +126,8 @@ export const storageState = {
   showMenuSalesChannelTooltip: true,
   qrboxAdsToastDismissCount: {} as ById<number>,
   qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
+  /** False once it was shown. */
+  promotionReportHint: true,
   /** When each bubble over the order list was closed. */
   bubbleClosedDate: {} as Record<string, StoredDate>,
   /** How high each section of the home was at the last visit. */

@@ -34,10 +34,12 @@ export function ErrorPopup() {
 
 export function ApiErrorPopup() {
   const error = useAppSelector(selectApiError);
-  const canReport = !useFeatureDisabled('dpq.omx-app.error-send-log.disabled');
+  const takesReports = !useFeatureDisabled('dpq.omx-app.error-send-log.disabled');
   const dispatch = useAppDispatch();
   if (!error) return null;
 
+  const {explanation} = error;
+  const canReport = takesReports && !explanation;
   const close = () => dispatch(actionsErrorPopup.resetApiError());
   const report = () => {
     close();
@@ -50,10 +52,14 @@ export function ApiErrorPopup() {
       testID="ApiErrorPopup_view"
       title={error.customMessageTitle || t('common.errorPopup.title')}
     >
-      <Message>{t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}</Message>
-      <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
-        {`${error.requestId || '-'} (${error.code || '-'})`}
-      </Line>
+      <Message>
+        {explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
+      </Message>
+      {!explanation && (
+        <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
+          {`${error.requestId || '-'} (${error.code || '-'})`}
+        </Line>
+      )}
       <View style={styles.wide}>
         {canReport ? (
           <ButtonGroup

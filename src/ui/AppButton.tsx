@@ -68,6 +68,8 @@ export function AppButton({
   const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
+      // What counts in a label, as "(1/3)", changes nothing of what the button does.
+      meaning={text.replace(/\d+/g, '')}
       {...press}
       disabled={disabled}
       hitSlop={icon ? slop : {top: slop, bottom: slop}}

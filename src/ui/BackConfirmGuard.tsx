@@ -2,6 +2,7 @@ import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
 import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
 
+import {holdWay, mayHold} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {manageAgain} from '@/store/OneShop';
@@ -38,21 +39,26 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   }, [enabled]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
-    const leave = () => {
-      // A save whose answer comes late closes the form while the question still stands.
-      const isThere = navigation.getState().routes.some(route => route.key === key);
-      // An action that was held isn't held again.
-      if (isThere) navigation.dispatch(action);
-    };
+    // A save whose answer comes late closes the form while the question still stands.
+    const isThere = () => navigation.getState().routes.some(route => route.key === key);
+    // An action that was held isn't held again.
+    const goOn = () => navigation.dispatch(action);
     // A notice manages its shop, or begins to, before it opens that one's home: who stays here stays with the form's.
     const stay = () => {
       beginChoice();
       dispatch(manageAgain(shop));
     };
-    if (isReleased.current) {
-      leave();
+    if (isReleased.current || !mayHold()) {
+      goOn();
       return;
     }
+    const beginAgain = holdWay();
+    const leave = () => {
+      if (!isThere()) return;
+      isReleased.current = true;
+      (beginAgain ?? goOn)();
+      isReleased.current = false;
+    };
     dispatch(
       actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), [
         {text: t('back_confirm.cancel'), onPress: stay},

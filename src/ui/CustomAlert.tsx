@@ -16,6 +16,7 @@ import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
+import {PressSubject} from './useAimedPress';
 
 /** The button may raise the next alert, which stays. */
 const pressButton =
@@ -94,7 +95,9 @@ function AlertLayer({alert}: {alert: Alert}) {
               {footerUrl.textUrl}
             </AppText>
           </ScrollView>
-          <AlertButtons buttons={alert.buttons} onPress={button => dispatch(pressButton(button))} />
+          <PressSubject value={alert}>
+            <AlertButtons buttons={alert.buttons} onPress={button => dispatch(pressButton(button))} />
+          </PressSubject>
         </Animated.View>
       </Backdrop>
     </OverApp>

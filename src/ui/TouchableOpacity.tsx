@@ -2,17 +2,29 @@ import {type ComponentProps, memo, useCallback, useRef} from 'react';
 import {type GestureResponderEvent, TouchableOpacity as PlatformTouchable, type View} from 'react-native';
 
 import {completeRole, defaultRole, takeNearPresses} from './press';
+import {useAimedPress} from './useAimedPress';
 
 type Props = ComponentProps<typeof PlatformTouchable> & {
   /** Milliseconds after a press during which further ones are dropped. */
   delay?: number;
+  /** What tells it from another button that takes its place. Its `testID` when left out. */
+  meaning?: string;
 };
 
-/** The platform's touchable, which takes a double tap for one press. */
-export const TouchableOpacity = memo(function TouchableOpacity({onPress, delay = 50, ref, ...rest}: Props) {
+/** The platform's touchable, which takes a double tap for one press, and only presses that were meant for it. */
+export const TouchableOpacity = memo(function TouchableOpacity({
+  onPress,
+  onPressIn,
+  delay = 50,
+  meaning,
+  ref,
+  ...rest
+}: Props) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+  const {view: ownView, begin, isAimed} = useAimedPress(meaning ?? rest.testID);
 
   const press = (event: GestureResponderEvent) => {
+    if (!isAimed()) return;
     const now = performance.now();
     if (now - pressedAt.current < delay) return;
     pressedAt.current = now;
@@ -23,13 +35,14 @@ export const TouchableOpacity = memo(function TouchableOpacity({onPress, delay =
   const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(
     (view: View | null) => {
+      ownView.current = view;
       if (isPressable) completeRole(view);
       if (hasHitSlop) takeNearPresses(view);
       if (typeof ref === 'function') return ref(view);
       if (ref) ref.current = view;
       return undefined;
     },
-    [ref, isPressable, hasHitSlop],
+    [ref, isPressable, hasHitSlop, ownView],
   );
 
   return (
@@ -40,6 +53,10 @@ export const TouchableOpacity = memo(function TouchableOpacity({onPress, delay =
       {...rest}
       ref={setView}
       onPress={press}
+      onPressIn={event => {
+        begin();
+        onPressIn?.(event);
+      }}
     />
   );
 });

@@ -1,17 +1,21 @@
 import {StyleSheet, View} from 'react-native';
 
+import {useLineBack} from '@/base/useLineBack';
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {Message} from './Message';
 import {Space} from './tokens';
 
-/** In the place of what didn't come: says so, and asks for it again. */
-export const TryAgain = ({onPress}: {onPress: () => void}) => (
-  <View style={styles.place}>
-    <Message text={t('manageBranch.errorState.cannotGetData')} />
-    <AppButton mode="secondary" text={t('common.try_again')} onPress={onPress} />
-  </View>
-);
+/** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. */
+export function TryAgain({onPress}: {onPress: () => void}) {
+  useLineBack(onPress);
+  return (
+    <View style={styles.place}>
+      <Message text={t('manageBranch.errorState.cannotGetData')} />
+      <AppButton mode="secondary" text={t('common.try_again')} onPress={onPress} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({place: {alignItems: 'center', gap: Space.S16, padding: Space.S24}});

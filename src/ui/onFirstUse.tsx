@@ -1,11 +1,16 @@
 import {type ComponentType, useEffect, useState} from 'react';
 
-import {loadSurely} from '@/base/loadSurely';
 import {allTexts} from '@/i18n/i18n';
 
 type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
-/** A component whose code loads when it is first shown, with all texts, and again on request when that failed. */
+/** Milliseconds until what couldn't be loaded is asked for again. */
+const PAUSE = 1000;
+
+/**
+ * A component whose code loads when it is first shown, with all texts. Until that succeeds it asks again and again, and at
+ * once on request.
+ */
 export function onFirstUse<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
   Waiting: Waiting,
@@ -14,30 +19,40 @@ export function onFirstUse<Props extends object>(
 
   return function LoadedOnFirstUse(props: Props) {
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
+    const [requests, setRequests] = useState(0);
 
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- each request begins anew
     useEffect(() => {
-      if (Loaded || state !== 'loading') return;
+      if (Loaded) return undefined;
       let isCurrent = true;
-      Promise.all([load(), allTexts()]).then(
-        ([module]) => {
+      let next: ReturnType<typeof setTimeout>;
+      const ask = async () => {
+        try {
+          const [module] = await Promise.all([load(), allTexts()]);
           Loaded = module.default;
           if (isCurrent) setState('ready');
-        },
-        () => isCurrent && setState('failed'),
-      );
+        } catch {
+          if (!isCurrent) return;
+          setState('failed');
+          next = setTimeout(ask, PAUSE);
+        }
+      };
+      void ask();
       return () => {
         isCurrent = false;
+        clearTimeout(next);
       };
-    }, [state]);
+    }, [requests]);
 
     if (Loaded) return <Loaded {...props} />;
-    return <Waiting hasFailed={state === 'failed'} retry={() => setState('loading')} />;
+    const retry = () => {
+      setState('loading');
+      setRequests(requests + 1);
+    };
+    return <Waiting hasFailed={state === 'failed'} retry={retry} />;
   };
 }
 
-/** The same for what a page does without until it comes: a browser that is offline goes on asking for it. */
+/** The same for what a page does without until it comes. */
 export const later = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
-  onFirstUse(
-    () => loadSurely(load),
-    () => null,
-  );
+  onFirstUse(load, () => null);

@@ -22,6 +22,9 @@ export const dropPress = () => {};
 /** Fingers swipe by themselves. */
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 
+/** Phones drop what wasn't meant for a button. */
+export const letPressesThrough = (_pressable: unknown, _time: number) => {};
+
 /** Without a Tab key there is nothing to skip. */
 export const skipsFocus = (_view: unknown) => {};
 

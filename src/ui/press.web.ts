@@ -131,6 +131,13 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
   };
 }
 
+/** For so many milliseconds presses reach what lies behind: that is what the finger aimed at. */
+export function letPressesThrough(pressable: unknown, time: number) {
+  if (!(pressable instanceof HTMLElement)) return;
+  // What waits to begin costs nothing.
+  pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
+}
+
 /** Keeps the Tab key from what is there once more. Fingers and mice may press it all the same. */
 export function skipsFocus(view: unknown) {
   if (!(view instanceof HTMLElement)) return;

@@ -3,8 +3,8 @@ import {useEffect, useEffectEvent} from 'react';
 import {useLeaveScreen} from './useLeaveScreen';
 
 /** A link can open every screen, but without what it is about, or somebody who waits for its answer, it goes at once. */
-export function useLeaveUnasked(isAsked: boolean) {
-  const leave = useEffectEvent(useLeaveScreen());
+export function useLeaveUnasked(isAsked: boolean, how?: Parameters<typeof useLeaveScreen>[0]) {
+  const leave = useEffectEvent(useLeaveScreen(how));
   useEffect(() => {
     if (!isAsked) leave();
   }, [isAsked]);

@@ -56,6 +56,17 @@ it('writes in batches, and a new day into its own file in place of the oldest', 
   expect(file('20260227')).toBeUndefined();
 });
 
+it.each([
+  ['{"email":"somchai.k+shop@mail.example.com","useCase":"X"}', '{"email":"***","useCase":"X"}'],
+  ['GET https://help.example/?email=a%40b.example&token=secret#x', 'GET https://help.example/?email=***&token=***#x'],
+  ['react@19.2 of the app', 'react@19.2 of the app'],
+])('names nobody: %s', async (value, written) => {
+  const log = new ActivityLog(folder, 1);
+  log.record('CHAT', value);
+  await settled();
+  expect(JSON.parse(`[${file('20260305')?.slice(0, -1)}]`)[0]).toContain(`CHAT,  ${written.replaceAll(',', '__')}`);
+});
+
 it('sends the days that have entries, older forms included, and leaves no table behind', async () => {
   written.set(`${folder}20260226.log`, '"too old",');
   written.set(`${folder}20260302.csv`, 'left over');

@@ -1,4 +1,5 @@
 import {storeAppReady} from '@/base/readiness';
+import {maskToken} from '@/base/url';
 import {registerActivityLog} from '@/base/userLog';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
@@ -8,6 +9,12 @@ import {dateLib} from '@/i18n/dates';
 
 import {DayFiles, lastDays, nameOfDay} from './dayFiles';
 import {sendDay} from './sendDay';
+
+/** Mail addresses, also within those of web pages. */
+const MAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}/gi;
+
+/** The log outlives the session, and others read it: it names nobody and opens nothing. */
+const masked = (text: string) => maskToken(text).replace(MAIL, '***');
 
 /** What the app did, a file a day. Entries wait in memory until there are enough of them for one writing. */
 export class ActivityLog {
@@ -33,7 +40,7 @@ export class ActivityLog {
       this.dayFiles.prepare();
     }
     // Support reads the log as a table that is cut at the commas.
-    this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${value.replaceAll(',', '__')}`);
+    this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${masked(value).replaceAll(',', '__')}`);
     if (force || this.pending.length % this.batchSize === 0) this.flush();
   };
 

@@ -7,9 +7,10 @@ export async function sendDay(folder: string, day: string, entries: string[]) {
   const uri = folder + name;
   try {
     await files.write(uri, `Time, Method, Value\n${entries.map(entry => `${entry}\r\n`).join('')}`);
-    const {activityLogUpload} = await getGraphqlSdk().uploadActivityLog({
-      in: {file: {uri, name, type: 'text/csv'}, logDate: day.replace(/(....)(..)(..)/, '$1-$2-$3')},
-    });
+    const {activityLogUpload} = await getGraphqlSdk().uploadActivityLog(
+      {in: {file: {uri, name, type: 'text/csv'}, logDate: day.replace(/(....)(..)(..)/, '$1-$2-$3')}},
+      {showDefaultAlert: false},
+    );
     if (activityLogUpload?.success === false) throw new Error(`The server refused the activity log of ${day}`);
   } finally {
     await files.remove(uri).catch(() => {});

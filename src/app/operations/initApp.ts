@@ -12,8 +12,8 @@ import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {storedLanguageApplied} from '@/i18n/i18n';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {tellSignOut} from '@/services/api/sharedSession';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {eventErrorPopup} from '@/services/api/state/errorPopup';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
@@ -64,12 +64,12 @@ const start =
       if (isOver()) return;
     }
 
-    if (!getState().config.value) {
+    const hasFailed = !getState().config.value;
+    dispatch(eventAppReady.setStartFailed(hasFailed));
+    if (hasFailed) {
       void nextChance(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
       return;
     }
-    // What the failed attempts complained about.
-    if (attempt > 0) dispatch(eventErrorPopup.resetApiError());
     await withinLimit(5, dispatch(initAppsFlyer()));
     if (isOver()) return;
     dispatch(actionsAppReady.setIsAppReady(true));
@@ -95,10 +95,12 @@ export const actionsInitApp = {
     if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
   },
 
+  /** `isPressed`: somebody has asked for it in this window, not in another one. */
   logout:
-    (): AppThunk<Promise<void>> =>
+    (isPressed = true): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
       const {pushToken, apiToken} = getState();
+      if (isPressed) tellSignOut(apiToken);
       // Without this the platform would go on pushing the account's orders to the device. The request keeps its session,
       // though that ends here at once.
       fireAndForget(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));

@@ -1,6 +1,6 @@
+import {onLineBack} from '@/base/useLineBack';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {reachability} from '@/device/reachability';
 
 const LONGEST = 60;
 
@@ -10,7 +10,6 @@ const LONGEST = 60;
  */
 export function nextChance(attempt: number): Promise<void> {
   return new Promise(resolve => {
-    let wasOffline = false;
     const finish = () => {
       stopListening();
       stopWatching();
@@ -18,11 +17,7 @@ export function nextChance(attempt: number): Promise<void> {
       resolve();
     };
     const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, LONGEST) * 1000);
-    // The device tells its present state first, which is no news.
-    const stopListening = reachability.subscribe(isConnected => {
-      if (isConnected && wasOffline) finish();
-      wasOffline = !isConnected;
-    });
+    const stopListening = onLineBack(finish);
     const stopWatching = appState.subscribe(state => {
       if (state === 'active') finish();
     });

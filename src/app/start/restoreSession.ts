@@ -4,7 +4,6 @@ import {withinTime} from '@/base/withinTime';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {eventErrorPopup} from '@/services/api/state/errorPopup';
 import type {AppThunk} from '@/store/types';
 
 import {actionsAppReady} from '../operations/appReady';
@@ -38,8 +37,6 @@ const keepTrying =
     }
     // Any other request may have signed in first.
     if (round !== latestRound || !getState().apiToken.accessToken) return;
-    // What the start without a connection complained about. Nobody may be there to close it.
-    dispatch(eventErrorPopup.resetApiError());
     dispatch(actionsAppReady.setBackgroundNotification());
   };
 

@@ -87,7 +87,6 @@ it.each([{status: 500}, {drop: true}])('signs in behind the start when the gatew
   await start();
   expect(isReady()).toBe(true);
   expect(session().accessToken).toBeUndefined();
-  expect(store.getState().errorPopup.apiError).toBeDefined();
 
   const tries = () => asked().filter(path => path === 'auth/refresh-token').length;
   reconnect();
@@ -97,7 +96,6 @@ it.each([{status: 500}, {drop: true}])('signs in behind the start when the gatew
     return Boolean(session().accessToken);
   });
   expect(secrets.get('refreshToken')).toBe(session().refreshToken);
-  expect(store.getState().errorPopup.apiError).toBeUndefined();
 });
 
 it('starts the background service after a start before the router, as the last run was told to', async () => {
@@ -200,12 +198,12 @@ it('leaves no sound and no card of a session that was refused', async () => {
 it('recovers by itself from a first start without a network', async () => {
   backend.fail({path: 'omx/config', drop: true});
   await start();
-  expect(isReady()).toBe(false);
-  expect(store.getState().errorPopup.apiError).toBeDefined();
+  const hasFailed = () => store.getState().appReady.hasStartFailed;
+  expect([isReady(), hasFailed()]).toEqual([false, true]);
 
   reconnect();
   await until(isReady);
-  expect(store.getState().errorPopup.apiError).toBeUndefined();
+  expect([hasFailed(), store.getState().errorPopup.apiError]).toEqual([false, undefined]);
 });
 
 it('exchanges the session once, however often it has to start anew', async () => {

@@ -29,8 +29,8 @@ const halfHalfTerms = site('guide', '/business-owners/half-half-merchant-conditi
 
 /** Order list, alerts, order detail, printing, cancellations and order history. */
 export const orderKeys = {
-  /** Milliseconds. */
-  timeToRefreshOrders: setting(number, 30000),
+  /** Milliseconds. Somebody who means seconds would have all shops ask at once, without a pause. */
+  timeToRefreshOrders: setting(() => number().assert(time => time >= 5000), 30000),
   enableAutoOpenOrderListPage: setting(v.boolean, true),
   enableInAppMqtt: setting(v.boolean, true),
   enableMQTTBackground: setting(v.boolean, false),

@@ -8,8 +8,14 @@ const isSafari = navigator.vendor.startsWith('Apple');
 
 const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
-/** The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". */
-const linkIn = (address: string) => new URL(address).searchParams.get('link');
+/**
+ * The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". With "?page=order"
+ * it is such a link itself, as phones open it.
+ */
+function linkIn(address: string) {
+  const {searchParams} = new URL(address);
+  return searchParams.get('link') ?? (searchParams.has('page') ? address : null);
+}
 
 /** Read at once: the navigation soon puts the screen's own address there. */
 const initialLink = linkIn(location.href);

@@ -27,6 +27,7 @@ export const WebPage: WebPageView = ({
   onError,
   onScroll,
   title,
+  deviceSites = [],
   ...rest
 }) => {
   const view = useRef<WebView>(null);
@@ -54,6 +55,8 @@ export const WebPage: WebPageView = ({
   return (
     <WebView
       {...rest}
+      // Android gives what the app may use to every page that asks: our patch of the package asks these.
+      {...{deviceOrigins: deviceSites}}
       ref={view}
       accessibilityLabel={title || undefined}
       allowsBackForwardNavigationGestures

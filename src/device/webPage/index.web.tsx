@@ -9,7 +9,7 @@ export const canShow: CanShow = url => {
 };
 
 /** The page scrolls by itself and opens its links itself: browsers keep its inside from us. */
-export const WebPage: WebPageView = ({ref, url, isTrusted, onMessage, onState, title, style, testID}) => {
+export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onState, title, style, testID}) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const speaker = useRef(url);
 
@@ -42,7 +42,9 @@ export const WebPage: WebPageView = ({ref, url, isTrusted, onMessage, onState, t
       {canShow(url) && (
         <iframe
           ref={frame}
-          allow={isTrusted ? 'camera; geolocation' : undefined}
+          allow={
+            canShow(url) && deviceSites.includes(new URL(url, location.href).origin) ? 'camera; geolocation' : undefined
+          }
           // Its own origin, never the app's, gives it its storage. It lacks the right to take the app's place in the window.
           // oxlint-disable-next-line react/iframe-missing-sandbox -- both together only harm between pages of one origin
           sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals"

@@ -60,6 +60,12 @@ test("a script reaches the pages that it is for, and never a stranger's", () => 
   expect(learnt(scripts()[0], OURS)).toEqual(['secret']);
 });
 
+// By this name the patched view knows them.
+test('the view learns which sites may use the camera and the position', () => {
+  render(<WebPage deviceSites={[OURS]} url={`${STRANGERS}/`} />);
+  expect(mockView.props).toMatchObject({deviceOrigins: [OURS]});
+});
+
 test('what is posted to a page is lost when another one has taken its place', () => {
   const page = createRef<PageHandle>();
   render(<WebPage ref={page} url={`${OURS}/form`} />);

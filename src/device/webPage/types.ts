@@ -55,10 +55,10 @@ type Props = {
   allowsInlineMediaPlayback?: boolean;
   cacheEnabled?: boolean;
   /**
-   * Lets the page ask for the camera and the position in a browser, which asks the user only once for the app and all
-   * that it shows. Phones let every page ask.
+   * The sites, as origins, whose pages may ask for the camera and the position. Nobody else may, be it in a frame of
+   * theirs. iPhones ask the user for each site.
    */
-  isTrusted?: boolean;
+  deviceSites?: string[];
   javaScriptCanOpenWindowsAutomatically?: boolean;
   minimumFontSize?: number;
   scrollEnabled?: boolean;

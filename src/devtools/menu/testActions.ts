@@ -11,7 +11,6 @@ import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {PRINTED_ORDERS_STORAGE_KEY} from '@/shared/printing/printedOrders';
@@ -74,7 +73,7 @@ export const testActions = {
 
   onCallGqlWithError: (): AppThunk => dispatch =>
     // On its way this becomes null, which is no business.
-    void execAsyncAction(dispatch(actionsAdsStatus.update(Number.NaN))),
+    fireAndForget(dispatch(actionsAdsStatus.update(Number.NaN))),
 
   onCallRestWithError:
     (): AppThunk =>

@@ -10,8 +10,8 @@ import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
 
 type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
-  /** Keeps the order, and tells whether that has worked: the page closes then. */
-  onSave: () => boolean | Promise<boolean>;
+  /** Keeps the order, and tells whether that has worked: the page closes then. Gets the rows in their order before. */
+  onSave: (before: readonly Item[]) => boolean | Promise<boolean>;
   saveText?: string;
 };
 
@@ -23,7 +23,7 @@ export function SortPage<Item>({onSave, saveText, ...list}: Props<Item>) {
   // Further pages come to the end.
   if (data.length > stored.length) setStored([...stored, ...data.slice(stored.length)]);
   const [save, isSaving] = useOneAtATime(async () => {
-    if (await onSave()) guard.current?.back();
+    if (await onSave(stored)) guard.current?.back();
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="sortPage">

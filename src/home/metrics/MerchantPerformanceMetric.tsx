@@ -106,8 +106,8 @@ export function MerchantPerformanceMetric() {
           <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
             <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
           </TouchableOpacity>
-          {isError && showsLoading ? (
-            <ErrorState />
+          {isError && !currentData ? (
+            <ErrorState retry={query.refetch} />
           ) : metrics.some(isKnown) ? (
             <View onLayout={({nativeEvent}) => setTileHeight(nativeEvent.layout.height)} style={styles.tiles}>
               {metrics.map(metric => (

@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -48,23 +48,20 @@ export function TodaySales() {
   const isTestMode = useIsTestMode();
   const startTime = useToday();
   const total = useSummaryTodaySales(startTime);
-  const showsFailure = useRefactorShowErrorPopupLogicEnabled();
-  const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
+  const showsLoading = useRefactorShowErrorPopupLogicEnabled();
+  const [state, setState] = useState<'running' | 'done' | 'failed'>('running');
+  const newest = useRef<symbol>(undefined);
 
-  useFocusEffect(
-    useCallback(() => {
-      setLoad(isTestMode ? 'done' : 'running');
-      if (isTestMode || !publicId) return undefined;
-      let isLatest = true;
-      const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
-      void execPromise(dispatch(actionsTodaySales.update(range, publicId))).then(([, error]) => {
-        if (isLatest) setLoad(error ? 'failed' : 'done');
-      });
-      return () => {
-        isLatest = false;
-      };
-    }, [dispatch, publicId, isTestMode, startTime]),
-  );
+  const load = useCallback(async () => {
+    const current = Symbol();
+    newest.current = current;
+    setState(isTestMode ? 'done' : 'running');
+    if (isTestMode || !publicId) return;
+    const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
+    const [, failure] = await execPromise(dispatch(actionsTodaySales.update(range, publicId)));
+    if (newest.current === current) setState(failure ? 'failed' : 'done');
+  }, [dispatch, publicId, isTestMode, startTime]);
+  useFocusEffect(useCallback(() => void load(), [load]));
   useEffect(trackImpressTodaySales, []);
 
   const open = () => {
@@ -72,15 +69,15 @@ export function TodaySales() {
     navigate('saleReport');
   };
   return (
-    <Skeleton isLoading={showsFailure && load === 'running' && !total} bones={bones}>
+    <Skeleton isLoading={showsLoading && state === 'running' && !total} bones={bones}>
       <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
         <CardTitle text={t('order_history.todaySales')} />
-        {load === 'failed' && (showsFailure || total === undefined) ? (
-          <ErrorState />
+        {state === 'failed' && total === undefined ? (
+          <ErrorState retry={load} />
         ) : (
           <AppText fontWeight="Bold" fontSize="S24">
             {/* Until the first answer nobody knows that nothing was sold. */}
-            {total !== undefined || load !== 'running' ? moneyText(total) : ' '}
+            {total !== undefined || state !== 'running' ? moneyText(total) : ' '}
           </AppText>
         )}
       </TouchableOpacity>

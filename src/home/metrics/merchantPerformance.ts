@@ -1,7 +1,6 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
 import {dateLib} from '@/i18n/dates';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetMerchantPerformanceQuery,
@@ -20,7 +19,7 @@ export type MetricSummary = AnswerPart<
 >;
 
 async function load(variables: GetMerchantPerformanceQueryVariables): Promise<MetricSummary | null> {
-  const {my} = await getGraphqlSdk().getMerchantPerformance(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getMerchantPerformance(variables);
   return my ? (required(my.merchantPerformance?.summaryMetric).summary ?? null) : null;
 }
 

@@ -2,7 +2,6 @@ import {skipToken} from '@reduxjs/toolkit/query';
 
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
@@ -18,12 +17,12 @@ import {useRestaurantId} from '@/store/useRestaurant';
 export type Penalty = AnswerPart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
 
 async function loadPenalties(variables: GetActivePenaltyQueryVariables): Promise<Penalty[]> {
-  const {my} = await getGraphqlSdk().getActivePenalty(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getActivePenalty(variables);
   return my ? (required(my.penalty).activePenalty?.data ?? []) : [];
 }
 
 async function loadWarnings(variables: GetActivePenaltyQueryVariables): Promise<TGenMetricName[]> {
-  const {my} = await getGraphqlSdk().getPenaltyWarnings(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getPenaltyWarnings(variables);
   return my ? (required(my.penalty).penaltyWarnings ?? []) : [];
 }
 

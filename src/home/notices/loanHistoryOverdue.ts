@@ -13,7 +13,7 @@ import {useFreshInFront} from '../useFreshInFront';
 type LoanHistoryOverdue = AnswerPart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
 
 async function load(variables: GetLoanHistoryOverdueQueryVariables): Promise<LoanHistoryOverdue | null> {
-  const {my} = await getGraphqlSdk().getLoanHistoryOverdue(variables, {showDefaultAlert: false});
+  const {my} = await getGraphqlSdk().getLoanHistoryOverdue(variables);
   return my.getLoanHistoryOverdue ?? null;
 }
 

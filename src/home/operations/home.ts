@@ -1,6 +1,5 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
@@ -37,11 +36,16 @@ import {loadLending} from './lending';
 
 const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 
-/** Starts operations that nobody waits for. Each may fail: it has told so itself, and the others go on. */
+type Load = AppThunk<Promise<unknown>>;
+
+/** What the home still lacks. */
+const failedLoads = new Set<Load>();
+
+/** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =
-  (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
+  (...operations: Load[]): AppThunk =>
   dispatch => {
-    for (const operation of operations) fireAndForget(dispatch(operation));
+    for (const operation of operations) dispatch(operation).catch(() => failedLoads.add(operation));
   };
 
 export const actionsHome = {
@@ -92,8 +96,16 @@ export const actionsHome = {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
+  /** Loads again what has failed since the sections were loaded last. */
+  loadFailed: (): AppThunk => dispatch => {
+    const operations = [...failedLoads];
+    failedLoads.clear();
+    dispatch(start(...operations));
+  },
+
   /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */
   refreshSections: (): AppThunk => (dispatch, getState) => {
+    failedLoads.clear();
     dispatch(start(actionsConfig.getConfig(), actionsInsightAlert.showInsightAlert(getCurrentRoute())));
 
     const information = getState().restaurant.value?.businessInformation;

@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -15,10 +14,11 @@ export const actionsTodaySales = {
       const userId = requireUserId(getState(), 'cannot get user id');
       dispatch(eventTodaySales.wantTodaySales({publicId, startTime: range.startTime}));
       await whileFetching(dispatch, eventTodaySales.setTodaySalesFetching, async () => {
-        const {my} = await getGraphqlSdk().getSalesByPaymentMethod(
-          {userId, ...range, filter: {orderTypes, businessIds: [publicId], step: 'day'}},
-          defaultAlert(),
-        );
+        const {my} = await getGraphqlSdk().getSalesByPaymentMethod({
+          userId,
+          ...range,
+          filter: {orderTypes, businessIds: [publicId], step: 'day'},
+        });
         const sales = my?.getSalesByPaymentMethod?.data;
         const {restaurant, todaySales} = getState();
         const isManaged = restaurant.value?.businessInformation.publicId === publicId;

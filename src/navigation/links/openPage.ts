@@ -2,7 +2,6 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openLinkedRoute, popToHome} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {askToLogout} from '@/shared/account/confirmLogout';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
@@ -49,7 +48,7 @@ async function open(page: Page) {
 /** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */
 async function prepare({name}: Page): Promise<boolean> {
   if (name === 'marketplace') {
-    const [isAllowed] = await execAsyncAction(getStore().dispatch(actionsMarketplace.showMarketplace()));
+    const [isAllowed] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
     return isAllowed === true;
   }
   // A form with unsaved input stays where it is: the editor then opens over it.

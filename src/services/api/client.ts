@@ -38,7 +38,7 @@ export class API extends UnusedPaths {
 
   // Configuration, notifications
 
-  config(showError = true) {
+  config(showError = false) {
     return this.api('GET', 'omx/config', undefined, showError);
   }
 
@@ -77,7 +77,7 @@ export class API extends UnusedPaths {
   // Promotions
 
   getPromotion(restaurantId: Id, active: boolean) {
-    return this.api('GET', path`restaurants/${restaurantId}/promotions`, {active});
+    return this.api('GET', path`restaurants/${restaurantId}/promotions`, {active}, false);
   }
 
   createOfflinePromotion(restaurantId: Id, body: object) {
@@ -105,7 +105,7 @@ export class API extends UnusedPaths {
   }
 
   getSMPPromotion(restaurantId: Id, status: string | undefined, subtype: 'ITEM_DISCOUNT' | 'MENU_BUNDLE') {
-    return this.api('GET', path`restaurants/${restaurantId}/self-menu-promotions`, {status, subtype});
+    return this.api('GET', path`restaurants/${restaurantId}/self-menu-promotions`, {status, subtype}, false);
   }
 
   createSMPPromotion(restaurantId: Id, body: object) {

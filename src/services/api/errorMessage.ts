@@ -8,6 +8,7 @@ import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 
+import {explain} from './explanation';
 import {isTimeout, messageOf, rawAnswer} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
 
@@ -38,6 +39,7 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
       traceId: headerText(response?.headers['x-b3-traceid']),
       apiRequest: response?.config.url ?? '',
       messageError: messageOf(failure) || text,
+      explanation: call && explain(response && String(response.status), tryRead(refusal, response?.data)?.message),
       requestId: headerText(call?.config?.headers.get('client-request-id')),
       customMessageTitle: customErrorMessage,
     }),

@@ -5,6 +5,9 @@ import {isRecord} from '@/base/shape';
 /** The HTTP status that the server answered; none when it didn't answer. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
+/** Nobody answered a REST call, or not in time. */
+export const isUnanswered = (failure: unknown) => isAxiosError(failure) && !failure.response;
+
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
 /** What the phone's network layer says about an exchange that broke off. */

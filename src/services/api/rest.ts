@@ -111,7 +111,6 @@ export class RestClient {
     if (!page.next) return {...page, next: undefined};
     const following: Call = [...call];
     following[1] = page.next;
-    following[3] = true;
     return {...page, next: () => this.apiCursor(...following)};
   }
 

@@ -62,6 +62,9 @@ export async function forAsker<Answer>(ask: () => Promise<Answer>): Promise<Answ
 /** What the logout page does. That page can't load anything first: without a network nobody could leave. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());
 
+/** Tries the start-up again that got no configuration. */
+export const startAgain = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.initState());
+
 /** Ends the session after a 401, for REST and GraphQL alike. */
 export function endSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();

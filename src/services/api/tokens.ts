@@ -5,7 +5,7 @@ import {numeric, read} from '@/base/shape';
 const token = v.string().assert(text => text !== '');
 
 /** What the gateway answers to a sign-in and to a refresh. */
-const tokenAnswer = v.object({
+export const tokenAnswer = v.object({
   accessToken: token,
   refreshToken: token,
   /** Life of the access token in seconds. */

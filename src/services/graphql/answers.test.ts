@@ -2,15 +2,15 @@ import {createServer, type ServerResponse} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {store} from '@/app/store';
 import {errorReports, registerErrorReports} from '@/base/errorReports';
+import {execPromise} from '@/base/execPromise';
 import {unleashClient} from '@/config/flagClient';
 import {facts} from '@/device/facts';
 import {signed, signer} from '@/device/signer/index.memory';
-import {changeLanguage} from '@/i18n/i18n';
+import {changeLanguage, t} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 
 import {updateGraphqlEndpoint} from './endpoint';
-import {execAsyncAction} from './execAsyncAction';
 import {requester} from './requester';
 import {getGraphqlSdk} from './sdk';
 
@@ -66,8 +66,9 @@ const say = (status: number, body: string | object) => {
   };
 };
 
-const ask = (showDefaultAlert?: boolean) =>
-  execAsyncAction(getGraphqlSdk().adStatus({userId: 1, businessId: 2}, {showDefaultAlert}));
+/** As by a press that no page answers. */
+const ask = (showDefaultAlert = true) =>
+  execPromise(getGraphqlSdk().adStatus({userId: 1, businessId: 2}, {showDefaultAlert}));
 
 const popup = () => selectApiError(store.getState());
 
@@ -75,25 +76,27 @@ const UNKNOWN = {requestId: '', traceId: '', apiRequest: ''};
 const TRACED = {requestId: 'request-1', traceId: '-', apiRequest: 'adStatus'};
 
 test.each([
-  [503, 'Out for lunch', '503', {statusCode: '503', message: 'Out for lunch', ...UNKNOWN}],
-  [400, {errors: [{message: 'No such field'}]}, '400', {statusCode: '400', message: 'No such field', ...UNKNOWN}],
-  [400, {reason: 'none'}, '400', {statusCode: '400', message: expect.stringContaining('400'), ...UNKNOWN}],
-  [502, '', '502', {statusCode: '502', message: expect.stringContaining('502'), ...UNKNOWN}],
-  [200, '<html>Sign in to the café</html>', '200', {statusCode: 'Unknown', ...UNKNOWN}],
-  [200, {errors: [{message: '403 Forbidden'}]}, '403', {statusCode: '403', message: '403 Forbidden', ...TRACED}],
-  [
-    200,
-    {data: {my: {}}, errors: [{message: 'Too late'}]},
-    '-',
-    {statusCode: 'Unknown', message: 'Too late', ...TRACED},
-  ],
-  [200, {errors: [{message: '42'}]}, '42', {statusCode: '42', ...TRACED}],
-  [200, {errors: [{}]}, '-', {statusCode: 'Unknown', message: '', ...TRACED}],
-])('%s %j shows the popup "%s" and is told to the caller', async (status, body, code, failure) => {
+  [503, 'Out for lunch', undefined, {statusCode: '503', message: 'Out for lunch', ...UNKNOWN}],
+  [400, {errors: [{message: 'No dish'}]}, 'No dish', {statusCode: '400', message: 'No dish', ...UNKNOWN}],
+  [400, {reason: 'none'}, undefined, {statusCode: '400', message: expect.stringContaining('400'), ...UNKNOWN}],
+  [403, '<html>Not in this café</html>', undefined, {statusCode: '403', ...UNKNOWN}],
+  [502, '', undefined, {statusCode: '502', message: expect.stringContaining('502'), ...UNKNOWN}],
+  [200, '<html>Sign in to the café</html>', undefined, {statusCode: 'Unknown', ...UNKNOWN}],
+  [200, {errors: [{message: '403 Forbidden'}]}, 'Forbidden', {statusCode: '403', message: '403 Forbidden', ...TRACED}],
+  [200, {data: {my: {}}, errors: [{message: 'Late'}]}, undefined, {statusCode: 'Unknown', message: 'Late', ...TRACED}],
+  [200, {errors: [{message: '42'}]}, undefined, {statusCode: '42', ...TRACED}],
+  [200, {errors: [{}]}, undefined, {statusCode: 'Unknown', message: '', ...TRACED}],
+])('%s %j is explained by "%s", and told to the caller', async (status, body, explanation, failure) => {
   say(status, body);
   const [, error] = await ask();
-  expect(error).toMatchObject({name: 'THandleErrorResponse', appVersion: facts.appVersion, ...failure});
-  expect(popup()).toMatchObject({code, requestId: 'request-1', traceId: '-', apiRequest: 'adStatus'});
+  expect(error).toMatchObject({
+    name: 'THandleErrorResponse',
+    appVersion: facts.appVersion,
+    isUnanswered: false,
+    ...failure,
+  });
+  const {statusCode: code} = failure;
+  expect(popup()).toMatchObject({code, explanation, requestId: 'request-1', traceId: '-', apiRequest: 'adStatus'});
   expect(recorded).toEqual([expect.stringMatching(/^GraphqlError: \S+ - /)]);
   expect(captured).toHaveLength(status >= 500 ? 1 : 0);
 });
@@ -107,26 +110,19 @@ test('the time of a failure has the year of the language', async () => {
   expect((await ask())[1]).toMatchObject({time: expect.stringContaining(`/${year + 543} `)});
 });
 
-test('a broken connection shows the popup without a status', async () => {
+test('that nobody answers is not a fault to report', async () => {
   answer = response => response.destroy();
-  expect((await ask())[1]).toMatchObject({statusCode: 'Unknown'});
-  expect(popup()).toMatchObject({code: '-', traceId: '-'});
+  expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', isUnanswered: true});
+  expect(popup()?.explanation).toBe(t('error.timeout'));
 });
 
-test('a failure shows one popup: from the client, or by the flag from who runs the operation', async () => {
+test('a failed change is told, and a failed question only where a press has asked it', async () => {
   say(200, {errors: [{message: '403 Forbidden'}]});
-  await ask(false);
+  await execPromise(getGraphqlSdk().adStatus({userId: 1, businessId: 2}));
+  await execPromise(getGraphqlSdk().forceFinishCKOrder({in: {id: 1}}, {showDefaultAlert: false}));
   expect(popup()).toBeUndefined();
-
-  flags.set('dpq.omx-app.refactor-show-error-popup-logic.allowed-version', '1.0.0');
-  await ask(false);
-  expect(popup()).toEqual({code: '403', messageError: '403 Forbidden', ...TRACED});
-
-  store.dispatch(eventErrorPopup.resetApiError());
-  const failure = new Error('not from the server');
-  expect(await execAsyncAction(Promise.reject(failure))).toEqual([null, failure]);
-  expect(await execAsyncAction(Promise.resolve(5))).toEqual([5, null]);
-  expect(popup()).toBeUndefined();
+  await execPromise(getGraphqlSdk().forceFinishCKOrder({in: {id: 1}}));
+  expect(popup()).toMatchObject({explanation: 'Forbidden', apiRequest: 'forceFinishCKOrder'});
 });
 
 test.each(['"\u202eสมชาย"', String.raw`"\u202eสมชาย"`])('no answer turns the direction of writing (%s)', async name => {
@@ -181,7 +177,6 @@ test('a chain signs all its requests or none, as the flag stands at the first', 
 
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('Not today'));
   expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', message: 'Not today'});
-  expect(popup()).toMatchObject({code: '-'});
   expect(count).toBe(3);
 
   jest.spyOn(signer, 'isPresent').mockReturnValueOnce(false);

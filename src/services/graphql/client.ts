@@ -1,5 +1,5 @@
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {endSession, isCurrentSession} from '@/services/api/sessionEnd';
+import {endSession, isCurrentSession, rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
@@ -37,9 +37,8 @@ async function send(operation: Operation) {
   return data;
 }
 
-/** Whether a 401 came to the session held now. That of an earlier session must not end it. */
-const speaksForSession = (failure: unknown) =>
-  (failure instanceof HttpFailure || failure instanceof AnsweredErrors) && isCurrentSession(failure.exchange.sentToken);
+const exchangeOf = (failure: unknown) =>
+  failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : undefined;
 
 async function call<Data, Variables extends object>(
   method: 'QUERY' | 'MUTATION',
@@ -49,6 +48,7 @@ async function call<Data, Variables extends object>(
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
+  const isStillSignedIn = rememberUser();
   try {
     const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext});
     // What the schema says the server answers.
@@ -58,12 +58,16 @@ async function call<Data, Variables extends object>(
   } catch (failure) {
     const error = handleError(failure);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    if (error.statusCode === '401' && speaksForSession(failure)) {
-      const {dispatch, getState} = getStore();
-      // A device without a push token has "" after this, and null after a refused REST call.
-      endSession(getState().pushToken ?? '');
-      // The end of the session has taken every popup away: staff at the login must know why they are there.
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+    const {requestId, traceId = '-', sentToken} = exchangeOf(failure) ?? {};
+    // A late answer to an earlier session must not end this one.
+    const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
+    const isTold = isStillSignedIn() && (customContext?.showDefaultAlert ?? type === 'mutation');
+    // A device without a push token has "" after this, and null after a refused REST call.
+    if (endsSession) endSession(getStore().getState().pushToken ?? '');
+    // The end of the session takes every popup away: staff at the login must know why they are there.
+    if (endsSession || isTold) {
+      const record = {...mapErrorToAlert(error), requestId, traceId, apiRequest: name};
+      getStore().dispatch(actionsErrorPopup.showApiErrorPopup(record));
     }
     throw error;
   }

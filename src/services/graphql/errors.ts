@@ -1,9 +1,11 @@
 import {errorReports} from '@/base/errorReports';
 import {facts} from '@/device/facts';
 import {formatDate} from '@/i18n/dates';
+import {explain} from '@/services/api/explanation';
+import {isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure';
 import type {ApiError} from '@/services/api/state/errorPopup';
 
-import {AnsweredErrors, HttpFailure} from './failures';
+import {AnsweredErrors, HttpFailure, NoAnswer} from './failures';
 import {statusInMessage} from './statusInMessage';
 
 type Details = {
@@ -28,6 +30,10 @@ export class THandleErrorResponse extends Error {
     readonly requestId: string,
     readonly traceId: string,
     readonly apiRequest: string,
+    /** Nobody answered: what was asked for may have happened all the same. */
+    readonly isUnanswered = false,
+    /** For staff, in place of the apology. */
+    readonly explanation?: string,
   ) {
     super(message);
     this.errorMessage = message;
@@ -47,6 +53,12 @@ function detailsOf(failure: unknown): Details {
   return {message: failure instanceof Error ? failure.message : '', statusCode: 'Unknown'};
 }
 
+/** What the server says of its refusal; a proxy's page is none. */
+function wordsOf(failure: unknown): string | undefined {
+  if (failure instanceof AnsweredErrors) return failure.first.message;
+  return failure instanceof HttpFailure ? failure.errors[0]?.message : undefined;
+}
+
 export function handleError(failure: unknown): THandleErrorResponse {
   const {message, statusCode, requestId = '', traceId = '', apiRequest = ''} = detailsOf(failure);
 
@@ -54,8 +66,30 @@ export function handleError(failure: unknown): THandleErrorResponse {
   report.name = 'GraphqlError';
   errorReports.recordError(report);
 
-  const time = formatDate(new Date(), 'DD/MM/YYYY HH:mm:ss');
-  return new THandleErrorResponse(message, statusCode, time, facts.appVersion, requestId, traceId, apiRequest);
+  const isUnanswered = failure instanceof NoAnswer;
+  return new THandleErrorResponse(
+    message,
+    statusCode,
+    formatDate(new Date(), 'DD/MM/YYYY HH:mm:ss'),
+    facts.appVersion,
+    requestId,
+    traceId,
+    apiRequest,
+    isUnanswered,
+    explain(isUnanswered ? undefined : statusCode, wordsOf(failure)),
+  );
+}
+
+/** No answer came: the server may have done what it was asked, or not. */
+export const isUnanswered = (failure: unknown) =>
+  failure instanceof THandleErrorResponse ? failure.isUnanswered : isRestUnanswered(failure);
+
+/** No answer of the server itself, be it that the gateway is away: what was asked for is worth another try. */
+export function isAway(failure: unknown): boolean {
+  if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
+  const {apiRequest, isUnanswered: hasNoAnswer, statusCode} = failure;
+  // A page that can't be read comes from whoever stands between, as a login to the network does.
+  return hasNoAnswer || Number(statusCode) >= 500 || (statusCode === 'Unknown' && !apiRequest);
 }
 
 /** The record for callers that show the API error popup themselves. */
@@ -65,10 +99,12 @@ export const mapErrorToAlert = ({
   traceId,
   message,
   apiRequest,
+  explanation,
 }: THandleErrorResponse): ApiError => ({
   code: statusCode,
   requestId,
   traceId,
   messageError: message,
   apiRequest,
+  explanation,
 });

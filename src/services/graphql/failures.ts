@@ -17,6 +17,9 @@ export class HttpFailure extends Error {
   }
 }
 
+/** Nobody answered, or not in time. */
+export class NoAnswer extends Error {}
+
 /** Errors in a successful response. */
 export class AnsweredErrors extends Error {
   constructor(

@@ -1,5 +1,5 @@
 export type CustomContext = {
-  /** Exactly false keeps the error popup away. */
+  /** A popup tells of failed changes, not of failed questions, whose page tells it. This says otherwise. */
   showDefaultAlert?: boolean;
 };
 

@@ -5,7 +5,10 @@ import type {Document} from './document';
 import type {operations} from './documents.generated';
 
 export type SdkOptions = {
-  /** False when the caller shows a failure itself, or not at all. */
+  /**
+   * Whether a popup tells of a failure: of a change by itself, unless the caller tells it or nobody has pressed for it; of
+   * a question only where somebody has pressed a button for it and no page can tell.
+   */
   showDefaultAlert?: boolean;
 };
 

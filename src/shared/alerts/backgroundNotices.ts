@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {analytics} from '@/device/analytics';
 import type {AppStateName} from '@/device/appState/types';
@@ -23,7 +24,7 @@ const showOngoingNotice = () =>
 export async function displayOngoingNotification(): Promise<void> {
   if (!getRemoteConfigValue('enableMQTTBackgroundV2')) return;
   analytics.logEvent('enableMQTTBackground');
-  void execPromise(storage.setItem(extraStorage.backgroundService, 'true'));
+  fireAndForget(storage.setItem(extraStorage.backgroundService, 'true'));
   await execPromise(showOngoingNotice());
 }
 

@@ -1,12 +1,11 @@
 import {currentLocale} from '@/i18n/i18n';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetUserConsentsQuery, GetUserConsentsQueryVariables} from '@/services/graphql/types.generated';
 
 import type {UserConsent} from '@/store/userConsent';
 
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
-  const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables}, defaultAlert());
+  const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables});
   return my;
 }
 

@@ -1,7 +1,6 @@
 import {createSelector} from '@reduxjs/toolkit';
 
 import {execPromise} from '@/base/execPromise';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {TGenPopupMessageType} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -33,7 +32,7 @@ export const selectNoticeRequest = createSelector(
 );
 
 async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopup[]> {
-  const {my} = await getGraphqlSdk().getNoticePopup(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getNoticePopup(variables);
   return my.popup?.popups ?? [];
 }
 

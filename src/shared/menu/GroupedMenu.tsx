@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import {Fragment, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -82,8 +82,7 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
 
   const load = () => {
     if (businessId === undefined) return;
-    // By what the store knows: the list may still hold the group as it was before its first page came.
-    const loadPage = next ? actionsMenu.loadmoreMenuItem : actionsMenu.getMenuItemByGroupId;
+    const loadPage = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
     void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setLoaded(missing));
   };
   const loadNow = useEffectEvent(load);
@@ -165,7 +164,8 @@ export function GroupedMenu({
       onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
-      renderItem={({item}) => <>{draw(item)}</>}
+      // The list may draw one row in the place of another, which would go on with what that one was doing.
+      renderItem={({item}) => <Fragment key={item.key}>{draw(item)}</Fragment>}
       testID="groupedMenu"
     />
   );

@@ -1,5 +1,5 @@
 import {type Actor, createActor} from 'xstate';
-
+import {tellLineBack} from '@/base/useLineBack';
 import {getNetinfoInternetReachable} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {reachability} from '@/device/reachability';
@@ -20,6 +20,7 @@ export class Client {
         clearTimeout: id => backgroundTimer.clearTimeout(id),
       },
     }).start();
+    this.onConnectivityChange(isConnected => isConnected && tellLineBack());
     const isReachable = getNetinfoInternetReachable();
     reachability.watch(({isConnected, isInternetReachable}) =>
       this.machine.send({type: 'NETWORK_SWITCH', isConnected: isReachable ? isInternetReachable : isConnected}),

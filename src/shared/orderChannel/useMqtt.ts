@@ -4,7 +4,7 @@ import {storeAppReady} from '@/base/readiness';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 
-import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
+import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
 import {type Client, getClientSingleton} from './client';
 
 /** Spares screens that open later a moment without a connection. */
@@ -41,12 +41,7 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
-  if (!topicFilters.length) {
-    if (!client.isConnected() || !isConnectedByUs) return undefined;
-    client.end();
-    void endBackgroundService();
-    return undefined;
-  }
+  if (!topicFilters.length) return undefined;
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
   if (client.isConnected() || !isConnectedByUs) {
     topicFilters.forEach(client.subscribe);
@@ -64,10 +59,7 @@ function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs:
   };
 }
 
-/**
- * Keeps the topics subscribed. With the flag on it also opens the connection, and ends it when there are no topics. An
- * equal list is no new one.
- */
+/** Keeps the topics subscribed, and with the flag on it also opens the connection. An equal list is no new one. */
 export function useMqttSubscription(client: Client | undefined, topicFilters: string[] | undefined) {
   const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();
   const list = topicFilters && JSON.stringify(topicFilters);

@@ -1,14 +1,27 @@
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {keepHeard} from './seenOrders';
 
-// What this device knows of each order, and does for it by itself. Whoever hears of an order asks here, and notes it before
-// the first wait: the other roads are a moment behind.
+// What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever
+// hears of an order asks here, and notes it before the first wait: the other roads are a moment behind. What the server or
+// a printer has not answered stays owed, and the look for missed orders does it later.
 
 export type OrderIds = {businessId: number; orderId: number};
 
 /** One that comes without being asked for. The confirmation of the government's campaign brings a second one. */
-export type Ticket = OrderIds & {isRestaurantConfirmedGovernmentOrder?: boolean};
+export type Ticket = OrderIds & {
+  isRestaurantConfirmedGovernmentOrder?: boolean;
+  /** Who accepts an order prints it, whichever mode the app is in. */
+  isOfAnyMode?: boolean;
+};
+
+export type OwedTicket = Ticket & {
+  isUnderWay: boolean;
+  /** The order's number under which staff were told that it is missing. */
+  missingAs?: string;
+};
 
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
 type Source = 'event' | 'look' | 'phone';
@@ -22,9 +35,12 @@ type KnownOrder = OrderIds & {
   isRinging?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
-  isBeingAccepted?: boolean;
-  /** On their way to a printer. */
-  tickets?: Ticket[];
+  /** By this device. "unanswered": the server may have accepted it already. */
+  acceptance?: 'owed' | 'under way' | 'unanswered';
+  /** Automatic ones that are not on paper yet. */
+  tickets?: OwedTicket[];
+  /** There is paper, and the server doesn't know it yet. */
+  isPrintUnreported?: boolean;
 };
 
 const orders = new Map<number, KnownOrder>();
@@ -32,15 +48,18 @@ const orders = new Map<number, KnownOrder>();
 let isSameUser = () => false;
 
 /**
- * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is under way ends by itself. To be
- * run whenever the store has changed, too: the same user may be back before anybody asks here.
+ * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is under way ends by itself; the
+ * device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user may be
+ * back before anybody asks here.
  */
 export function forgetAtSignOut() {
   if (isSameUser()) return;
   const isSignedIn = rememberUser();
   isSameUser = isSignedIn() ? isSignedIn : () => false;
-  for (const {orderId, businessId, since, isBeingAccepted, tickets} of orders.values()) {
-    if (isBeingAccepted || tickets) orders.set(orderId, {orderId, businessId, since, isBeingAccepted, tickets});
+  for (const {orderId, businessId, since, ...order} of orders.values()) {
+    const acceptance = order.acceptance === 'under way' ? order.acceptance : undefined;
+    const tickets = order.tickets?.filter(({isUnderWay}) => isUnderWay);
+    if (acceptance || tickets?.length) orders.set(orderId, {orderId, businessId, since, acceptance, tickets});
     else orders.delete(orderId);
   }
 }
@@ -49,10 +68,14 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 
 /** A terminal runs for weeks. */
 export function forgetOldOrders() {
-  for (const {orderId, since, isRinging, isBeingAccepted, tickets} of orders.values()) {
-    if (Date.now() - since > ONE_DAY && !isRinging && !isBeingAccepted && !tickets) orders.delete(orderId);
+  for (const order of orders.values()) {
+    if (Date.now() - order.since > ONE_DAY && !order.isRinging && !isOwed(order)) orders.delete(order.orderId);
   }
 }
+
+/** Also what is under way. */
+const isOwed = ({acceptance, tickets, isPrintUnreported}: Partial<KnownOrder>) =>
+  Boolean(acceptance || tickets?.length || isPrintUnreported);
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -69,55 +92,87 @@ export function hear(ids: OrderIds, what: 'arrival' | 'addedItems', source: Sour
   // An event after an event is a reminder. The others leave to events what those have told.
   const isNews = source === 'event' ? before !== 'look' : !before;
   if (isNews || source === 'event') note(ids, {[what]: source});
+  if (what === 'arrival') fireAndForget(keepHeard(ids.orderId));
   return isNews;
 }
 
-/** Those that ring until somebody comes. */
-export function ringingOrders(): OrderIds[] {
+function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
   forgetAtSignOut();
-  return [...orders.values()].filter(({isRinging}) => isRinging);
+  return [...orders.values()].filter(isWanted);
 }
+
+/** Those that ring until somebody comes. */
+export const ringingOrders = (): OrderIds[] => select(({isRinging}) => isRinging);
+
+export const owedAcceptances = (): OrderIds[] =>
+  select(({acceptance}) => acceptance === 'owed' || acceptance === 'unanswered');
+
+export const owedTickets = (): OwedTicket[] =>
+  select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
+
+export const unreportedPrints = (): OrderIds[] => select(({isPrintUnreported}) => isPrintUnreported);
+
+export const isAnythingOwed = () => [owedAcceptances, owedTickets, unreportedPrints].some(owed => owed().length > 0);
+
+/** By then the server knows every order that there is: one that it doesn't know is owed nothing. */
+const LATEST = 2 * 60_000;
+
+export const mayStillCome = (orderId: number) => Date.now() - (knownOrder(orderId).since ?? 0) < LATEST;
 
 const isSame = (one: Ticket, other: Ticket) =>
   Boolean(one.isRestaurantConfirmedGovernmentOrder) === Boolean(other.isRestaurantConfirmedGovernmentOrder);
 
-/** Gives false while the same ticket is on its way already. */
-export function startTicket(ticket: Ticket): boolean {
-  const {tickets = []} = knownOrder(ticket.orderId);
-  if (tickets.some(other => isSame(ticket, other))) return false;
-  note(ticket, {tickets: [...tickets, ticket]});
-  return true;
+const othersThan = (ticket: Ticket) =>
+  knownOrder(ticket.orderId).tickets?.filter(other => !isSame(ticket, other)) ?? [];
+
+/** Claims a ticket, new or owed. Gives nothing while it is on its way already. */
+export function startTicket(ticket: Ticket): OwedTicket | undefined {
+  const owed = knownOrder(ticket.orderId).tickets?.find(other => isSame(ticket, other));
+  if (owed?.isUnderWay) return undefined;
+  const started = {...ticket, missingAs: owed?.missingAs, isUnderWay: true};
+  note(ticket, {tickets: [...othersThan(ticket), started]});
+  return started;
 }
 
-export function endTicket(ticket: Ticket) {
-  const others = knownOrder(ticket.orderId).tickets?.filter(other => !isSame(ticket, other));
-  note(ticket, {tickets: others?.length ? others : undefined});
+/** It is on paper, or nobody needs it any more; or it stays owed. */
+export function endTicket(ticket: OwedTicket, isStillOwed = false) {
+  note(ticket, {tickets: [...othersThan(ticket), ...(isStillOwed ? [{...ticket, isUnderWay: false}] : [])]});
 }
 
-// Who accepts an order prints it. An app that ends in between finds its note at the next start.
+// Who accepts an order prints it. An app that ends before there is paper finds its note at the next start.
 
 const PREFIX = 'acceptedHere/';
+const IN_PRINTER = 'in the printer';
 
-/** Accepts the order, or prints it. The note goes when that is over. */
-export async function withNote(ids: OrderIds, work: () => Promise<unknown>): Promise<void> {
-  const key = `${PREFIX}${ids.orderId}`;
+/** Accepts the order, or prints it. The note goes when that is over, and nothing of it is owed. */
+export async function withNote<Result>({orderId}: OrderIds, work: () => Promise<Result>): Promise<Result> {
   const isStillSignedIn = rememberUser();
-  note(ids, {isBeingAccepted: true});
-  await execPromise(storage.setItem(key, ''));
+  await execPromise(storage.setItem(`${PREFIX}${orderId}`, ''));
   try {
-    await work();
+    return await work();
   } finally {
+    const {acceptance, tickets} = knownOrder(orderId);
     // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn()) await execPromise(storage.removeItem(key));
-    note(ids, {isBeingAccepted: undefined});
+    if (isStillSignedIn() && !acceptance && !tickets?.length) {
+      await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
+    }
   }
 }
 
-/** The orders that the app has left so at its end. Each is told once. */
-export async function takeInterrupted(): Promise<Set<number>> {
+/** From the first command on, nobody can tell after a restart whether there is paper. */
+export const noteInPrinter = ({orderId}: OrderIds, isInPrinter: boolean) =>
+  execPromise(storage.setItem(`${PREFIX}${orderId}`, isInPrinter ? IN_PRINTER : ''));
+
+/** The orders that the app has left so at its end, and whether a ticket was in the printer then. Each is told once. */
+export async function takeInterrupted(): Promise<Map<number, {wasInPrinter: boolean}>> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
-  const interrupted = ids.filter(orderId => !knownOrder(orderId).isBeingAccepted);
-  await Promise.all(interrupted.map(orderId => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
-  return new Set(interrupted);
+  const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
+  const entries = interrupted.map(async (orderId): Promise<[number, {wasInPrinter: boolean}]> => {
+    const key = `${PREFIX}${orderId}`;
+    const [state] = await execPromise(storage.getItem(key));
+    await execPromise(storage.removeItem(key));
+    return [orderId, {wasInPrinter: state === IN_PRINTER}];
+  });
+  return new Map(await Promise.all(entries));
 }

@@ -37,6 +37,3 @@ export const mapOrderDetailToBff = (order: OrderDetail) => ({
   voucherPartnerCode: {...order.voucherPartnerCode, qrCodeUrl: order.voucherPartnerCode?.qrCodeUrl},
   structuredOrderItems: mapStructuredOrderItems(order.structuredOrderItems),
 });
-
-/** What the printers print. */
-export type PrintableOrder = ReturnType<typeof mapOrderDetailToBff>;

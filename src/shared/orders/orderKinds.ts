@@ -23,7 +23,7 @@ export const isTGenPromotionItemFieldsFragment = <Item extends object>(
   item: Item,
 ): item is Item & {promotionId: unknown} => 'promotionId' in item;
 
-/** Tells the items that can have options from the others, whatever the field holds. */
+/** Unused. Tells the items that can have options from the others, whatever the field holds. */
 export const isTGenStructureOrderItemFieldsFragment = <Item extends object>(
   item: Item,
 ): item is Item & {options: unknown} => 'options' in item;

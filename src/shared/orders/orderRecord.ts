@@ -1,7 +1,6 @@
 import * as v from '@badrap/valita';
 
 import {number} from '@/base/shape';
-import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetOnlineOrderDetailByIdQueryVariables,
@@ -30,20 +29,18 @@ function found<Order>(order: Order | null | undefined, {orderId}: Wanted): Order
 }
 
 /** The order, or nothing when the server doesn't know it. */
-export async function findOrderDetail(wanted: Wanted, isQuiet = false): Promise<OrderDetail | undefined> {
-  const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted, {
-    showDefaultAlert: !isQuiet && !getRefactorShowErrorPopupLogicEnabled(),
-  });
+export async function findOrderDetail(wanted: Wanted): Promise<OrderDetail | undefined> {
+  const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted);
   const order = my?.business?.order?.onlineOrderDetail?.foodOrder;
   return order ? wholeOrder(order) : undefined;
 }
 
-export const getOrderDetail = async (wanted: Wanted, isQuiet?: boolean): Promise<OrderDetail> =>
-  found(await findOrderDetail(wanted, isQuiet), wanted);
+export const getOrderDetail = async (wanted: Wanted): Promise<OrderDetail> =>
+  found(await findOrderDetail(wanted), wanted);
 
-/** Spares a ready-to-pick-up event the load of the whole order. Nobody has asked for it: a failure shows no popup. */
+/** Spares a ready-to-pick-up event the load of the whole order. */
 export async function getReadyToPickupOrderDetail(wanted: Wanted): Promise<ReadyToPickupFields> {
-  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted, {showDefaultAlert: false});
+  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted);
   return found(my?.business?.order?.onlineOrderDetail?.foodOrder, wanted);
 }
 

@@ -14,6 +14,7 @@ export function getIsReadyToPickupAble(order: Readyable): boolean {
 
 export const useOrderDetail = () => useAppSelector(state => state.orderDetail.value);
 
+/** Unused. */
 export function useIsReadyToPickupAble(): boolean {
   const order = useOrderDetail();
   return order !== undefined && getIsReadyToPickupAble(order);

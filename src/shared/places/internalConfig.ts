@@ -1,6 +1,5 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetInternalOmxConfigQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -15,7 +14,7 @@ export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
     getInternalConfig: build.query<InternalConfig | null, {userId: number}>({
       queryFn: variables =>
         outcome(async () => {
-          const {my} = await getGraphqlSdk().getInternalOmxConfig(variables, defaultAlert());
+          const {my} = await getGraphqlSdk().getInternalOmxConfig(variables);
           return my?.getInternalOmxConfig ?? null;
         }),
     }),

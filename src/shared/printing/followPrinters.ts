@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {printers} from '@/device/printers';
 import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
@@ -27,12 +27,12 @@ export function followPrinters() {
     const isSignedIn = Boolean(selectAccessToken(getState()));
     const isNew = isSignedIn && !wasSignedIn;
     wasSignedIn = isSignedIn;
-    if (isNew) void execPromise(connect());
+    if (isNew) fireAndForget(connect());
     if (getState().printer.sunmiPrinter.hasPrinter !== hasSunmiPrinter) {
       dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
   };
-  const makeReady = () => void execPromise(PrinterFactory.getPrinter());
+  const makeReady = () => fireAndForget(PrinterFactory.getPrinter());
   printers.onSunmiPresence(hasPrinter => {
     hasSunmiPrinter = hasPrinter;
     follow();

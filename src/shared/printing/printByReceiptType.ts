@@ -1,4 +1,5 @@
 import {RECEIPT_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 
@@ -48,31 +49,40 @@ const onStarPrinter =
   };
 
 /**
- * Prints an order on the terminal's own printer, or else on the one on USB. Gives false when no document reached a
- * printer: such an order isn't printed and must not be reported as printed. Fails when a printer breaks off. Staff are
- * told of each document that is missing. Run it inside `printMutex`.
+ * Prints an order on the terminal's own printer, or else on the one on USB. Gives for each document whether it is on paper,
+ * and fails when the printer breaks off before there is any. Run it inside `printMutex`.
  */
+export async function printDocuments(
+  order: PrintOrder,
+  business: Business,
+  receiptType: ReceiptType | undefined,
+  printBy: PrintBy,
+  onSend: OnSend = async () => {},
+): Promise<boolean[]> {
+  const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
+  const results: boolean[] = [];
+  for (const document of documentsOf(receiptType)) {
+    const [isPrinted = false, failure] = await execPromise(print(document, onSend));
+    if (failure && !results.includes(true)) throw failure;
+    results.push(isPrinted);
+  }
+  return results;
+}
+
+/** The same with staff being told of each document that is missing. Gives whether there is any paper. */
 export async function printByReceiptType(
   order: PrintOrder,
   business: Business,
   receiptType: ReceiptType | undefined,
   printBy: PrintBy = PrintBy.Auto,
-  onSend: OnSend = async () => {},
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
-  const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
   const tell = () =>
     printBy === PrintBy.Auto ? tellNoTicket(getShortOrderNumber(order.orderId, order.id)) : tellNotPrinted();
-  const results: boolean[] = [];
-  try {
-    for (const document of documentsOf(receiptType)) results.push(await print(document, onSend));
-  } catch (failure) {
-    tell();
-    throw failure;
-  }
-  const isPrinted = results.includes(true);
-  if (!isPrinted || results.includes(false)) tell();
-  return isPrinted;
+  const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
+  if (results.length === 0 || results.includes(false)) tell();
+  if (failure) throw failure;
+  return results.includes(true);
 }
 
 /** The value where the terminal has a printer of its own, else false. */

@@ -1,17 +1,31 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {tryAgain} from '@/base/tryAgain';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {isAway} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {endTicket, type OrderIds, startTicket, type Ticket} from '@/shared/orders/knownOrders';
+import {
+  endTicket,
+  mayStillCome,
+  note,
+  noteInPrinter,
+  type OrderIds,
+  type OwedTicket,
+  owedTickets,
+  startTicket,
+  type Ticket,
+  unreportedPrints,
+  withNote,
+} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {hasEnded} from '@/shared/orders/orderEnd';
-import {getOrderDetail, type OrderDetail} from '@/shared/orders/orderRecord';
+import {hasEnded, isCooked} from '@/shared/orders/orderEnd';
+import {findOrderDetail, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -19,13 +33,14 @@ import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
-import {printByReceiptType, type ReceiptType} from './printByReceiptType';
-import {isPrintedOrder, type RecordForm, recordForm, recordPrintedOrder} from './printedOrders';
+import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
+import {forgetPrintedOrder, isPrintedOrder, type RecordForm, recordForm, recordPrintedOrder} from './printedOrders';
+import {isSilence} from './printers/completed';
 import {checkPrinter, findPrinter} from './printers/findPrinter';
 import {hasPrinter} from './printers/PrinterFactory';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
-import {tellNoTicket} from './tellNotPrinted';
+import {takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
 
 // How an order gets onto paper: by `printTicket` what comes by itself, by `printByHand` what staff ask for.
 
@@ -37,36 +52,45 @@ type Wanted = OrderIds & {
 };
 type WantedTicket = Wanted &
   Ticket & {
-    /** Who accepts an order prints it, whichever mode the app is in. */
-    isOfAnyMode?: boolean;
+    /** The ticket waits for it: staff still change the order. */
+    edit?: Promise<unknown>;
   };
+
+const LONGEST_EDIT = 5 * 60_000;
 
 /**
  * Prints a ticket once, whoever tells of the order and however often. Gives whether there is paper, and fails when the
- * ticket is out or on its way already.
+ * ticket is out or on its way already. A ticket that the server or the printer keeps back stays owed.
  */
 export async function printTicket(wanted: WantedTicket, form = recordForm()): Promise<boolean> {
   if (!(await findPrinter())) return false;
-  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = wanted;
-  const ticket = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
-  await claim(ticket, form);
-  try {
-    const isPrinted = await printSurely(wanted, () => recordPrintedOrder(orderId, ticket, form));
-    if (isPrinted) await execPromise(markAsPrint(orderId));
-    return isPrinted;
-  } finally {
-    endTicket(ticket);
-  }
+  const ticket = await claim(wanted, form);
+  return withNote(ticket, async () => {
+    if (wanted.edit) await execPromise(withinTime(wanted.edit, LONGEST_EDIT, 'The edit takes too long'));
+    const [result, failure] = await execPromise(printSurely(wanted, ticket, form));
+    endTicket(ticket, result === 'owed');
+    if (failure) throw failure;
+    if (result === 'printed') await reportPrint(ticket);
+    return result === 'printed';
+  });
 }
 
-async function claim(ticket: Ticket, form: RecordForm) {
-  const isFirst = startTicket(ticket);
-  const isOut = await isPrintedOrder(ticket.orderId, ticket);
-  const isDue = isFirst && !isOut;
+/** Does what the device has owed since the server or a printer was away. */
+export function printOwed() {
+  for (const ticket of owedTickets()) fireAndForget(printTicket(ticket));
+  for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
+}
+
+async function claim(wanted: WantedTicket, form: RecordForm): Promise<OwedTicket> {
+  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder, isOfAnyMode} = wanted;
+  const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
+  const ticket = startTicket({...ids, isOfAnyMode});
+  const isOut = await isPrintedOrder(orderId, ids);
+  const isDue = ticket && !isOut;
   const tag = form === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
-  userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ticket)}`);
-  if (isDue) return;
-  if (isFirst) endTicket(ticket);
+  userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
+  if (isDue) return ticket;
+  if (ticket) endTicket(ticket);
   throw new Error('Order has been printed');
 }
 
@@ -74,46 +98,74 @@ async function claim(ticket: Ticket, form: RecordForm) {
 const PAUSES = [2000, 5000, 13_000, 40_000];
 
 /**
- * What can't be loaded, or finds no printer ready, is tried again until a command has left for a printer: then half a
- * ticket may be out, and the device remembers it as printed.
+ * What can't be loaded, or finds no printer ready, is tried again a few times, and is owed after that. So is what the
+ * printer refuses. When it falls silent over a ticket, half of it may be out: that one is left to staff.
  */
-async function printSurely(wanted: WantedTicket, record: () => Promise<void>): Promise<boolean> {
+async function printSurely(
+  wanted: WantedTicket,
+  ticket: OwedTicket,
+  form: RecordForm,
+): Promise<'printed' | 'needless' | 'owed'> {
   const {orderId, isOfAnyMode, receiptType} = wanted;
   const findOwner = () => findBusiness(wanted, isOfAnyMode);
   let {order: atHand} = wanted;
-  let isSent = false;
+  let isInPrinter = false;
   const onSend = async () => {
-    if (!isSent) await record();
-    isSent = true;
+    if (isInPrinter) return;
+    isInPrinter = true;
+    await noteInPrinter(ticket, true);
+    await recordPrintedOrder(orderId, ticket, form);
+  };
+  /** There is nothing on paper. */
+  const takeBack = async () => {
+    await execPromise(forgetPrintedOrder(orderId, ticket));
+    await noteInPrinter(ticket, false);
+  };
+  const tell = () => {
+    // Once, however often it is tried after that.
+    if (ticket.missingAs) return;
+    ticket.missingAs = numberOf(orderId);
+    tellNoTicket(ticket.missingAs);
   };
 
   const print = async () => {
     // Staff may have printed it meanwhile.
-    if (await isPrintedOrder(orderId, wanted)) return false;
+    if (await isPrintedOrder(orderId, ticket)) return 'needless';
     const business = findOwner();
     if (!business) throw new Error('not enough infomation to print');
+    await checkPrinter();
     const order = atHand ?? (await loadOrder(wanted));
     // It may be cancelled by the next attempt.
     atHand = undefined;
-    // A device that was off hears of its orders hours later.
-    if (hasEnded(order.orderStatus)) return false;
-    await checkPrinter();
+    if (!order && !mayStillCome(orderId)) return 'needless';
+    if (!order) throw new Error('The server does not know the order yet');
+    // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
+    if (hasEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus))) return 'needless';
     const type = receiptType ?? (await chosenReceiptType());
-    return withPause(business, () =>
-      printByReceiptType(mapOrderDetailToBff(order), business, type, PrintBy.Auto, onSend),
-    );
+    const printable = mapOrderDetailToBff(order);
+    const job = withPause(business, () => printDocuments(printable, business, type, PrintBy.Auto, onSend));
+    const [results = [], failure] = await execPromise(job);
+    if (results.includes(true)) {
+      if (results.includes(false)) tell();
+      else if (ticket.missingAs) takeBackNoTicket(ticket.missingAs);
+      return 'printed';
+    }
+    if (failure && !isInPrinter) throw failure;
+    tell();
+    if (isSilence(failure)) throw failure;
+    if (isInPrinter) await takeBack();
+    return 'owed';
   };
 
   const isStillSignedIn = rememberUser();
   // Right after a sign-in the businesses may still be on their way.
   const isOwned = () => !getStore().getState().chain.value || findOwner() !== undefined;
-  const isWorthIt = () => !isSent && isStillSignedIn() && isOwned();
-  try {
-    return await tryAgain(() => runJob(print), PAUSES, isWorthIt);
-  } catch (failure) {
-    if (isWorthIt()) tellNoTicket(numberOf(orderId));
-    throw failure;
-  }
+  const isWorthIt = () => !isInPrinter && isStillSignedIn() && isOwned();
+  const [result, failure] = await execPromise(tryAgain(() => runJob(print), PAUSES, isWorthIt));
+  if (result) return result;
+  if (!isWorthIt()) throw failure;
+  tell();
+  return 'owed';
 }
 
 /** Prints as often as staff ask for it, who stand beside the printer and are told why there is no paper. */
@@ -129,15 +181,16 @@ export async function printByHand({
   const isPrinted = await runJob(async () => {
     const business = findBusiness(ids, true);
     if (!business) throw new Error('not enough infomation to print');
-    const printable = mapOrderDetailToBff(order ?? (await loadOrder(ids)));
+    const found = order ?? (await loadOrder(ids));
+    if (!found) throw new Error(`There is no order ${ids.orderId}`);
     const ticketType = await chosenReceiptType();
     const type = receiptType ?? ticketType;
-    const hasPaper = await printByReceiptType(printable, business, type, printBy);
+    const hasPaper = await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy);
     // The order may still be waiting to be printed by itself.
     if (hasPaper && (type === RECEIPT_TYPE.ALL || type === ticketType)) await recordPrintedOrder(ids.orderId);
     return hasPaper;
   });
-  if (isPrinted) void execPromise(markAsPrint(ids.orderId));
+  if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;
 }
 
@@ -148,10 +201,17 @@ export async function markAsPrint(id: number): Promise<number> {
   return orderMarkAsPrint.printTime;
 }
 
+/** Owed until the server has answered. Never fails. */
+async function reportPrint(ids: OrderIds) {
+  note(ids, {isPrintUnreported: true});
+  const [, failure] = await execPromise(markAsPrint(ids.orderId));
+  if (!isAway(failure)) note(ids, {isPrintUnreported: undefined});
+}
+
 const setPrinting = (isPrinting: boolean) => getStore().dispatch(eventPrinter.setPrintingStatus(isPrinting));
 
 /** One at a time. The print buttons are busy meanwhile. */
-const runJob = (print: () => Promise<boolean>) =>
+const runJob = <Result>(print: () => Promise<Result>) =>
   printMutex.runExclusive(async () => {
     setPrinting(true);
     try {
@@ -174,11 +234,10 @@ function findBusiness({businessId}: OrderIds, isOfAnyMode = false): Business | u
 /** As long as the other requests of the app may take: the printer waits meanwhile, and everybody else for it. */
 const LIMIT = 25_000;
 
-/** Nobody has asked for it: a failure shows no popup. */
-async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail> {
+async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {
   const userId = selectUserId(getStore().getState());
   if (!userId) throw new Error('not enough infomation to print');
-  return withinTime(getOrderDetail({userId, businessId, orderId}, true), LIMIT, 'The order takes too long');
+  return withinTime(findOrderDetail({userId, businessId, orderId}), LIMIT, 'The order takes too long');
 }
 
 const numberOf = (orderId: number) =>
@@ -188,7 +247,7 @@ const numberOf = (orderId: number) =>
 const PAUSE = 500;
 let nextOfKitchens = 0;
 
-async function withPause({businessInformation}: Business, print: () => Promise<boolean>): Promise<boolean> {
+async function withPause<Result>({businessInformation}: Business, print: () => Promise<Result>): Promise<Result> {
   if (businessInformation.uiMode !== BUSINESS_TYPE.CLOUD_KITCHEN) return print();
   await wait(Math.max(0, nextOfKitchens - Date.now()));
   try {

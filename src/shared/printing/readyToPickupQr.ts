@@ -13,7 +13,7 @@ export async function getRTPQrData(businessId: number, orderId: number): Promise
   const userId = requireUserId(getStore().getState(), 'User id not found');
   const variables = {userId, businessId, orderId};
   const {my} = await withinTime(
-    getGraphqlSdk().getRTPBarcode(variables, {showDefaultAlert: false}),
+    getGraphqlSdk().getRTPBarcode(variables),
     getRemoteConfigValue('getRTPQrDataTimeoutSeconds') * 1000,
     'Get RTP QR data timeout',
   );

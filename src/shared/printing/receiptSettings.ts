@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import type {SettingKey, Settings} from '@/store/state/storage';
@@ -10,7 +10,7 @@ export function useReceiptSettings() {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(({storage}) => storage);
   const save = <Key extends SettingKey>(key: Key, value: Settings[Key]) =>
-    void execPromise(dispatch(actionsStorage.set(key, value)));
+    fireAndForget(dispatch(actionsStorage.set(key, value)));
   return {...settings, save};
 }
 

@@ -14,13 +14,25 @@ export function tellNotPrinted() {
 const withoutTicket = new Set<string>();
 let isStillSignedIn = () => true;
 
+function show() {
+  const description = t(`${texts}.noTicket.description`, {orders: [...withoutTicket].join(', ')});
+  const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
+  getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.noTicket.title`), description, buttons));
+}
+
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
 export function tellNoTicket(orderNumber: string) {
   // Whoever has signed in since then has no such orders.
   if (!isStillSignedIn()) withoutTicket.clear();
   isStillSignedIn = rememberUser();
   withoutTicket.add(orderNumber);
-  const description = t(`${texts}.noTicket.description`, {orders: [...withoutTicket].join(', ')});
-  const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
-  getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.noTicket.title`), description, buttons));
+  show();
+}
+
+/** It came out after all. Whoever reads the alert now would print it a second time. */
+export function takeBackNoTicket(orderNumber: string) {
+  const {dispatch, getState} = getStore();
+  if (!withoutTicket.delete(orderNumber) || getState().customAlert.title !== t(`${texts}.noTicket.title`)) return;
+  if (withoutTicket.size > 0) show();
+  else dispatch(actionsAlert.resetCustomAlert());
 }

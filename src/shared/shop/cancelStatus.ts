@@ -1,5 +1,5 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -46,7 +46,7 @@ export const askToEndForcedStatus =
       confirm: t('open_close.alert_enter'),
       trackers,
     };
-    dispatch(ask(question, () => void execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)))));
+    dispatch(ask(question, () => fireAndForget(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)))));
   };
 
 /** Asks whether a temporary close shall end, and ends it. */
@@ -66,5 +66,5 @@ export const askToEndHoliday =
       temporaryCloseStartDate: -1,
       temporaryCloseEndDate: -1,
     };
-    dispatch(ask(question, () => void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(noHoliday)))));
+    dispatch(ask(question, () => fireAndForget(dispatch(actionsRestaurant.updateBusinessById(noHoliday)))));
   };

@@ -2,10 +2,10 @@ import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {enableLocationServices} from '@/device/locationServices';
-import {AppPermission} from '@/ui/appPermission';
+import type {AppPermission} from '@/ui/appPermission';
 
 /** On Android the page can't find the shop's place before the user has switched the location services on. */
-const needs = facts.os === 'android' ? {requestPermissions: [AppPermission.Location]} : {};
+const needs: {requestPermissions?: AppPermission[]} = facts.os === 'android' ? {requestPermissions: ['location']} : {};
 
 /**
  * Gives what opens the sign-up of a new shop. `onSuccessNavigationType` tells its page where to go afterwards: "back",

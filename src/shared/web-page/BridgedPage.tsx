@@ -20,6 +20,7 @@ import {onWebviewError} from './onWebviewError';
 import {PageFrame} from './PageFrame';
 import {buildPageBridgeScript, pageAnswers, updateGetTokenWindowApi} from './pageBridge';
 import {commonReactions, type Reactions, to} from './reactions';
+import {useDeviceSites} from './useDeviceSites';
 import {usePageContext} from './usePageContext';
 import {usePageHeader} from './usePageHeader';
 import {getOMXUserAgent, useAppInUserAgent} from './userAgent';
@@ -104,6 +105,7 @@ export function BridgedPage({
   const [isLoaded, setIsLoaded] = useState(false);
 
   const context = usePageContext(candidateId);
+  const deviceSites = useDeviceSites();
   const {token} = context;
   /** What a page in a browser has got. Like on phones only the token follows: its shop stays the one that it began with. */
   const givenContext = useRef(context);
@@ -197,7 +199,7 @@ export function BridgedPage({
         ref={view}
         {...useAppInUserAgent(getOMXUserAgent())}
         allowsInlineMediaPlayback={inlineMedia || undefined}
-        isTrusted={isAllowed(url)}
+        deviceSites={deviceSites}
         javaScriptCanOpenWindowsAutomatically
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         minimumFontSize={isE2E() ? undefined : 1}

@@ -32,16 +32,24 @@ type Props = {
 /** In an address a record travels as its JSON text. */
 const asText = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
 
+const holdsToken = (url: string) => url.includes('#rtoken=');
+
+/** A page that signs itself in by its address may send its reader on to what a parameter names, and the token with them. */
+const isNoAddress = (value: unknown) => [value].flat().every(one => !/[%:/\\]|\w\.[a-z]{2}/i.test(String(one)));
+
 /** Without an address of its own there is no page: what is added to it would be one of the app's. */
-function withParams(url: string, params: object = {}): string {
-  const texts = Object.entries(params).map(([name, value]) => [name, asText(value)]);
+function withParams(url: string, params: object = {}, isLinked = false): string {
+  const isKept = isLinked && holdsToken(url) ? isNoAddress : () => true;
+  const texts = Object.entries(params)
+    .filter(([, value]) => isKept(value))
+    .map(([name, value]) => [name, asText(value)]);
   return url && buildUrlWithParams(url, Object.fromEntries(texts), currentLocale());
 }
 
 /** A page of the platform inside a screen, whose header it takes over while it is shown. */
 export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, webviewProps}: Props) {
-  const {params} = useRoute();
-  const address = useMemo(() => withParams(url, params), [url, params]);
+  const {params, path} = useRoute();
+  const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
   const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
   const leave = useLeaveScreen();
   const interceptsBack = useRef(false);

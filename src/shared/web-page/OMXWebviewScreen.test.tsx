@@ -96,6 +96,14 @@ test.each([true, false])('refused permissions close the screen where they are a 
   expect(isOpen()).toBe(!isMust);
 });
 
+test("a link asks for nothing in the name of a stranger's page", async () => {
+  permissionAnswers.camera = 'blocked';
+  await open({url: 'https://evil.example', requestPermissions: ['camera'], forceRequestPermission: true});
+  expect(alert()).toEqual({});
+  expect(page().deviceSites).toContain(OURS);
+  expect(page().deviceSites).not.toContain('https://evil.example');
+});
+
 test('a request that nobody could sign has no answer here', async () => {
   const {signer} = jest.requireActual('@/device/signer');
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('No'));

@@ -13,6 +13,7 @@ import {alertCloseWebview} from './alertCloseWebview';
 import {BridgedPage, type Page} from './BridgedPage';
 import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
 import {commonReactions, signRequest, to} from './reactions';
+import {isOnSite, useDeviceSites} from './useDeviceSites';
 import {usePageAccess} from './usePageAccess';
 
 type Params = {
@@ -51,7 +52,8 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   /** What the page is doing, as far as it matters for leaving it. */
   const status = useRef('');
 
-  usePageAccess(requestPermissions, asked =>
+  const deviceSites = useDeviceSites();
+  usePageAccess(isOnSite(String(params.url ?? ''), deviceSites) && requestPermissions, asked =>
     askForSettings(permissionMessage(asked), forceRequestPermission ? leave : undefined),
   );
 

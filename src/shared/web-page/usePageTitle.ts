@@ -1,22 +1,14 @@
 import {createSelector} from '@reduxjs/toolkit';
 
+import {addressesIn} from '@/config/platformPages';
 import {siteAddresses} from '@/config/sites';
 import {api} from '@/services/api/client';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-const locationOf = (address: string) =>
-  /^https?:/i.test(address) && URL.canParse(address) ? new URL(address) : undefined;
-
-/** The sites of all addresses in a configuration, however deep they stand. */
-const originsIn = (value: unknown): string[] => {
-  if (typeof value === 'string') return [locationOf(value)?.origin ?? []].flat();
-  return typeof value === 'object' && value ? Object.values(value).flatMap(originsIn) : [];
-};
-
 const selectNamedSites = createSelector(
   [(state: RootState) => state.config.value],
-  config => new Set(originsIn([config, siteAddresses, api.endpoint])),
+  config => new Set(addressesIn([config, siteAddresses, api.endpoint]).map(address => new URL(address).origin)),
 );
 
 /**
@@ -25,7 +17,7 @@ const selectNamedSites = createSelector(
  */
 export function usePageTitle(shownUrl: string, title: string): {isStrange: boolean; title: string} {
   const sites = useAppSelector(selectNamedSites);
-  const {origin = '', host = ''} = locationOf(shownUrl) ?? {};
+  const {origin = '', host = ''} = URL.canParse(shownUrl) ? new URL(shownUrl) : {};
   const isStrange = !sites.has(origin);
   return {isStrange, title: isStrange ? host : title};
 }

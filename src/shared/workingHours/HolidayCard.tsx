@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {holidayOf} from '@/shared/shop/deliveryStatus';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -32,7 +32,7 @@ const cancelHoliday =
   (id: number): AppThunk =>
   dispatch => {
     const change = {id, temporaryCloseStartDate: NONE, temporaryCloseEndDate: NONE};
-    const confirm = () => void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(change)));
+    const confirm = () => fireAndForget(dispatch(actionsRestaurant.updateBusinessById(change)));
     dispatch(
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.cancelAlert.title'),

@@ -65,7 +65,6 @@ export const actionsAlert = {
       dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
     },
 
-  /** Unused. */
   resetCustomAlert: (): AppThunk => dispatch => {
     dispatch(eventCustomAlert.resetCustomAlert());
   },

@@ -1,8 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, reset} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   BusinessSettingUpdateMutation,
@@ -52,9 +50,7 @@ export const actionsChain = {
       return;
     }
     return whileFetching(dispatch, eventChain.isFetching, async () => {
-      const [answer, error] = await execPromise(
-        getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}}, defaultAlert()),
-      );
+      const [answer, error] = await execPromise(getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}}));
       if (error && isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version')) throw error;
       const businesses = answer?.my?.businesses;
       if (!businesses) return;
@@ -109,7 +105,7 @@ export const actionsChain = {
       whileFetching(dispatch, eventChain.isFetching, async () => {
         const choice = selectChoice(getState());
         await api.saveRestaurant(business);
-        const [reloaded, error] = await execAsyncAction(dispatch(reloadBusiness(business.id, choice)));
+        const [reloaded, error] = await execPromise(dispatch(reloadBusiness(business.id, choice)));
         if (error) throw error;
         return reloaded ?? undefined;
       }),

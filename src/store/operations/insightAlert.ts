@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 
 import {getCurrentRoute} from '@/base/navigate';
 import {sharedAnswer} from '@/base/sharedAnswer';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
 
@@ -15,7 +14,7 @@ import {actionsPopup} from './popup';
 
 export const getInsightAlert = sharedAnswer(
   async (businessId: number, screenName: string, userId: number): Promise<InsightAlert | undefined> => {
-    const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId}, defaultAlert());
+    const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId});
     return my.insightAlertPopup ?? undefined;
   },
 );

@@ -1,7 +1,6 @@
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {sharedAnswer} from '@/base/sharedAnswer';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import type {Business} from '../business';
@@ -30,7 +29,7 @@ function hasFinancePermission(state: RootState, businessId: number): boolean {
 }
 
 export const getBusiness = sharedAnswer((userId: number, restaurantId: number, hasFinancePermission: boolean) =>
-  getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}, defaultAlert()),
+  getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}),
 );
 
 /** Lists a business as it is now. */
@@ -85,6 +84,6 @@ export const changeBusiness =
   async (dispatch, getState) => {
     const choice = {...selectChoice(getState()), businessId: id};
     const answer = await change();
-    await execAsyncAction(dispatch(reloadBusiness(id, choice)));
+    await execPromise(dispatch(reloadBusiness(id, choice)));
     return answer;
   };

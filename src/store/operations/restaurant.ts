@@ -6,7 +6,6 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   BusinessUpdateMutation,
@@ -168,7 +167,7 @@ export const actionsRestaurant = {
     dispatch =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
         const answer = await dispatch(changeBusiness(id, () => getGraphqlSdk().removeDeliveryStatus({in: {id}})));
-        await execAsyncAction(dispatch(businessSteps.updateAdsStatus(id)));
+        await execPromise(dispatch(businessSteps.updateAdsStatus(id)));
         return answer;
       }),
 };

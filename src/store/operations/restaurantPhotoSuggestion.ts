@@ -2,7 +2,6 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRestaurntSuggestionPhotoQueryVariables} from '@/services/graphql/types.generated';
 import {customToast} from '@/ui/customToast';
@@ -22,7 +21,7 @@ const DAYS_BETWEEN = 3;
 export async function getRestaurntSuggestionPhoto(
   variables: GetRestaurntSuggestionPhotoQueryVariables,
 ): Promise<PhotoSuggestions | undefined> {
-  const {my} = await getGraphqlSdk().getRestaurntSuggestionPhoto(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getRestaurntSuggestionPhoto(variables);
   return my?.businessPreviewPhoto?.entities;
 }
 

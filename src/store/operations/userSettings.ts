@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   UpdateAcceptDailyBalanceReport,
@@ -42,7 +41,7 @@ export const actionsUserSettings = {
       send(async () => {
         dispatch(eventUserSettings.setError(false));
         try {
-          const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0}, defaultAlert());
+          const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0});
           dispatch(eventUserSettings.setUserSettings(my.userSettings));
           return my.userSettings ?? undefined;
         } catch (error) {

@@ -5,6 +5,8 @@ import {fieldSetters} from '../fieldSetters';
 type AppReadyState = {
   /** Start-up has finished, with a server configuration. */
   isAppReady: boolean;
+  /** The last start-up got no configuration: it begins again by itself. */
+  hasStartFailed: boolean;
   /** The installed version may not be used any more. */
   forceUpdate: boolean;
   /** There is a newer version. */
@@ -17,6 +19,7 @@ type AppReadyState = {
 
 const initialState: AppReadyState = {
   isAppReady: false,
+  hasStartFailed: false,
   forceUpdate: false,
   updateAppToast: false,
   mainMenuReady: false,
@@ -29,6 +32,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setIsAppReady: set('isAppReady'),
+    setStartFailed: set('hasStartFailed'),
     setForceUpdate: set('forceUpdate'),
     setUpdateAppToast: set('updateAppToast'),
     setMainMenuFetching: set('mainMenuFetching'),

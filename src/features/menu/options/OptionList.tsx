@@ -122,6 +122,8 @@ export function OptionList({
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
+            // The list may draw one row in the place of another.
+            key={option.id}
             option={option}
             isOpen={openIds.includes(option.id)}
             onToggle={() => setOpenIds(toggleListValue(openIds, option.id))}

@@ -4,12 +4,14 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
+import {showFailure} from '@/services/graphql/showFailure';
 import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
 import {isManaged} from '@/store/forManaged';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
@@ -77,7 +79,8 @@ export const openLinking =
     if (!restaurantId) return;
     const opener = getCurrentRoute();
     const load = actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: optionId});
-    const [option] = await execPromise(dispatch(load));
+    const [option, failure] = await execPromise(dispatch(load));
+    if (failure) showFailure(failure);
     // Nothing opens over the screen to which staff have gone meanwhile.
     if (!option || !isManaged(restaurantId) || getCurrentRoute() !== opener) return;
 
@@ -103,6 +106,16 @@ export const openLinking =
     });
   };
 
+/** The items that are to have the option: those picked, but as others have given it or taken it away since. */
+export const mergeLinks =
+  (opened: LoadedMenuOption, businessId: number, picked: string[]): AppThunk<Promise<string[]>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const read = actionsMenuOption.getMenuPropertyById({userId, businessId, id: opened.id});
+    const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id);
+    return (await dispatch(mergeIntoNewest({read, opened, edited: picked, untouched}))).request;
+  };
+
 /** Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. */
 export const saveLinks =
   ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<void>> =>
@@ -114,12 +127,17 @@ export const saveLinks =
     const menuGroupWithItemCount = fullGroups
       .filter(({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup))
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
-    const update = actionsMenuOption.updateSelectAllMenuInGroup(
-      restaurantId,
-      {menuPropertyId: option.id, menuGroupWithItemCount},
-      ids.filter(id => !bundleIds?.includes(id)),
-    );
-    const [answer] = await execPromise(dispatch(update));
+    const save = async () => {
+      const links = await dispatch(mergeLinks(option, restaurantId, ids));
+      return dispatch(
+        actionsMenuOption.updateSelectAllMenuInGroup(
+          restaurantId,
+          {menuPropertyId: option.id, menuGroupWithItemCount},
+          links.filter(id => !bundleIds?.includes(id)),
+        ),
+      );
+    };
+    const [answer] = await execPromise(save());
     if (answer?.updateSelectAllMenuInGroup?.message !== 'PROCESS_WITH_ASYNC') {
       leavePicker();
       return;

@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -16,7 +15,7 @@ export const actionsPosContract = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosContract.setPosContractFetching, () =>
-        forManaged(() => getGraphqlSdk().getPosContract({userId, businessId}, defaultAlert())),
+        forManaged(() => getGraphqlSdk().getPosContract({userId, businessId})),
       );
       if (my.posContract) dispatch(eventPosContract.setPosContract(my.posContract));
       return my.posContract ?? null;

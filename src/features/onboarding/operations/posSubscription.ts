@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
@@ -27,7 +26,7 @@ export const actionsPosSubscription = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
-        forManaged(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId}, defaultAlert())),
+        forManaged(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId})),
       );
       dispatch(eventPosSubscription.setRegistration(my.posSubscriptionRegistration));
       return my.posSubscriptionRegistration;

@@ -2,7 +2,6 @@ import {act, render, renderHook, waitFor} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
-import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {device, shown} from '@/device/notifications/index.memory';
@@ -35,21 +34,21 @@ async function openShops(isOpen: boolean) {
   await act(() => dispatch(actionsChain.update()));
 }
 
-it('follows the orders of the user, and with the flag on only while a shop takes orders', async () => {
-  render(<MqttForeground />, {wrapper});
-  const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
-  await until(() => isConnected.current);
+const orderIsHeard = async () => {
   const {id} = customerOrders(backend.world, {businessId: 1001});
   await until(() => getState().notification.localNotification.some(({data}) => data?.orderId === id));
+};
 
-  flagsOn.add('refactor-mqtt-subscription-connection');
-  act(() => void unleashClient.Context.emit('update'));
-  await openShops(false);
-  await until(() => !isConnected.current);
-  expect(device.stops).toBe(1);
-
+it('follows the orders of the user from the start, and on after closing time', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
-  await openShops(true);
+  flagsOn.add('refactor-mqtt-subscription-connection');
+  render(<MqttForeground />, {wrapper});
+  const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
   await until(() => isConnected.current && shown.length === 1);
   expect(shown[0]).toMatchObject({channelId: 'bgService', service: {buttonId: 'order'}});
+  await orderIsHeard();
+
+  await openShops(false);
+  await orderIsHeard();
+  expect([isConnected.current, device.stops]).toEqual([true, 0]);
 });

@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 
-import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {useMqttClient, useMqttSubscription} from '@/shared/orderChannel/useMqtt';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
@@ -12,12 +11,8 @@ import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 export function MqttForeground() {
   const baseTopic = useAppSelector(state => state.config.value?.omxConfig.mqttBaseTopic);
   const businesses = getMaxSubscription(useAppSelector(businessSelectors.allBusinessList));
-  const isOpenOnly = useRefactorMqttSubscriptionConnectionEnabled();
-  const followed = isOpenOnly
-    ? businesses.filter(({deliveryStatus}) => deliveryStatus?.allowedToPlaceOrder)
-    : businesses;
-
-  const topics = baseTopic ? orderStatusFilters(baseTopic, followed) : undefined;
+  // Also those that are closed: nothing would tell a sleeping terminal that its shop is open again.
+  const topics = baseTopic ? orderStatusFilters(baseTopic, businesses) : undefined;
 
   const client = useMqttClient();
   useMqttSubscription(client, topics);

@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {push} from '@/device/push';
 import type {PushMessage} from '@/device/push/types';
 
@@ -15,7 +16,7 @@ function open(message: PushMessage) {
   const {messageId = ''} = message;
   if (pressed.has(messageId)) return;
   if (messageId) pressed.add(messageId);
-  void execPromise(onNotificationOpen(message));
+  fireAndForget(onNotificationOpen(message));
 }
 
 async function openLaunchMessage() {
@@ -29,7 +30,7 @@ export function Service() {
     const stopPresses = push.onOpened(open);
     // Android's background service outlives the screen: a press may start a new one long after the app's start.
     void openLaunchMessage();
-    const stopMessages = push.onMessage(message => void execPromise(onIncomingNotification(incomingMessage(message))));
+    const stopMessages = push.onMessage(message => fireAndForget(onIncomingNotification(incomingMessage(message))));
     return () => {
       stopPresses();
       stopMessages();

@@ -5,7 +5,7 @@ import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {isForeign, isVoiceContinuous} from './businessOfOrder';
-import {openOrder, showToast} from './newOrder';
+import {showToast} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 /** The customer wants more, and staff have to accept that. */
@@ -18,10 +18,5 @@ export async function alertAddedItems(event: OrderEvent) {
   // A colleague may have accepted them meanwhile.
   if (!isStillSignedIn() || !knownOrder(orderId).addedItems) return;
   playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: event});
-  showToast(event, () => void openFreshly(event));
-}
-
-async function openFreshly(event: OrderEvent) {
-  const [order] = await execPromise(loadOrder(event, {isAskedFor: true}));
-  if (order) openOrder(event);
+  showToast(event);
 }

@@ -903,9 +903,9 @@ describe('an order that this device accepts', () => {
     expect(papers).toEqual([]);
 
     dispatch(eventPopup.resetPopup());
-    backend.fail({operation: 'orderStatusMarkInProgress', status: 503});
+    backend.fail({operation: 'orderStatusMarkInProgress', message: '403 Not yours'});
     customerOrders(backend.world, {businessId});
-    await until(() => complaint()?.code === '503');
+    await until(() => complaint()?.code === '403');
   });
 
   it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {

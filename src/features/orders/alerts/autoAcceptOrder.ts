@@ -1,5 +1,6 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {wait} from '@/base/wait';
 import {loadOrder} from '@/features/orders/order/loadOrder';
 import {oneChangeAtATime} from '@/features/orders/order/oneChangeAtATime';
@@ -8,68 +9,110 @@ import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {trackAcceptOrder} from '@/features/orders/order/orderTracking';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
-import {withNote} from '@/shared/orders/knownOrders';
+import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {knownOrder, mayStillCome, note, type OrderIds, owedAcceptances, withNote} from '@/shared/orders/knownOrders';
+import {isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
 import {selectUserId} from '@/store/selectUserId';
 import type {OrderEvent} from './orderEvent';
 
+// An order that this device is to accept is owed that from the first word of it until the server has answered.
+
+const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
+
+/** Notes that this device is to accept the order, where the business wants that. */
+export function oweAcceptance(event: OrderEvent) {
+  const {acceptedBy, customerType = '', orderId} = event;
+  if (acceptedBy !== 'device' || !ACCEPTED_HERE.includes(customerType)) return;
+  if (!knownOrder(orderId).acceptance) note(event, {acceptance: 'owed'});
+}
+
 /** There is nothing to tell when the server refused because another terminal of the shop was faster. */
-async function tellNotAccepted(event: OrderEvent, failure: unknown) {
+async function tellNotAccepted(ids: OrderIds, failure: unknown) {
   if (!(failure instanceof THandleErrorResponse)) return;
-  // Only a refusal names its request. Without an answer the order may be accepted and not printed: staff have to look.
-  const isRefused = failure.apiRequest !== '';
-  const [order] = await execPromise(loadOrder(event));
-  if (isRefused && order && order.orderStatus !== ORDER_STATUS.CREATED) return;
+  const [order] = await execPromise(loadOrder(ids));
+  if (order && order.orderStatus !== ORDER_STATUS.CREATED) return;
   getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
 }
 
 /** How long an order is left to the terminals of its shop, which print what they accept. */
 const HEAD_START = 3000;
 
-async function isLeftByTerminals(event: OrderEvent): Promise<boolean> {
+async function isLeftByTerminals(ids: OrderIds): Promise<boolean> {
   await wait(HEAD_START);
-  const [order] = await execPromise(loadOrder(event));
+  const [order] = await execPromise(loadOrder(ids));
   return !order || order.orderStatus === ORDER_STATUS.CREATED;
 }
 
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
 const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
 
-/** Accepts the order on this device, where the business wants that, and prints it. */
-export async function autoAcceptOrder(event: OrderEvent, {orderStatus}: Pick<OrderDetail, 'orderStatus'>) {
-  const {acceptedBy, customerType} = event;
-  const isAcceptable = customerType === CUSTOMER_TYPE.DELIVERY || customerType === CUSTOMER_TYPE.PICKUP;
-  if (!isAcceptable || acceptedBy !== 'device' || orderStatus !== ORDER_STATUS.CREATED) return;
+/** Accepts the order on this device and prints it, if that is owed. The order is the one that the server has now. */
+export async function autoAcceptOrder(ids: OrderIds, {orderStatus}: Pick<OrderDetail, 'orderStatus'>) {
+  const {acceptance} = knownOrder(ids.orderId);
+  if (!acceptance || acceptance === 'under way') return;
+  if (orderStatus !== ORDER_STATUS.CREATED) {
+    note(ids, {acceptance: undefined});
+    // Only the answer was lost. Staff and other terminals print what they accept.
+    if (acceptance === 'unanswered' && !isCooked(orderStatus)) await printTicket({...ids, isOfAnyMode: true});
+    return;
+  }
+  note(ids, {acceptance: 'under way'});
   const isStillSignedIn = rememberUser();
-  if (!isTerminalOf(event.businessId) && !(await isLeftByTerminals(event))) return;
-  if (!isStillSignedIn()) return;
-
-  await withNote(event, async () => {
-    // Staff who were faster print it themselves.
-    if (await accept(event)) await printTicket({...event, isOfAnyMode: true});
+  const isOurs = isTerminalOf(ids.businessId) || (await isLeftByTerminals(ids));
+  if (!isOurs || !isStillSignedIn()) {
+    note(ids, {acceptance: undefined});
+    return;
+  }
+  await withNote(ids, async () => {
+    if (await accept(ids)) await printTicket({...ids, isOfAnyMode: true});
   });
 }
 
-/** Gives whether this device has accepted the order. */
-async function accept(event: OrderEvent): Promise<boolean | null> {
+/** Gives whether this device has accepted the order. Without an answer that stays owed. */
+async function accept(ids: OrderIds): Promise<boolean> {
   const {dispatch, getState} = getStore();
-  return oneChangeAtATime(event.orderId, async () => {
-    const request = {status: ORDER_STATUS.IN_PROGRESS};
-    const change = dispatch(actionsOrder.updateStatus(event.orderId, request, {showDefaultAlert: false}));
-    const [accepted, failure] = await execPromise(change);
-    if (failure) {
-      await tellNotAccepted(event, failure);
-      return false;
-    }
-    if (accepted) {
-      const businessId = accepted.business?.id;
-      trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
-    }
-    // Without an order the server has accepted it too, and will only show it later.
-    return true;
-  });
+  const request = {status: ORDER_STATUS.IN_PROGRESS};
+  const change = () =>
+    execPromise(dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false})));
+  // Staff who were faster print it themselves.
+  const [accepted, failure] = (await oneChangeAtATime(ids.orderId, change)) ?? [undefined, 'Staff accept it'];
+  if (isAway(failure)) {
+    note(ids, {acceptance: isUnanswered(failure) ? 'unanswered' : 'owed'});
+    return false;
+  }
+  note(ids, {acceptance: undefined});
+  if (failure) {
+    await tellNotAccepted(ids, failure);
+    return false;
+  }
+  if (accepted) {
+    const businessId = accepted.business?.id;
+    trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
+  }
+  // Without an order the server has accepted it too, and will only show it later.
+  return true;
+}
+
+/** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */
+export function acceptOwed(listed: readonly ListedOrder[]) {
+  for (const ids of owedAcceptances()) {
+    fireAndForget(
+      acceptIfWaiting(
+        ids,
+        listed.find(({id}) => id === ids.orderId),
+      ),
+    );
+  }
+}
+
+/** A list that lacks the order says nothing: the order may be newer. */
+async function acceptIfWaiting(ids: OrderIds, listed?: ListedOrder) {
+  const order = listed ?? (await loadOrder(ids));
+  if (order) await autoAcceptOrder(ids, order);
+  else if (!mayStillCome(ids.orderId)) note(ids, {acceptance: undefined});
 }

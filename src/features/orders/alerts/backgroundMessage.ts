@@ -3,6 +3,7 @@ import * as v from '@badrap/valita';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
+import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
@@ -27,7 +28,7 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
   // The system rings for it. The message may have started the app, and signed in only now.
   if (event?.status === ORDER_STATUS.CREATED && message.notification) hear(event, 'arrival', 'phone');
-  userLog.record('bgMessaging', JSON.stringify(message));
+  userLog.record('bgMessaging', toRecord(message));
   const [status, failure] = await execPromise(getSoundStatus());
   if (status) userLog.record('sound', JSON.stringify(status));
   else userLog.record('soundError', `getCurrentVolume error: ${failure instanceof Error ? failure.message : failure}`);

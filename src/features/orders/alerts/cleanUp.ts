@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {forgetOldOrders} from '@/shared/orders/knownOrders';
 import {autoPrintServerAutoAcceptOrderMutex} from '@/shared/printing/locks';
@@ -12,8 +12,8 @@ const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), locked
 /** Drops what the device remembers of old events and old tickets. Never fails. */
 export function cleanUpRecords() {
   forgetOldOrders();
-  void execPromise(gc());
-  void execPromise(autoPrintServerAutoAcceptOrderMutex.runExclusive(cleanPrintedOrders));
+  fireAndForget(gc());
+  fireAndForget(autoPrintServerAutoAcceptOrderMutex.runExclusive(cleanPrintedOrders));
 }
 
 const ONE_MINUTE = 60 * 1000;

@@ -1,6 +1,8 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
+import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
@@ -23,7 +25,7 @@ import {actionsBranch} from '@/store/operations/branch';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {isForcedCloseNotification, isForceShowNotification, isOrderNotification} from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import type {IncomingMessage} from './orderEvent';
+import {type IncomingMessage, readId} from './orderEvent';
 import {onMessage, onOrder} from './orderRoad';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';
@@ -39,11 +41,11 @@ function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
   // The tag's spelling is what support searches for.
   recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
-  userLog.record('onNotification', JSON.stringify(message));
-  customTrackEvent({ec: 'onNotification', ea: 'notification', ev: JSON.stringify({...data, sentTime})});
+  userLog.record('onNotification', toRecord(message));
+  customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toRecord({...data, sentTime})});
 
   if (isOrderNotification(message)) void onOrder(message);
-  else if (isForcedCloseNotification(message)) void execPromise(onManualOpen(message));
+  else if (isForcedCloseNotification(message)) fireAndForget(onManualOpen(message));
   else if (data?.m === TEST_NOTIFICATION_MESSAGE) onTestNotification(data.m);
   else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) showImportant(message);
 }
@@ -51,7 +53,7 @@ function onNotification(message: IncomingMessage) {
 function showImportant({data, notification}: IncomingMessage) {
   const id = 'importantNotification';
   const {title = '', body = ''} = notification ?? {};
-  void execPromise(notifications.show({id, channelId: id, title, body, data}));
+  fireAndForget(notifications.show({id, channelId: id, title, body, data}));
 }
 
 /** A test from support rings, and tells the server how loud. */
@@ -67,7 +69,7 @@ function onTestNotification(orderStatus: string) {
     fcmOptions: {},
   };
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(data));
-  userLog.record('TEST NOTIFICATION', JSON.stringify(data));
+  userLog.record('TEST NOTIFICATION', toRecord(data));
   playCreateOrderSound();
 }
 
@@ -84,8 +86,8 @@ async function isKeptClosed(businessId: number): Promise<boolean> {
 
 /** The shop was closed until somebody opens it by hand. */
 async function onManualOpen({data}: IncomingMessage) {
-  if (!data?.businessId) return;
-  const businessId = Number.parseInt(data.businessId, 10);
+  const businessId = readId(data?.businessId);
+  if (!businessId) return;
   const business = businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
   if (business && !(await isKeptClosed(businessId))) alarmForcedClose(business);
   else stopForcedCloseSound();
@@ -100,7 +102,7 @@ function alarmForcedClose(business: Business) {
     actionsNotification.addManualOpenNotification({
       text: business.businessInformation.name?.primary ?? '',
       onPress: () => {
-        void execPromise(dispatch(actionsRestaurant.set(business)));
+        fireAndForget(dispatch(actionsRestaurant.set(business)));
         dispatch(actionsBranch.update(branchOfBusiness(business)));
         // A home that is open for that shop already asks anew, too.
         navigate('manageBranch', {askedAt: Date.now()});

@@ -1,6 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storeMainMenuTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -17,23 +18,27 @@ import type {Client} from '@/shared/orderChannel/client';
 import {
   forgetAtSignOut,
   hear,
+  isAnythingOwed,
   knownOrder,
   note,
   type OrderIds,
   takeInterrupted,
-  withNote,
 } from '@/shared/orders/knownOrders';
+import {keepSeen, lastSeen, wasHeard} from '@/shared/orders/seenOrders';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {printTicket} from '@/shared/printing/printTicket';
+import {printOwed, printTicket} from '@/shared/printing/printTicket';
+import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {autoAcceptOrder} from './autoAcceptOrder';
+import {acceptOwed, oweAcceptance} from './autoAcceptOrder';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
@@ -44,17 +49,17 @@ import {followTicket, isShownKitchen} from './tickets';
 
 /** Of all shops, whichever the lists show. */
 async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
+  await knowShops();
   const state = getStore().getState();
   const userId = requireUserId(state);
   const businesses = businessSelectors.allBusinessList(state);
-  if (businesses.length === 0) throw new Error('The shops are not known yet');
   const modes = new Set(businesses.map(({businessInformation: {uiMode}}) => uiMode === BUSINESS_TYPE.CLOUD_KITCHEN));
   const orders: ListedOrder[] = [];
   for (const isCloudKitchen of modes) {
     let pageToken: string | null | undefined;
     do {
       const wanted = {isCloudKitchen, orderState, daysAgo: findList(orderState)?.days, pageToken};
-      const {my} = await getGraphqlSdk().getOrderList({userId, in: wanted}, {showDefaultAlert: false});
+      const {my} = await getGraphqlSdk().getOrderList({userId, in: wanted});
       orders.push(...(my?.recentOrders?.data ?? []).flatMap(({foodOrder}) => foodOrder ?? []));
       pageToken = my?.recentOrders?.nextPage;
     } while (pageToken);
@@ -86,7 +91,8 @@ async function catchUpAccepted(event: OrderEvent) {
   const isStillSignedIn = rememberUser();
   const order = await findOrder(event);
   if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
-    if (hear(event, 'arrival', 'look')) void alertNewOrder(event, Promise.resolve(order));
+    const isTold = await wasHeard(orderId);
+    if (hear(event, 'arrival', 'look') && !isTold) void alertNewOrder(event, Promise.resolve(order));
     // Its event has printed it, with the confirmation of the government's campaign.
     const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
     // Kitchens print whatever they begin with, whoever has accepted it.
@@ -98,10 +104,10 @@ async function catchUpAccepted(event: OrderEvent) {
   if (!order || !isStillSignedIn()) acceptedBefore?.delete(orderId);
 }
 
-/** While the app starts again, nobody tells it of orders. What was accepted earlier may be cooked already. */
+/** A device that has never looked goes by the time. What was accepted earlier may be cooked already. */
 const RESTART = 2 * 60_000;
 
-/** The accepted orders of the last look. */
+/** The accepted orders of the last look. The device keeps them for the next start. */
 let acceptedBefore: Set<number> | undefined;
 
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
@@ -118,18 +124,20 @@ async function lookForNewOrders() {
   const {dispatch, getState} = getStore();
   for (const order of created) {
     const event = eventOf(order);
-    const isOwed = knownOrder(order.id).arrival === 'phone';
-    if (isOwed) note(event, {arrival: 'look'});
+    // The phone's own sound accepts nothing.
+    const hasOnlyRung = knownOrder(order.id).arrival === 'phone';
+    if (hasOnlyRung) note(event, {arrival: 'look'});
     const isMissed = hear(event, 'arrival', 'look');
-    // Somebody has heard of it or seen it already. This device may still have to accept it.
-    if (isOwed || (isMissed && !order.new)) void execPromise(autoAcceptOrder(event, order));
+    if (hasOnlyRung || isMissed) oweAcceptance(event);
+    // Somebody has heard of it or seen it already.
     if (!order.new || !isMissed) continue;
     if (isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(order));
     // They ring together: each with an answer of its own would start the sound again.
-    void execPromise(alertNewOrder(event, Promise.resolve(order)));
+    fireAndForget(alertNewOrder(event, Promise.resolve(order)));
   }
+  acceptOwed(created);
   const waiting = new Set(created.map(({id}) => id));
-  for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) void execPromise(followAlerted(ids));
+  for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
 }
 
 async function lookWithPrinter() {
@@ -138,36 +146,45 @@ async function lookWithPrinter() {
 
 async function lookForAcceptedOrders() {
   // After a power cut the printer may start later than the app. What rings needn't wait for it.
-  if (!hasPrinter()) void execPromise(lookWithPrinter());
+  if (!hasPrinter()) fireAndForget(lookWithPrinter());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  const interrupted = hasPrinter() ? await takeInterrupted() : new Set();
-  const before = acceptedBefore;
+  const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
+  const before = acceptedBefore ?? (await lastSeen());
   acceptedBefore = new Set(accepted.map(({id}) => id));
 
   // Nobody cooks anew what is ready.
   const isNews = ({id, acceptedTime, orderStatus}: ListedOrder) =>
     orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
     (before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART);
+  const work: Promise<unknown>[] = [];
   for (const order of accepted) {
     const event = eventOf(order);
     if (order.orderStatus === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'look')) {
-      void execPromise(alertAddedItems(event));
+      fireAndForget(alertAddedItems(event));
     }
-    if (interrupted.has(order.id)) {
-      void execPromise(withNote(event, () => printTicket({...event, isOfAnyMode: true})));
-    }
+    const left = interrupted?.get(order.id);
+    if (left?.wasInPrinter) tellNoTicket(getShortOrderNumber(order.orderId, order.id));
+    else if (left) fireAndForget(printTicket({...event, isOfAnyMode: true}));
     if (!isNews(order)) continue;
-    if (event.acceptedBy === 'server') void execPromise(catchUpAccepted(event));
+    if (event.acceptedBy === 'server') work.push(catchUpAccepted(event));
     if (isOfKitchen(order) && isShownKitchen(event)) {
-      void getStore().dispatch(actionsPrinterQueue.print(event.orderId, event.businessId));
+      work.push(getStore().dispatch(actionsPrinterQueue.print(event.orderId, event.businessId)));
     }
   }
+  fireAndForget(keepLook(acceptedBefore, work));
+}
+
+/** An app that ends before all is done finds the same news at its next start. */
+async function keepLook(accepted: Set<number>, work: Promise<unknown>[]) {
+  await Promise.allSettled(work);
+  if (accepted === acceptedBefore) await keepSeen(accepted);
 }
 
 async function look() {
   // In this order: what is accepted meanwhile stands in both.
   await lookForNewOrders();
   await lookForAcceptedOrders();
+  printOwed();
 }
 
 /** Without a screen only push messages tell what the server has accepted, and not every terminal gets those. */
@@ -193,7 +210,7 @@ export function followMissedOrders(client: Client) {
   const timer = backgroundTimer.setInterval(() => {
     // One on USB may be switched on long after the app.
     if (!hasPrinter()) void connectStarPrinter();
-    if (hasFailed || !client.isConnected() || isHalfTold()) void lookSurely();
+    if (hasFailed || !client.isConnected() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const stopForgetting = getStore().subscribe(() => {
     forgetAtSignOut();

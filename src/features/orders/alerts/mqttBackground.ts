@@ -1,8 +1,6 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
-import {notifications} from '@/device/notifications';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -34,8 +32,8 @@ function followBusinesses({subscribe, unsubscribe}: Client) {
 let stop = () => {};
 
 /**
- * Listens for new orders as long as Android's foreground service lives, and goes on while the process does. Fails when
- * nobody can tell for which businesses.
+ * Listens for new orders as long as Android's foreground service lives, and goes on while the process does. The look for
+ * missed orders loads the businesses until they are known.
  */
 export async function mqttBackground(): Promise<void> {
   await storeAppReady;
@@ -51,10 +49,6 @@ export async function mqttBackground(): Promise<void> {
     stopLooking();
   };
 
-  const [, failure] = await execAsyncAction(getStore().dispatch(actionsChain.update()));
-  if (failure) {
-    await execPromise(notifications.stopForegroundService());
-    throw failure;
-  }
+  fireAndForget(getStore().dispatch(actionsChain.update()));
   await new Promise(() => {});
 }

@@ -1,6 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {fireAndForget} from '@/base/fireAndForget';
+import {leadOn, navigate} from '@/base/navigate';
+import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {screenReader} from '@/device/screenReader';
@@ -16,7 +18,7 @@ import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
-import {autoAcceptOrder} from './autoAcceptOrder';
+import {autoAcceptOrder, oweAcceptance} from './autoAcceptOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
@@ -37,6 +39,7 @@ export async function alertNewOrder(
   answer: Promise<OrderStatus | undefined> = loadOrder(event),
 ): Promise<void> {
   const {acceptedBy, businessId, orderId} = event;
+  oweAcceptance(event);
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: OrderStatus) =>
@@ -57,9 +60,9 @@ export async function alertNewOrder(
     if (needsNobody(found)) endAlert(event);
     else await autoAcceptOrder(event, found);
   };
-  void execPromise(followDetails());
+  fireAndForget(followDetails());
 
-  userLog.record('ORDER NOTIFICATION', JSON.stringify(event.message ?? event));
+  userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
   showToast(event);
   // Staff look at it already, as after a press on its notification.
   if (getStore().getState().orderDetail.awaitedId === orderId) return;
@@ -67,8 +70,7 @@ export async function alertNewOrder(
   playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
 }
 
-/** A press counts the order as read, and opens it. */
-export function showToast(event: OrderEvent, open = () => openOrder(event)) {
+export function showToast(event: OrderEvent) {
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
   // On terminals with a printer the ticket tells.
   if (PrinterFactory.hasPrinter()) return;
@@ -79,22 +81,23 @@ export function showToast(event: OrderEvent, open = () => openOrder(event)) {
     actionsNotification.addLocalNotification({
       text,
       data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
-      onPress: () => {
-        markRead(orderId);
-        open();
-      },
+      onPress: () => openOrder(event),
     }),
   );
 }
 
 export function markRead(orderId: number) {
-  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(orderId)));
+  if (!getReduceOrderReadCallEnabled()) fireAndForget(getStore().dispatch(actionsOrder.read(orderId)));
 }
 
+/** For a press on its notice, which counts it as read. */
 export function openOrder({businessId, orderId}: OrderIds) {
-  navigate('order');
-  navigate('orderDetail', {businessId, orderId});
   userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
+  leadOn(
+    () => navigate('order'),
+    () => navigate('orderDetail', {businessId, orderId}),
+    () => markRead(orderId),
+  );
 }
 
 /** The orders that ring or have a toast, each once. */

@@ -2,6 +2,7 @@ import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
+import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
 import {
   getOpenDeeplinkFromNotificationEnabled,
@@ -16,7 +17,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {navigateToDeeplink} from './navigateToDeeplink';
-import {markRead} from './newOrder';
+import {openOrder} from './newOrder';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,
@@ -26,7 +27,7 @@ import {
   isSalesforceChatNotification,
 } from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {type IncomingMessage, incomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
+import {type IncomingMessage, incomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
 
 type Pressed = {data?: Record<string, unknown>};
 
@@ -34,7 +35,7 @@ type Pressed = {data?: Record<string, unknown>};
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const message = incomingMessage(pressed);
   const data = message.data ?? {};
-  userLog.record('onNotificationOpen', JSON.stringify(message));
+  userLog.record('onNotificationOpen', toRecord(message));
 
   const event = readOrderEvent(message);
   if (event) {
@@ -49,8 +50,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   } else if (isLoanNotification(message)) {
     await openLoan(data);
   } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
-    const restaurantId = data.businessId ? Number(data.businessId) : undefined;
-    await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId}));
+    await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId: readId(data.businessId)}));
   } else if (isSalesforceChatNotification(message)) {
     await storeAppReady;
     await storeMainMenuReady;
@@ -63,22 +63,20 @@ const openPage = (pageName: string, otherProps?: object) => void subscribeDeepli
 async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
-  userLog.record('ORDER NOTIFICATION OPEN', JSON.stringify(message));
-  const [order] = await execPromise(loadOrder(event, {isAskedFor: true}));
+  userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
+  const [order] = await execPromise(loadOrder(event));
   dispatch(actionsPopup.setDisable(true));
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
     return;
   }
-  navigate('order');
-  navigate('orderDetail', {orderId: order.id, businessId: event.businessId});
-  markRead(order.id);
+  openOrder(event);
 }
 
 /** Whether the platform itself keeps the shop closed: its pages have nothing to offer then. */
 async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
   if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
-  const isDisallowed = await shouldShowDeliveryDisallowedDetail(businessId ? Number(businessId) : undefined);
+  const isDisallowed = await shouldShowDeliveryDisallowedDetail(readId(businessId));
   userLog.record('shouldShowDeliveryDisallowed notiopen', `status: ${isDisallowed}`);
   return isDisallowed;
 }
@@ -87,7 +85,7 @@ async function openLoan({businessId}: Record<string, string>) {
   await storeAppReady;
   await storeMainMenuReady;
   const {dispatch, getState} = getStore();
-  const business = businessOf(Number(businessId));
+  const business = businessOf(readId(businessId) ?? 0);
   if (!getState().appReady.mainMenuReady || !business) return;
   await dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());

@@ -1,4 +1,5 @@
 import {AUTO_ACCEPT_TYPE} from '@/base/constants/orders';
+import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 
@@ -47,8 +48,8 @@ export function incomingMessage<Message extends {data?: Record<string, unknown>}
   return {...message, data: message.data && Object.fromEntries(texts)};
 }
 
-/** Of an order or a business. Larger numbers would lead to another one. */
-function readId(text = ''): number | undefined {
+/** Of an order or a business. What isn't a number as a whole, or too large for one, would lead to another one. */
+export function readId(text = ''): number | undefined {
   const id = Number(text);
   return /^[1-9]\d*$/.test(text) && Number.isSafeInteger(id) ? id : undefined;
 }
@@ -68,7 +69,7 @@ export function readOrderEvent(message: IncomingMessage): OrderEvent | undefined
   const orderId = readId(data.orderId);
   const businessId = readId(data.businessId);
   if (!orderId || !businessId) {
-    userLog.record('onMessage', `No such order: ${JSON.stringify(data)}`.slice(0, 2000));
+    userLog.record('onMessage', `No such order: ${toRecord(data)}`);
     return undefined;
   }
   const {govCampaignType = '', govCampaignRestaurantConfirmTime} = data;

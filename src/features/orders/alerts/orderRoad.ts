@@ -1,6 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {storeMainMenuTried} from '@/base/readiness';
+import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {isVersionAllowed} from '@/base/version';
@@ -20,7 +22,7 @@ import {isCancelled} from '@/shared/orders/orderEnd';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
-import {autoAcceptOrder} from './autoAcceptOrder';
+import {autoAcceptOrder, oweAcceptance} from './autoAcceptOrder';
 import {alertCancellation} from './cancelledOrder';
 import {isFirstSighting} from './dedupe';
 import {alertNewOrder, endAlertOfHandled} from './newOrder';
@@ -57,6 +59,7 @@ async function followRepeat(event: OrderEvent) {
   } else if (knownOrder(event.orderId).arrival === 'phone') {
     // The phone's own sound was faster, and accepts nothing.
     hear(event, 'arrival', 'event');
+    oweAcceptance(event);
     const order = await findOrder(event);
     if (order) await autoAcceptOrder(event, order);
   }
@@ -77,8 +80,8 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
 /** Also takes the platform's orders to the app itself. Never fails. */
 export async function onMessage(message: IncomingMessage): Promise<void> {
   recordSoundStatus('onMessage', 'notification');
-  userLog.record('onMessage', JSON.stringify(message));
-  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: JSON.stringify(message)});
+  userLog.record('onMessage', toRecord(message));
+  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: toRecord(message)});
 
   const {data} = message;
   const event = readOrderEvent(message);
@@ -93,8 +96,8 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   }
   if (isManualOpenNotification(message)) stopForcedCloseSound();
   if (isReloadConfigNotification(message)) {
-    userLog.record('Force reload notification', JSON.stringify(message));
-    void execPromise(getStore().dispatch(actionsConfig.getConfig()));
+    userLog.record('Force reload notification', toRecord(message));
+    fireAndForget(getStore().dispatch(actionsConfig.getConfig()));
   }
 }
 
@@ -103,7 +106,7 @@ async function followChange(event: OrderEvent) {
   const {orderId, businessId, status} = event;
 
   updateCount(status);
-  if (isListBehind(event, status)) void execPromise(loadOrder(event));
+  if (isListBehind(event, status)) fireAndForget(loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
@@ -111,7 +114,7 @@ async function followChange(event: OrderEvent) {
     await execPromise(inTime(loadOrder(event)));
     if (isShownKitchen(event)) void dispatch(actionsPrinterQueue.print(orderId, businessId));
   }
-  void execPromise(followTicket(event));
+  fireAndForget(followTicket(event));
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));
@@ -125,5 +128,5 @@ function syncReadyOrder({orderId, businessId, status}: OrderEvent) {
     const order = await dispatch(actionsOrderDetail.syncOrderDetail(orderId, status, businessId));
     await dispatch(actionsOrder.syncOrders(orderId, status, businessId, order));
   };
-  void execPromise(sync());
+  fireAndForget(sync());
 }

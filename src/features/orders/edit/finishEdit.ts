@@ -1,4 +1,4 @@
-import {getCurrentRoute, navigate, openRoute} from '@/base/navigate';
+import {getCurrentRoute, leaveFreely, navigate, openRoute} from '@/base/navigate';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -45,6 +45,6 @@ export const finishEdit =
       dispatch(actionsToast.show(t('order.editOrder.editSuccess')));
     }
     if (!isBeingEdited(getState(), order)) return;
-    openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
+    leaveFreely(() => openRoute(popTo, {orderId: order.id, businessId: order.business?.id}));
     if (missing) dispatch(askWhatRanOut({order, missing}));
   };

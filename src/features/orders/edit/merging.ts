@@ -1,6 +1,7 @@
+import {mergeChanges} from '@/base/mergeChanges';
 import {isFeatureFlagEnabled} from '@/config/flags';
 
-import type {PlainItem, StructuredItem} from './cart';
+import type {Cart, PlainItem, StructuredItem} from './cart';
 
 type Item = {menuItemGid?: string | null; memo?: string | null; quantity: number};
 
@@ -36,3 +37,19 @@ function isSameDish(one: StructuredItem, other: StructuredItem): boolean {
 
 export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: StructuredItem) =>
   merge(items, added, item => isSameDish(item, added));
+
+/** The order as it is now, with what an edit has changed. What somebody else has taken off it stays off. */
+export function keepChanges(opened: Cart, edited: Cart, latest: Cart): Cart {
+  const merged = mergeChanges(opened, edited, latest);
+  const isLeft = (list: keyof Cart) => {
+    const namesIn = (cart: Cart) => new Set(cart[list].map(({name}) => name));
+    const [before, now] = [namesIn(opened), namesIn(latest)];
+    return ({name}: {name: string}) => now.has(name) || !before.has(name);
+  };
+  return {
+    items: merged.items.filter(isLeft('items')),
+    structuredOrderItems: merged.structuredOrderItems.filter(isLeft('structuredOrderItems')),
+    promotionItems: merged.promotionItems.filter(isLeft('promotionItems')),
+    additionalItems: merged.additionalItems.filter(isLeft('additionalItems')),
+  };
+}

@@ -6,8 +6,11 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
+import {waitFor} from '@/features/orders/order/operations/orderStatus';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -27,12 +30,17 @@ import {
 import {finishEdit, isBeingEdited} from './finishEdit';
 import {getRemovedOrReducedItems, type MissingItems} from './missingItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
+import {isGone} from './useEditedOrder';
 
 export type EditSummary = AnswerPart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
+export type CatchUp = (now: OrderDetail) => boolean;
+
 type Edit = {
-  /** As it was when the edit began. */
+  /** As staff have seen it last. */
   before: OrderDetail;
+  /** Shows staff what somebody else has changed since. Answers whether there is something. */
+  catchUp: CatchUp;
   order: OrderDetail;
   restaurant: Business;
   cart: Cart;
@@ -68,28 +76,48 @@ const refuseCart =
     );
   };
 
+const idsOf = ({id, business, restaurantId}: OrderDetail) => ({orderId: id, businessId: business?.id ?? restaurantId});
+
+const tellFailure =
+  (failure: unknown): AppThunk<unknown> =>
+  dispatch =>
+    failure instanceof THandleErrorResponse && dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+
+/** Whether the order is still what staff have edited. The customer pays for it: nobody's change is undone unseen. */
+export const isAsSeen =
+  (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [now, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+    dispatch(tellFailure(failure));
+    return now !== undefined && !isGone(now) && !catchUp(now);
+  };
+
 /** The saved order, or nothing: then staff have been told why. */
 export const sendEdit =
   (order: OrderDetail, data: UpdateFoodOrderItemInput): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    const businessId = order.business?.id ?? order.restaurantId;
-    const [saved] = await execPromise(
-      dispatch(actionsOrderDetail.editOrderById({businessId, orderId: order.id, data})),
-    );
-    return saved;
+    const [saved, failure] = await execPromise(dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data})));
+    if (!failure) return saved;
+    // The rider may have left with it just now: the editor closes then, and says so.
+    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+    if (!now || !isGone(now)) dispatch(tellFailure(failure));
+    return undefined;
   };
 
 /** Saves the edit at once when it costs the customer nothing. Else staff read first what it does, or why it can't be. */
 export const saveEdit =
   (edit: Edit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const {before, order, cart, origin, popTo} = edit;
+    const {before, order, cart, catchUp, origin, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
+    if (!(await dispatch(isAsSeen(order, catchUp)))) return;
 
     if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && order.orderStatus === ORDER_STATUS.CREATED) {
       // An acceptance that will only show later brings no order. The edit is wanted all the same.
       const [, refusal] = await execPromise(
-        dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS)),
+        dispatch(
+          actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, () => isBeingEdited(getState(), order)),
+        ),
       );
       if (refusal) return;
     }
@@ -121,6 +149,6 @@ export const saveEdit =
       dispatch(refuseCart(edit));
     } else {
       trackSaveEditOrderPress('editFailPromo');
-      navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing});
+      navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp});
     }
   };

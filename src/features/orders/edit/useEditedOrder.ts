@@ -1,20 +1,41 @@
+import {useEffect, useEffectEvent} from 'react';
+
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {isChanging} from '@/features/orders/order/oneChangeAtATime';
+import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
+import {useAppDispatch} from '@/store/hooks';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
-/** The shop's own cancellation leads on by itself. */
-const isGone = (status: string) => isCancelled(status) && status !== ORDER_STATUS.CANCELED_OWNER;
+const left = new Set<string>([ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
+
+/** Whether nothing is left to edit. A cancellation from here leads on by itself. */
+export const isGone = ({id, orderStatus}: OrderDetail) =>
+  left.has(orderStatus) ||
+  (isCancelled(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id)));
 
 /**
  * The open order and its business. Without them, or what else the screen needs, a link has opened it: it closes again.
- * So it does when the order is cancelled meanwhile, which the order's own screen tells.
+ * So it does when the order has gone meanwhile.
  */
-export function useEditedOrder(isComplete = true) {
+export function useEditedOrder(isComplete = true, {withAllOver = false} = {}) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
-  const edited = isComplete && order && restaurant && !isGone(order.orderStatus) ? {order, restaurant} : undefined;
-  useLeaveUnasked(edited !== undefined);
+  const edited = isComplete && order && restaurant && !isGone(order) ? {order, restaurant} : undefined;
+  useLeaveUnasked(edited !== undefined, {withAllOver});
   return edited;
+}
+
+/** Says why the editor has closed. */
+export function useToldEnd() {
+  const dispatch = useAppDispatch();
+  const order = useOrderDetail();
+  const isOver = order !== undefined && isGone(order);
+  const tell = useEffectEvent(() => order && dispatch(tellOvertaken(order)));
+  useEffect(() => {
+    if (isOver) tell();
+  }, [isOver]);
 }

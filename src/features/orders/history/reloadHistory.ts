@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsDateRange} from '@/store/operations/dateRange';
@@ -21,7 +21,7 @@ export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
   const {branch, dateRange, ui} = getState();
   const filter = ui.orderHistoryFilter.selectedFilter;
   const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
-  void execPromise(
+  fireAndForget(
     dispatch(
       branch.id === ALL_BRANCHES
         ? actionsOrderHistory.update(dateRange, ...lists)
@@ -32,7 +32,7 @@ export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
 
 const reloadStatistics = (): AppThunk => (dispatch, getState) => {
   const {branch, dateRange} = getState();
-  void execPromise(
+  fireAndForget(
     dispatch(
       branch.id === ALL_BRANCHES
         ? actionsOrderHistory.updateStatistic(dateRange)

@@ -1,6 +1,7 @@
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useIsFocused} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack} from '@/base/navigate';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -13,7 +14,14 @@ import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
 
 /** Links can open these screens too, and bring texts. */
-export type CancelParams = {restaurant?: Business | string; popTo?: string} | undefined;
+export type CancelParams =
+  | {
+      restaurant?: Business | string;
+      popTo?: string;
+      /** As it was when staff began. The open order unless given. */
+      order?: OrderDetail | string;
+    }
+  | undefined;
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
@@ -23,17 +31,21 @@ function leaveIfOver(orderId: number) {
   if (open?.id !== orderId || isCancelled(open.orderStatus)) goBack();
 }
 
+const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
+
 /**
- * The open order as it was before its cancellation: what follows depends on that. Nothing can be cancelled without an
- * order and its business: the screen leaves again.
+ * The open order as it was when staff began: what they tell the customer, and what follows the cancellation, goes by that,
+ * though a rider is found meanwhile. What they have done on other screens counts when they come back. Nothing can be
+ * cancelled without an order and its business: the screen leaves again.
  */
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();
-  const [order, setOrder] = useState(openOrder);
+  const {restaurant, popTo = 'order', order: begun} = params ?? {};
+  const [order, setOrder] = useState(typeof begun === 'object' && begun.id === openOrder?.id ? begun : openOrder);
+  const isInFront = useIsFocused();
   const isSame = openOrder !== undefined && openOrder.id === order?.id;
-  if (isSame && openOrder !== order && !isCancelled(openOrder.orderStatus)) setOrder(openOrder);
+  if (isSame && openOrder !== order && !isInFront && cancellable.has(openOrder.orderStatus)) setOrder(openOrder);
 
-  const {restaurant, popTo = 'order'} = params ?? {};
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
   useLeaveUnasked(flow !== undefined);
   const orderId = flow?.order.id;

@@ -1,8 +1,8 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
@@ -10,7 +10,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
   const {dispatch, getState} = getStore();
   const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
-  void execAsyncAction(dispatch(actionsOrder.loadMore(orderState, businessId, token)));
+  fireAndForget(dispatch(actionsOrder.loadMore(orderState, businessId, token)));
 }
 
 /** Of the list that the current tab shows. */

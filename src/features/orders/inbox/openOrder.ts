@@ -1,5 +1,5 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
 import {attendTo} from '@/features/orders/order/attention';
@@ -11,7 +11,7 @@ import {orderListTracker} from './orderListTracker';
 
 /** The order opens without waiting for the server. With the flag on, opening it marks it as read. */
 function markAsRead({id}: ListedOrder) {
-  if (!getReduceOrderReadCallEnabled()) void execPromise(getStore().dispatch(actionsOrder.read(id)));
+  if (!getReduceOrderReadCallEnabled()) fireAndForget(getStore().dispatch(actionsOrder.read(id)));
 }
 
 const titleOf = ({customerType, tableLabel, customer}: ListedOrder) =>

@@ -8,9 +8,9 @@ import {actionsOrderDetail} from './operations/orderDetail';
 
 type Answer = Promise<OrderDetail | undefined>;
 
-/** Also files the order into its list. A failure is shown only when somebody waits for the order. */
-export const loadOrder = ({orderId, businessId}: OrderIds, {isAskedFor = false} = {}): Answer =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: !isAskedFor}));
+/** Also files the order into its list. */
+export const loadOrder = ({orderId, businessId}: OrderIds): Answer =>
+  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId}));
 
 /** For a minute: fast at first, since most of what goes wrong is over at once. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];

@@ -27,6 +27,7 @@ const lists = {
 export type OrderListKey = keyof typeof lists;
 type ListName = (typeof lists)[OrderListKey]['name'];
 
+/** Unused. */
 export const ORDER_STATUS_STATE = Object.keys(lists) as OrderListKey[];
 
 const listByState = new Map<string, List & {name: ListName}>(Object.entries(lists));
@@ -80,6 +81,8 @@ export const DELIVERY_FILTER_CK: readonly string[] = ['FINDING_DRIVER', 'DRIVER_
 const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
   ['CREATED', 'CREATED'],
   ['IN_PROGRESS', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
+  // The guest's first dishes are being cooked.
+  ['PENDING_ADD', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
   ['FINDING_DRIVER', 'DELIVER_TO_CUSTOMER'],
   ['DRIVER_MATCHED', 'DELIVER_TO_CUSTOMER'],
   ['DELIVER_TO_CUSTOMER', 'DELIVER_TO_CUSTOMER'],

@@ -39,7 +39,7 @@ const selectOpenOrder = ({orderDetail, ui}: RootState) => ({
   restaurant: ui.orderDetailPage.restaurant,
 });
 
-/** That of the open order; nothing without one. */
+/** Unused. That of the open order; nothing without one. */
 export function useCustomTrackOrderData(extra?: object) {
   const withArrivalTime = useDriverArrivedVisibleEnabled();
   const {order, restaurant} = useAppSelector(selectOpenOrder);

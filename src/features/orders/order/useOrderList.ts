@@ -14,6 +14,7 @@ export function selectOrdersByStatus({orders}: RootState, status: string) {
 /** The list state that the current tab loads and pages. */
 export const selectCurrentOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
+/** Unused. */
 export const useCurrentOrderState = () => useAppSelector(selectCurrentOrderState);
 
 function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {

@@ -1,5 +1,5 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 
@@ -17,6 +17,6 @@ export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; de
 /** Thanks the user and goes back to the account, which then shows the request. */
 export const finishDeletion = (): AppThunk => dispatch => {
   dispatch(showDeletionToast());
-  void execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+  fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
   navigate('account');
 };

@@ -275,3 +275,13 @@ it.each([
   const asked = backend.requests.slice(before).map(({operation}) => operation);
   expect(asked.filter(operation => operation !== 'permissionGroups')).toEqual([]);
 });
+
+it.each([
+  ['editEmployee', {employeeDetail: 1}],
+  ['editEmployeeDetail', {employeeDetail: 1}],
+  ['roleCreate', {selectedRole: 1}],
+])('a link to %s with %j leads back', async (name, params) => {
+  await openApp();
+  await act(async () => openRoute(name, params));
+  await waitFor(() => expect(openScreens()).toBe('main mainMenu'));
+});

@@ -1,11 +1,14 @@
 import {act, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {openLinkedRoute, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventConfig} from '@/config/state/config';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {WebPage} from '@/device/webPage';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {eventEPayment} from '@/shared/finance/state/ePayment';
+import type {Business} from '@/store/business';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -36,17 +39,55 @@ async function open(name: string, params: object) {
   await act(async () => openRoute(name, params));
 }
 
+const contract = (resubmit_url: string) => ({id: resubmit_url, resubmit_url});
+const contracts = [`${SITE}/5?id=1&step=2`, `${SITE}/5?id=2&step=2`, 'https://evil.example/6'].map(contract);
+const setContracts = () =>
+  dispatch(
+    eventEPayment.setEpayment({Contracts: contracts} as unknown as Parameters<typeof eventEPayment.setEpayment>[0]),
+  );
+
 test.each([
-  [SITE, true],
-  [`${SITE}.evil.example`, false],
-  ['https://evil.example/?x=https://contract.example', false],
-])('the contract page at %s gets the session: %s', async (url, isSignedIn) => {
-  await open('resubmitContract', {url: `${url}/5`});
-  expect(page().url.includes('#rtoken=')).toBe(isSignedIn);
+  [{url: `${SITE}/5?id=1&step=2`}, true],
+  // How it comes by a link.
+  [{url: `${SITE}/5?id=2`, step: 2}, true],
+  [{url: SIGN_UP}, true],
+  [{url: `${SITE}/redirect?to=https://evil.example`}, false],
+  [{url: `${SITE}/5?id=3`, step: 2}, false],
+  [{url: 'https://evil.example/6'}, false],
+])('the contract page %j has the session in its address, as a known one: %s', async (params, isKnown) => {
+  setContracts();
+  await open('resubmitContract', params);
+  const {origin, pathname, searchParams, hash} = new URL(page().url);
+  const asked = new URL(params.url);
+  expect([origin, pathname, searchParams.get('id')]).toEqual([
+    asked.origin,
+    asked.pathname,
+    asked.searchParams.get('id'),
+  ]);
+  expect(hash.startsWith('#rtoken=')).toBe(isKnown);
+});
+
+test('a link adds no address to a page that has the session in its own', async () => {
+  setContracts();
+  renderNavigation({homepage: blank, resubmitContract});
+  const params = {url: `${SITE}/5?id=1`, step: 2, campaign: 'rice', next: '%2F%2Fevil.example', to: ['evil.example']};
+  await act(async () => openLinkedRoute('resubmitContract', params));
+  expect(page().url).toMatch(/campaign=rice.*#rtoken=/);
+  expect(page().url).not.toContain('evil');
+});
+
+test('a link to a contract waits for the contracts', async () => {
+  const answer = backend.hold({operation: 'getAllEpaymentStatus'});
+  dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data[0] as Business));
+  await open('resubmitContract', {url: SIGN_UP});
+  expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
+  answer();
+  await waitFor(() => expect(page().url).toContain('#rtoken='));
 });
 
 test('a contract page keeps its address when the session gets a new token, and closes when it is done', async () => {
-  await open('resubmitContract', {url: SITE});
+  setContracts();
+  await open('resubmitContract', {url: SIGN_UP});
   const {url} = page();
   act(() => void dispatch(eventApiToken.setToken({...getState().apiToken, accessToken: 'newer'})));
   expect(page().url).toBe(url);

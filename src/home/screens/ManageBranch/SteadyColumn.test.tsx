@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {Text, View} from 'react-native';
 import {store} from '@/app/store';
 import type {Business} from '@/store/business';
@@ -14,7 +14,9 @@ const answers: Record<string, () => void> = {};
 /** A section that shows nothing until its answer has come. */
 function Late({name}: {name: string}) {
   const [isHere, setIsHere] = useState(false);
-  answers[name] = () => setIsHere(true);
+  useEffect(() => {
+    answers[name] = () => setIsHere(true);
+  }, [name]);
   return isHere && <Text>{name}</Text>;
 }
 

@@ -4,6 +4,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
+import {useLineBack} from '@/base/useLineBack';
 import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsOrder} from '@/features/orders/order/operations/order';
@@ -172,6 +173,10 @@ export function useHomeVisit(askedAt?: number) {
     ask();
   }, [askedAt]);
   useInterval(() => void refreshBusiness(), FIVE_MINUTES);
+  useLineBack(() => {
+    void refreshBusiness();
+    dispatch(actionsHome.loadFailed());
+  });
 
   // Going back to the other shops leaves this one, but not one that was chosen to open next.
   useEffect(

@@ -6,8 +6,10 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
+import type {API} from '../client';
 import {isUnauthorized} from '../failure';
 import {isCurrentRefresh} from '../sessionEnd';
+import {renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
   DEFAULT_LIFE,
@@ -48,6 +50,9 @@ function signIn(answer: unknown): AppThunk<TokenAnswer | undefined> {
   };
 }
 
+const exchangeAt = (api: API) => async (refreshToken: string) =>
+  readTokenAnswer(await api.refreshToken({refreshToken}));
+
 /** The refreshes under way, by the token that each exchanges. */
 const refreshes = new Map<string, Promise<TokenAnswer>>();
 
@@ -55,7 +60,7 @@ const refresh =
   (refreshToken: string, userId?: number): AppThunk<Promise<TokenAnswer>> =>
   async (dispatch, getState, {api}) => {
     try {
-      const answer = readTokenAnswer(await api.refreshToken({refreshToken}));
+      const answer = await renewOnce(refreshToken, exchangeAt(api));
       const tokens = {...answer, userId: answer.userId ?? userId};
       // Whoever signed out meanwhile stays signed out, though the calls that wait still go through.
       if (getState().apiToken.refreshToken === refreshToken) dispatch(keepSession(tokens));
@@ -76,6 +81,8 @@ type Check = {
 
 /** Set, refresh and check the session's tokens; sign in by password or by phone and one-time code. */
 export const actionsApiToken = {
+  keepSession,
+
   setApiToken:
     (tokens: TokenAnswer): AppThunk =>
     dispatch => {
@@ -102,7 +109,7 @@ export const actionsApiToken = {
     (refreshToken: string): AppThunk<Promise<TokenAnswer | undefined>> =>
     async (dispatch, _getState, {api}) => {
       try {
-        const tokens = readTokenAnswer(await api.refreshToken({refreshToken}));
+        const tokens = await renewOnce(refreshToken, exchangeAt(api));
         dispatch(keepSession(tokens));
         return tokens;
       } catch (failure) {

@@ -46,7 +46,9 @@ export const actionsErrorPopup = {
         endAlert();
         void dispatch(actionsErrorPopup.reportError(error));
       };
-      if (canSendReports()) {
+      if (error.explanation) {
+        showSystemAlert(title, error.explanation, [close], endAlert);
+      } else if (canSendReports()) {
         const buttons = [close, {text: t('common.errorPopup.sendLog'), onPress: report}];
         showSystemAlert(title, t('common.errorPopup.descriptionSendLog'), buttons, endAlert);
       } else {

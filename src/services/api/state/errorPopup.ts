@@ -11,6 +11,8 @@ export type ApiError = {
   /** Address of the REST call or name of the GraphQL operation. */
   apiRequest?: string;
   messageError?: string;
+  /** Told in place of the apology, for what is nobody's fault: no report of it is asked for. */
+  explanation?: string;
   customMessageTitle?: string;
 };
 

@@ -1,8 +1,10 @@
 import {facts} from '@/device/facts';
 import {currentLocale} from '@/i18n/i18n';
+import {isUnanswered} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {getStore} from '@/store/current';
 
+import {NoAnswer} from '../failures';
 import type {Link} from '../operation';
 
 async function validToken() {
@@ -10,7 +12,8 @@ async function validToken() {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
     return accessToken;
   } catch (failure) {
-    throw new Error(`Error while getting token: ${failure}`, {cause: failure});
+    const Failure = isUnanswered(failure) ? NoAnswer : Error;
+    throw new Failure(`Error while getting token: ${failure}`, {cause: failure});
   }
 }
 

@@ -2,14 +2,16 @@ import * as v from '@badrap/valita';
 
 import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
 import {orElse, tryRead} from '@/base/shape';
+import {dropEmptyEntries} from '@/base/wholeList';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {signer} from '@/device/signer';
+import {messageOf} from '@/services/api/failure';
 import {TIMEOUT} from '@/services/api/rest';
 import {fetchInterceptor} from '@/services/api/signing';
 
-import {HttpFailure} from '../failures';
+import {HttpFailure, NoAnswer} from '../failures';
 import type {Operation, Send} from '../operation';
 import {requestBody} from './requestBody';
 
@@ -25,7 +27,7 @@ const answerShape = v.object({
 function parseAnswer(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
-    return tryRead(answerShape, JSON.parse(text, reviver));
+    return tryRead(answerShape, dropEmptyEntries(JSON.parse(text, reviver)));
   } catch {
     return undefined;
   }
@@ -72,6 +74,8 @@ export function createHttpLink(endpoint: string): Send {
       method: 'POST',
       headers: {...headersOf(operation), ...type},
       body,
+    }).catch(cause => {
+      throw new NoAnswer(messageOf(cause), {cause});
     });
     const answer = parseAnswer(text);
     const {status} = response;

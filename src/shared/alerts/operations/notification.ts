@@ -28,8 +28,11 @@ export const actionsNotification = {
   setShowNotification: (isShown: boolean) => eventNotification.setShowNotification(isShown),
   setShowCancelNotification: (isShown: boolean) => eventNotification.setShowCancelNotification(isShown),
   setShowManualOpenNotification: (isShown: boolean) => eventNotification.setShowManualOpenNotification(isShown),
+  /** Unused. */
   shiftLocalNotification: () => eventNotification.shiftLocalNotification(),
+  /** Unused. */
   shiftCancelNotification: () => eventNotification.shiftCancelNotification(),
+  /** Unused. */
   shiftManualOpenNotification: () => eventNotification.shiftManualOpenNotification(),
   resetLocalNotification: () => eventNotification.resetLocalNotification(),
   resetCancelNotification: () => eventNotification.resetCancelNotification(),
@@ -46,6 +49,7 @@ export const actionsNotification = {
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
     keepLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),
 
+  /** Unused. */
   removeCancelNotificationByRestaurantId:
     (restaurantId?: number): AppThunk =>
     (dispatch, getState) => {

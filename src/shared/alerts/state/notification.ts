@@ -70,14 +70,18 @@ const slice = createSlice({
     setShowCancelNotification: set('showCancelNotification'),
     setShowManualOpenNotification: set('showManualOpenNotification'),
     setShowSignedContractNotification: set('showSignedContractNotification'),
+    /** Unused. */
     shiftLocalNotification: shift('localNotification'),
+    /** Unused. */
     shiftCancelNotification: shift('cancelNotification'),
+    /** Unused. */
     shiftManualOpenNotification: shift('manualOpenNotification'),
     resetLocalNotification: empty('localNotification'),
     resetCancelNotification: empty('cancelNotification'),
     resetManualOpenNotification: empty('manualOpenNotification'),
     resetSignedContractNotification: empty('signedContractNotification'),
     updateLocalNotification: set('localNotification'),
+    /** Unused. */
     updateCancelNotification: set('cancelNotification'),
   },
 });

@@ -4,7 +4,6 @@ import {execPromise} from '@/base/execPromise';
 import {getUnleashVariant, setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {ReportCampaignListQuery, ReportCampaignListQueryVariables} from '@/services/graphql/types.generated';
@@ -29,7 +28,7 @@ function requireId(state: RootState, complaint: string): number {
 
 /** The campaigns with sales to report. */
 export async function getCampaignReportList(variables: ReportCampaignListQueryVariables) {
-  const {my} = await getGraphqlSdk().reportCampaignList(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().reportCampaignList(variables);
   return my.reportCampaignList;
 }
 
@@ -41,7 +40,7 @@ export const actionsCampaign = {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurantId is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().pendingCampaigns({userId, businessId}, defaultAlert())),
+      forManaged(() => getGraphqlSdk().pendingCampaigns({userId, businessId})),
     );
     const campaigns = my.newCampaignConsents?.entities.map(({parentCampaign}) => parentCampaign);
     dispatch(eventCampaign.setPendingCampaigns(campaigns ?? []));
@@ -60,7 +59,7 @@ export const actionsCampaign = {
     if (!isInvited(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().parentCampaigns({userId, businessId}, defaultAlert())),
+      forManaged(() => getGraphqlSdk().parentCampaigns({userId, businessId})),
     );
     dispatch(eventCampaign.setParentCampaigns(my.parentCampaigns?.entities ?? []));
   },
@@ -126,7 +125,7 @@ export const actionsCampaign = {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().recommendedCampaigns({userId, businessId}, defaultAlert())),
+      forManaged(() => getGraphqlSdk().recommendedCampaigns({userId, businessId})),
     );
     const {group, recommendedEntities} = my.parentCampaigns ?? {};
     if (!group) return;

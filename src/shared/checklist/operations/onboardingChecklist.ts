@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
@@ -26,10 +25,7 @@ export const actionsOnboardingChecklist = {
       const store = isGrowthMission ? setGrowthMission : setOnboardingChecklist;
       const {my} = await whileFetching(dispatch, isGrowthMission ? growthMissionFetching : onboardingFetching, () =>
         forManaged(() =>
-          getGraphqlSdk().getBusinessChecklist(
-            {userId, businessId: business.id, checklistGroup, checker},
-            defaultAlert(),
-          ),
+          getGraphqlSdk().getBusinessChecklist({userId, businessId: business.id, checklistGroup, checker}),
         ),
       );
       dispatch(store(my.checklist));

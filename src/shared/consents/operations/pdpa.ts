@@ -5,7 +5,6 @@ import {attribution} from '@/device/attribution';
 import {askToTrack} from '@/device/trackingPermission';
 import {isThaiLocale} from '@/i18n/i18n';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {TGenLocale} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -31,7 +30,7 @@ const userIdOf = (state: RootState) => requireUserId(state, 'User id not found')
 const locale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
 
 export async function getConsentPDPAAgreement(variables: GetConsentPdpaAgreementQueryVariables) {
-  const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables);
   return my.consent?.consents?.data;
 }
 

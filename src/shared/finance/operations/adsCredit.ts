@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
@@ -16,7 +15,7 @@ export const actionsAdsCredit = {
       const businessId = publicId ?? getState().restaurant.value?.businessInformation?.publicId;
       if (!userId || !businessId) return;
       const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
-        forManaged(() => getGraphqlSdk().activeCredits({userId, businessId}, defaultAlert())),
+        forManaged(() => getGraphqlSdk().activeCredits({userId, businessId})),
       );
       const amount = my.activeCredits?.remainingAmount;
       if (amount) dispatch(eventAdsCredit.setAdsCreditValue(Number(amount)));

@@ -1,5 +1,4 @@
 import {sharedAnswer} from '@/base/sharedAnswer';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
@@ -9,7 +8,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventAdsStatus} from '../state/adsStatus';
 
 const getAdsStatus = sharedAnswer((userId: number, businessId: number) =>
-  getGraphqlSdk().adStatus({userId, businessId}, defaultAlert()),
+  getGraphqlSdk().adStatus({userId, businessId}),
 );
 
 export const actionsAdsStatus = {

@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
 import {forManaged} from '@/store/forManaged';
@@ -15,7 +14,7 @@ export const actionsBNPL = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventBnpl.isFetching, () =>
-        forManaged(() => getGraphqlSdk().bnplFormOffer({userId, businessId}, defaultAlert())),
+        forManaged(() => getGraphqlSdk().bnplFormOffer({userId, businessId})),
       );
       dispatch(eventBnpl.setBnplFormOffer(my.bnplFormOffer));
       return my.bnplFormOffer;

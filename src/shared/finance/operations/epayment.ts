@@ -1,5 +1,4 @@
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetAllEpaymentStatusQuery, GetGpContractVersionQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -24,7 +23,7 @@ export const actionsEpayment = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
-        forManaged(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId}, defaultAlert())),
+        forManaged(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
       );
       dispatch(eventEPayment.setEpayment(my));
       return my;

@@ -1,5 +1,4 @@
 import {sharedAnswer} from '@/base/sharedAnswer';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
@@ -10,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import {eventMarketplace} from '../state/marketplace';
 
 const getMarketPlace = sharedAnswer(async (businessId: string, userId: number) => {
-  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId}, defaultAlert());
+  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId});
   return my?.shouldShowMarketplace;
 });
 

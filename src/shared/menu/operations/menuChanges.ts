@@ -129,7 +129,7 @@ export const menuChanges = {
     const business = getState().restaurant.value;
     const isReady = business?.onboardingSuccess && business.businessInformation?.grossProfitInformation?.enabled;
     if (!isReady || business.menuApproved) return;
-    await getGraphqlSdk().menuApproveUpdate({in: {businessId: business.id, menuApproved: true}});
+    await getGraphqlSdk().menuApproveUpdate({in: {businessId: business.id, menuApproved: true}}, silent);
     const managed = getState().restaurant.value;
     const approved = {...(managed?.id === business.id ? managed : business), menuApproved: true};
     dispatch(actionsChain.updateBusinessInChain(approved));

@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {shownAlerts} from '@/device/systemAlert/index.memory';
+import {selectApiError} from '@/services/api/state/errorPopup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
@@ -130,12 +130,9 @@ test('an item that is read by itself has all that belongs to it', async () => {
   expect(item.properties[0]?.values).not.toHaveLength(0);
   expect(stored()).toEqual(item);
 
-  shownAlerts.length = 0;
-  for (const message of ['403 Not yours', '404 Gone']) {
-    backend.fail({operation: 'getMenuItemById', message});
-    await expect(dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP))).rejects.toMatchObject({message});
-  }
-  expect(shownAlerts).toMatchObject([{message: expect.stringMatching(/^404 Gone\nV.+\n.+/)}]);
+  backend.fail({operation: 'getMenuItemById', message: '404 Gone'});
+  await expect(dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP))).rejects.toThrow('404');
+  expect(selectApiError(getState())?.explanation).toBe('Gone');
 });
 
 test('failed loads leave the lists as they were', async () => {

@@ -1,7 +1,6 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {wholeList} from '@/base/wholeList';
-import {t} from '@/i18n/i18n';
-import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreGroupFieldsFragment,
@@ -15,7 +14,6 @@ import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {AlertAPI} from '@/ui/alertApi';
 import {holdsMenuOf} from '../heldMenu';
 import {findMenuItemById, getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
 import type {MenuItem, MenuOption} from '../menuRecords';
@@ -103,15 +101,6 @@ const fileItems =
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
   };
 
-/** An item that isn't the user's needs no alert, and the end of a session, a 401, tells of itself. */
-function tellFailure(error: unknown): never {
-  if (error instanceof THandleErrorResponse && !['401', '403'].includes(error.statusCode)) {
-    const {statusCode, message, appVersion, time} = error;
-    AlertAPI.showAlert(t('error.graphQLError.title', {value: statusCode}), `${message}\nV${appVersion}\n${time}`);
-  }
-  throw error;
-}
-
 /** Loads the menu into the store, as far as the screens show it. Lists that fail to load stay as they were. */
 export const menuLoading = {
   /** Loads the first groups in place of all others, the app's own included. */
@@ -156,6 +145,18 @@ export const menuLoading = {
       });
     },
 
+  /** All groups as the server has them now, for those who are about to change some. The store keeps its own. */
+  readMenuGroups:
+    (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      const groups = await allPages(async token => {
+        const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
+        return required(my.business?.menu?.groups);
+      });
+      return groups.map(withoutItems);
+    },
+
   /** Loads the first items of a group, unless they are there and more to follow. One that was there whole stays so. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
@@ -196,16 +197,14 @@ export const menuLoading = {
       });
     },
 
-  /** Loads an item with all that belongs to it, and tells a failure itself. */
+  /** Loads an item with all that belongs to it. Staff have pressed for it: a popup tells of a failure. */
   getSingleMenuItemById:
     (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
       const asked = getStatus();
-      const {my} = await getGraphqlSdk()
-        .getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: false})
-        .catch(tellFailure);
+      const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: true});
       const answer = wholeItem(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.

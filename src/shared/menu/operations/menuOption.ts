@@ -109,10 +109,11 @@ export const actionsMenuOption = {
       });
     },
 
+  /** The caller tells a failure, as does that of `updateMenuProperty`. */
   createMenuProperty:
     (input: CreateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
     async dispatch => {
-      const {menuPropertyCreate} = await getGraphqlSdk().menuPropertyCreate({in: input});
+      const {menuPropertyCreate} = await getGraphqlSdk().menuPropertyCreate({in: input}, {showDefaultAlert: false});
       const option = {...required(menuPropertyCreate?.property), menuItems: []};
       if (isManaged(input.restaurantId)) dispatch(eventMenuOption.addMenuOption(option));
       return option;
@@ -121,7 +122,7 @@ export const actionsMenuOption = {
   updateMenuProperty:
     (input: UpdateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
     async (dispatch, getState) => {
-      const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input});
+      const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input}, {showDefaultAlert: false});
       const changed = required(menuPropertyUpdate?.property);
       const {menuItems = []} = findIn(getState().menuOption.value?.data, changed.id) ?? {};
       const option = {...changed, menuItems};

@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -15,7 +14,7 @@ export const actionsMenuStatistics = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}, defaultAlert()));
+        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}));
         const statistics = required(my.menu?.statistics);
         dispatch(eventMenuStatistics.setMenuStatistics(statistics));
         const {termsCondition, pdpa} = getState();

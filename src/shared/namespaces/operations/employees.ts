@@ -1,6 +1,5 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   EmployeeInviteMutation,
@@ -66,8 +65,8 @@ const updateListed =
 const reloadOwnPermissions =
   (namespaceId: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    await execAsyncAction(dispatch(getPermissionsInNamespaces()));
-    const [, failure] = await execAsyncAction(dispatch(loadPermissions(namespaceId, true)));
+    await execPromise(dispatch(getPermissionsInNamespaces()));
+    const [, failure] = await execPromise(dispatch(loadPermissions(namespaceId, true)));
     if (failure) throw failure;
   };
 
@@ -149,15 +148,17 @@ export const employeeChanges = {
   randomPin:
     (id: string): AppThunk<Promise<string | undefined>> =>
     async (_dispatch, getState) => {
-      const {my} = await getGraphqlSdk().randomPin({userId: requireUserId(getState()), id});
+      const userId = requireUserId(getState());
+      const {my} = await getGraphqlSdk().randomPin({userId, id}, {showDefaultAlert: true});
       return my?.namespace?.randomPin?.pin;
     },
 
-  /** Gives nothing when the server was asked too often. */
+  /** Gives nothing when the server was asked too often. The caller tells that, and a failure. */
   validatePin:
     (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>
     async () =>
-      (await getGraphqlSdk().employeeCheckPin({namespaceId, pin})).employeeCheckPin ?? undefined,
+      (await getGraphqlSdk().employeeCheckPin({namespaceId, pin}, {showDefaultAlert: false})).employeeCheckPin ??
+      undefined,
 
   updateEmployeePin:
     (userId: number, namespaceId: string, pin: string): AppThunk<Promise<void>> =>

@@ -1,6 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetBusinessesByNamespaceIdQuery, NamespaceQueryQuery} from '@/services/graphql/types.generated';
 import {actionsChain} from '@/store/operations/chain';
@@ -61,7 +60,7 @@ export const actionsNamespace = {
     dispatch(eventNamespaceList.setIsError(false));
     dispatch(eventNamespaceList.isFetching(true));
     try {
-      const answer = await getGraphqlSdk().namespaceQuery({userId}, defaultAlert());
+      const answer = await getGraphqlSdk().namespaceQuery({userId});
       if (answer.my) dispatch(eventNamespaceList.setNamespace(answer.my.namespaces));
       return answer;
     } catch (failure) {
@@ -78,7 +77,7 @@ export const actionsNamespace = {
     if (!token || isFetching) return undefined;
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
-      const page = (await getGraphqlSdk().namespaceQuery({userId, token}, defaultAlert())).my?.namespaces;
+      const page = (await getGraphqlSdk().namespaceQuery({userId, token})).my?.namespaces;
       dispatch(eventNamespaceList.setLoadMoreNamespace(page));
       return page ?? undefined;
     });

@@ -1,4 +1,3 @@
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import {
@@ -27,7 +26,7 @@ export const getPermissionsInNamespaces =
     const userId = requireUserId(getState(), 'User id not found');
     dispatch(eventPermissionsInNamespaces.setIsError(false));
     try {
-      const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}}, defaultAlert());
+      const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}});
       const page = my?.namespaces ?? undefined;
       if (!page) return undefined;
       dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));

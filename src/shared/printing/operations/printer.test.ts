@@ -20,6 +20,7 @@ import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
+import {printOwed} from '../printTicket';
 import {eventPrinter} from '../state/printer';
 import {actionsPrinter} from './printer';
 
@@ -167,14 +168,48 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     await until(() => first.printedTime !== null && second.printedTime !== null);
   });
 
-  test('a print that broke off is neither reported nor repeated', async () => {
+  test('what the printer refuses is owed: staff are told once, and it comes when there is paper again', async () => {
     const order = newOrder();
     const {sunmi} = plugged;
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
     await announce(order.id);
+    expect(getState().customAlert.message).toContain(String(order.id).slice(-4));
+    dispatch(actionsAlert.resetCustomAlert());
+    await announce(order.id);
+    expect([order.printedTime, getState().printer.isPrinting, getState().customAlert]).toEqual([null, false, {}]);
+
+    plugged.sunmi = sunmi;
+    printOwed();
+    await until(() => order.printedTime !== null);
     expect(await announce(order.id)).toBe('Order has been printed');
-    expect(order.printedTime).toBeNull();
-    expect(getState().printer.isPrinting).toBe(false);
+    expect(papers).toHaveLength(1);
+  });
+
+  test('a ticket over which the printer falls silent may be out: it is neither reported nor repeated', async () => {
+    const order = newOrder();
+    const {sunmi} = plugged;
+    const exitPrinterBuffer = jest.fn(() => new Promise<void>(() => {}));
+    plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
+    const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+    const announced = announce(order.id);
+    await until(() => exitPrinterBuffer.mock.calls.length > 0);
+    endWaits(30_000);
+    await announced;
+    wait.mockRestore();
+    plugged.sunmi = sunmi;
+    printOwed();
+    expect(await announce(order.id)).toBe('Order has been printed');
+    expect([order.printedTime, papers]).toEqual([null, []]);
+  });
+
+  test('the server hears that there is paper as soon as it is back', async () => {
+    const order = newOrder();
+    backend.fail({operation: 'orderMarkAsPrint', drop: true});
+    await announce(order.id);
+    expect([papers.length, order.printedTime]).toEqual([1, null]);
+    printOwed();
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
   });
 
   test('without the printer on USB nothing counts as printed, and the next event tries again', async () => {

@@ -16,16 +16,13 @@ import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {alertFailure, isNotFound} from '../failures';
+import {isNotFound} from '../failures';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
 const fetching =
   <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, call);
-
-/** The callers show a failure themselves. */
-const quietly = {showDefaultAlert: false};
 
 export const actionsCRM = {
   /** Resolves with nothing for a restaurant without a programme. `refresh` forgets the held setting first. */
@@ -36,12 +33,11 @@ export const actionsCRM = {
       return dispatch(
         fetching(async () => {
           try {
-            const {my} = await forManaged(() => getGraphqlSdk().getCRMSetting(variables, quietly));
+            const {my} = await forManaged(() => getGraphqlSdk().getCRMSetting(variables));
             dispatch(eventCrm.setCrmSetting(my.crmSetting));
             return my.crmSetting ?? undefined;
           } catch (error) {
             if (isNotFound(error)) return undefined;
-            alertFailure(error);
             throw error;
           }
         }),
@@ -77,7 +73,9 @@ export const actionsCRM = {
     dispatch =>
       dispatch(
         fetching(async () => {
-          const answer = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, quietly);
+          // The caller tells a failure.
+          const options = {showDefaultAlert: false};
+          const answer = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
           dispatch(eventCrm.setBurnPoint(required(answer.crmPointRedemptionCodeWithPhone)));
         }),
       ),
@@ -89,7 +87,7 @@ export const actionsCRM = {
       const userId = requireUserId(getState(), 'User id not found');
       return dispatch(
         fetching(async () => {
-          const {my} = await forManaged(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}, quietly));
+          const {my} = await forManaged(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
           const card = required(my.crmCard);
           dispatch(eventCrm.findMember(card));
           return card;

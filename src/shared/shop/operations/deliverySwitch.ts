@@ -1,6 +1,6 @@
+import {execPromise} from '@/base/execPromise';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -21,10 +21,10 @@ export const actionsDeliverySwitch = {
     async dispatch => {
       if (!businessSetting?.autoOpenCloseDelivery) {
         const setting = {id, autoOpenCloseDelivery: true};
-        const [, failure] = await execAsyncAction(dispatch(actionsChain.businessSettingUpdate(setting)));
+        const [, failure] = await execPromise(dispatch(actionsChain.businessSettingUpdate(setting)));
         if (failure) return;
       }
-      await execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
+      await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
     },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
@@ -42,10 +42,10 @@ export const actionsDeliverySwitch = {
   closeAnew:
     (id: number, duration: number): AppThunk<Promise<boolean>> =>
     async dispatch => {
-      const [, removal] = await execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
+      const [, removal] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
       if (removal) return false;
       const closing = {id, deliveryStatus: {allowedToPlaceOrder: false, duration}};
-      const [, failure] = await execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(closing)));
+      const [, failure] = await execPromise(dispatch(actionsRestaurant.updateBusinessById(closing)));
       return !failure;
     },
 };

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
+import {isUnanswered} from '@/services/graphql/errors';
 import type {CrmPointEarnInput} from '@/services/graphql/types.generated';
-import {isUnanswered} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {AppThunk} from '@/store/types';
 

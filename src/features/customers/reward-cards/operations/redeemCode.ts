@@ -1,8 +1,10 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
+import {isUnanswered} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {CrmPointRedemptionCodeWithPhoneInput} from '@/services/graphql/types.generated';
-import {alertFailure, isNotFound, isUnanswered} from '@/shared/reward-cards/failures';
+import {isNotFound} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {AppThunk} from '@/store/types';
 
@@ -28,6 +30,6 @@ export const redeemCode =
       return 'redeemed';
     }
     if (isNotFound(failure)) return 'unknown';
-    alertFailure(failure);
+    showFailure(failure);
     return 'failed';
   };

@@ -1,5 +1,7 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import type {MultiChannelInput} from '@/services/graphql/types.generated';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import type {ChannelItem} from '../channelItem';
@@ -19,6 +21,18 @@ const sendPhoto =
     return photo && String(photo.id);
   };
 
+const changeChannel =
+  (
+    opened: MultiChannel,
+    edited: MultiChannelInput,
+    untouched: (channel: MultiChannel) => MultiChannelInput,
+  ): ReturnType<typeof actionsMultiChannel.multiChannelUpdate> =>
+  async dispatch => {
+    const read = actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id);
+    const {request} = await dispatch(mergeIntoNewest({read, opened, edited, untouched}));
+    return dispatch(actionsMultiChannel.multiChannelUpdate(opened.id, request));
+  };
+
 /**
  * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
  * that can't be sent.
@@ -31,23 +45,38 @@ export const saveChannel =
     if (!userId) return undefined;
     const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
     const sentId = isNewPhoto ? await dispatch(sendPhoto(form)) : undefined;
-    const photoId = sentId ?? (channel && photoOf(channel));
-    const input = {restaurantId, name, delivery: true, takeAway: true, userId, photoId};
+    const toInput = (photoId?: string, text = name) => {
+      return {restaurantId, name: text, delivery: true, takeAway: true, userId, photoId};
+    };
     const save = channel
-      ? actionsMultiChannel.multiChannelUpdate(channel.id, input)
-      : actionsMultiChannel.multiChannelCreate(input);
+      ? changeChannel(channel, toInput(sentId ?? photoOf(channel)), opened => toInput(photoOf(opened), opened.name))
+      : actionsMultiChannel.multiChannelCreate(toInput(sentId));
     const [answer] = await execPromise(dispatch(save));
     return answer?.multiChannel ?? undefined;
   };
 
-/** From now on the channel sells exactly these. Tells whether that is done. */
+/**
+ * Puts the items of the form into the channel. `opened`: those that it had when the form was filled. Tells whether that
+ * is done.
+ */
 export const saveChannelItems =
-  (channelId: string, restaurantId: number, items: ChannelItem[]): AppThunk<Promise<boolean>> =>
+  (channelId: string, restaurantId: number, items: ChannelItem[], opened: ChannelItem[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
-    const menus = items.map(({channel: {menuId, channelPrice, active}}) => ({id: menuId, price: channelPrice, active}));
-    const update = actionsMultiChannel.menuOfMultiChannelUpdate({channelId, restaurantId, userId, menus});
-    const [answer] = await execPromise(dispatch(update));
+    const toMenus = ({menus}: Pick<MultiChannel, 'menus'>) =>
+      menus.map(({channel: {menuId, channelPrice, active}}) => ({id: menuId, price: channelPrice, active}));
+    const save = async () => {
+      const {request: menus} = await dispatch(
+        mergeIntoNewest<Pick<MultiChannel, 'menus'>, ReturnType<typeof toMenus>>({
+          read: actionsMultiChannel.getMultiChannelById(restaurantId, channelId),
+          opened: {menus: opened},
+          edited: toMenus({menus: items}),
+          untouched: toMenus,
+        }),
+      );
+      return dispatch(actionsMultiChannel.menuOfMultiChannelUpdate({channelId, restaurantId, userId, menus}));
+    };
+    const [answer] = await execPromise(save());
     return Boolean(answer);
   };

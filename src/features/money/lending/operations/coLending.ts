@@ -1,6 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreateCorviBkConsentMutation,
@@ -113,9 +112,7 @@ export const actionsCoLending = {
       const userId = selectUserId(getState());
       const businessId = getState().restaurant.value?.businessInformation?.id;
       if (!userId || !businessId) return undefined;
-      const answer = await dispatch(
-        load(() => getGraphqlSdk().loanBorrowerCandidateV2({userId, businessId}, defaultAlert())),
-      );
+      const answer = await dispatch(load(() => getGraphqlSdk().loanBorrowerCandidateV2({userId, businessId})));
       dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2(answer.my.loanBorrowerCandidateV2));
       return answer;
     },
@@ -129,9 +126,7 @@ export const actionsCoLending = {
       const userId = requireUserId(getState(), 'User id not found');
       const hasFinancePermission = hasPermissionInNamespace(getState(), 'FINANCE_FINANCE');
       const {my} = await dispatch(
-        load(() =>
-          getGraphqlSdk().findOutstandingBalanceByBusinessID({userId, in: input, hasFinancePermission}, defaultAlert()),
-        ),
+        load(() => getGraphqlSdk().findOutstandingBalanceByBusinessID({userId, in: input, hasFinancePermission})),
       );
       const balance = my.findOutstandingBalanceByBusinessID;
       if (balance) dispatch(eventCoLendingRepayment.setOutStandingBalance(balance));
@@ -158,9 +153,7 @@ export const actionsCoLending = {
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return undefined;
-      const {my} = await forManaged(() =>
-        getGraphqlSdk().getShouldShowCashLoan({userId, restaurantId}, defaultAlert()),
-      );
+      const {my} = await forManaged(() => getGraphqlSdk().getShouldShowCashLoan({userId, restaurantId}));
       if (my.shouldShowCashLoan) dispatch(eventCoLendingRepayment.setShouldShowCashLoan(my.shouldShowCashLoan));
       return my.shouldShowCashLoan;
     },

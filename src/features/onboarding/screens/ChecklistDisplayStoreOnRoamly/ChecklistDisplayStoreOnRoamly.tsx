@@ -1,9 +1,9 @@
 import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {openMenu} from '@/shared/menu/openMenu';
 import {editHours} from '@/shared/workingHours/editHours';
 import {useAppDispatch} from '@/store/hooks';
@@ -30,7 +30,7 @@ export default function ChecklistDisplayStoreOnRoamly() {
   const buttonText = t('completeInformation.checkList.add');
 
   useEffect(() => {
-    if (isInFront && shopId) void execAsyncAction(dispatch(actionsChain.getBusinessById(shopId)));
+    if (isInFront && shopId) fireAndForget(dispatch(actionsChain.getBusinessById(shopId)));
   }, [dispatch, isInFront, shopId]);
 
   return (

@@ -8,7 +8,6 @@ import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {showFailure} from '@/services/graphql/showFailure';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -84,7 +83,7 @@ export default function AddMenu({navigation}: ScreenProps) {
 
   const [upload, isUploading] = useOneAtATime(async (uri: string) => {
     if (!shop) return;
-    const [photo] = await execAsyncAction(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id)));
+    const [photo] = await execPromise(dispatch(actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id)));
     if (photo) change({photo: {uri, id: String(photo.id)}}, {image: false});
   });
   const pickPhoto = async () => {
@@ -107,7 +106,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       setSaved(item);
     }
     trackOnboardingAddMenu.next();
-    void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
     if (navigation.isFocused()) navigate('onboardingEnd');
   });
 

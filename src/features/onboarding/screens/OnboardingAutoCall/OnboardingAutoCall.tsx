@@ -1,12 +1,12 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {navigate} from '@/base/navigate';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -72,7 +72,7 @@ export default function AutoCall({navigation}: ScreenProps) {
     if (wrong >= 0 || !navigation.isFocused()) return;
     if (shop) {
       const {id} = shop;
-      void execAsyncAction(dispatch(actionsChain.businessSettingUpdate({id, voiceNotificationNumber: autoCall})));
+      fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, voiceNotificationNumber: autoCall})));
       // The rest of the contact stays as it is: a late save would take back the pin of the next step.
       void dispatch(saveInformation({id, contact: {phoneNumbers: rows}}));
     }

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
 import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
 import {useAppDispatch} from '@/store/hooks';
@@ -34,7 +34,7 @@ export default function DeliveryTime() {
     if (deliveryHours.length === 0) {
       dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
     } else if (shop) {
-      void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours})));
+      fireAndForget(dispatch(actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours})));
       trackOnboardingDeliveryTime.next();
       navigate('onboardingAutoCall');
     }

@@ -1,9 +1,9 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {StyleSheet} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {isWaitingSubmitGp} from '@/shared/shop/isWaitingSubmitGp';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -36,7 +36,7 @@ export default function EndPage() {
   );
   useEffect(() => impress(), []);
 
-  const finish = () => void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+  const finish = () => fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
   const finishWithMenu = () => {
     if (hasGroupedItems(statistics, 1)) finish();
   };

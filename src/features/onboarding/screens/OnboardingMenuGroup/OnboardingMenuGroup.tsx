@@ -6,11 +6,11 @@ import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -36,6 +36,20 @@ const loadGroups =
     if (!holdsMenuOf(getState(), businessId)) dispatch(eventMenu.resetMenuState(businessId));
     const [groups = []] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     return groups;
+  };
+
+const saveGroups =
+  (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
+  async dispatch => {
+    const {request} = await dispatch(
+      mergeIntoNewest({
+        read: actionsMenu.readMenuGroups(businessId),
+        opened: rows.flatMap(({menuGroup}) => menuGroup ?? []),
+        edited: toInput(rows, businessId),
+        untouched: groups => toInput(toRows(groups), businessId),
+      }),
+    );
+    return dispatch(actionsMenu.updateMultipleMenuGroup(request));
   };
 
 const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
@@ -75,10 +89,10 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     setMenuGroups(checked);
     if (checked.some(({primaryName}) => primaryName.errorMessage)) return;
     const input = toInput(checked, businessId);
-    const [groups] = await execAsyncAction(dispatch(actionsMenu.updateMultipleMenuGroup(input)));
+    const [groups] = await execPromise(dispatch(actionsMenu.updateMultipleMenuGroup(input)));
     if (!groups) return;
     setMenuGroups(atLeastOne(toRows(groups)));
-    trackOnboardingMenuGroup.next(input.menuGroups.length);
+    trackOnboardingMenuGroup.next(checked.length);
     if (navigation.isFocused()) navigate('onboardingAddMenu');
   });
   const last = menuGroups.at(-1);

@@ -1,13 +1,12 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
 import {permissions} from '@/device/permissions';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -64,7 +63,7 @@ export default function Setting() {
       return;
     }
     trackOnboardingSetting.next();
-    if (skipsMenu) void execAsyncAction(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    if (skipsMenu) fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
     navigate(skipsMenu ? 'onboardingEnd' : 'onboardingMenuGroup');
   };
   return (

@@ -1,4 +1,4 @@
-import {navigate} from '@/base/navigate';
+import {leadOn, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
@@ -20,10 +20,12 @@ export function CancelNotificationToast() {
   };
   const open = () => {
     trackToast('cancelOrderToast');
-    close();
     const [first, ...others] = cancelNotification;
-    if (!others.length) void first?.onPress?.();
-    navigate('orderHistory', {status: 'CANCELED'});
+    leadOn(
+      () => navigate('orderHistory', {status: 'CANCELED'}),
+      () => others.length === 0 && first?.onPress?.(),
+      close,
+    );
   };
   return (
     <LocalNotification

@@ -1,3 +1,4 @@
+import {leadOn} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -19,8 +20,7 @@ export function ManualOpenNotificationToast() {
   const {onPress} = first;
   const open = () => {
     trackToast('manualOpenToast');
-    close();
-    void onPress?.();
+    leadOn(() => onPress?.(), close);
   };
   return (
     <LocalNotification

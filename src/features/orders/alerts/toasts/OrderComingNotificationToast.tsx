@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {navigate} from '@/base/navigate';
+import {leadOn, navigate} from '@/base/navigate';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -26,13 +26,10 @@ function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
   const open = () => {
     trackToast(category);
     const [first, ...others] = entries;
-    if (others.length) {
-      navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
-      dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
-    } else {
-      void first?.onPress?.();
-    }
-    clear();
+    const openList = () => navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
+    const showNew = () => dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
+    if (others.length) leadOn(openList, showNew, clear);
+    else leadOn(() => first?.onPress?.(), clear);
   };
   return (
     <LocalNotification
@@ -52,7 +49,7 @@ const otherBranches = 'newOrderOtherBranchToast';
 function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
-  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- shown to another restaurant, it counts anew
+  // Shown to another restaurant, it counts anew.
   useEffect(() => trackToast(otherBranches, 'impress'), [restaurantId]);
 
   const branches = new Set(entries.map(({data}) => data?.restaurantId));

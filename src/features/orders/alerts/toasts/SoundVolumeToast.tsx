@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {trackEvent} from '@/base/tracking';
 import {volume} from '@/device/volume';
 import {t} from '@/i18n/i18n';
@@ -22,7 +22,7 @@ export function SoundVolumeToast({isShowing, showSound, setMaxVolume, hideToast}
     trackEvent('toast_lowvolume', {impression: 'increase'});
     animateNextLayout();
     setMaxVolume();
-    void execPromise(volume.turnUp());
+    fireAndForget(volume.turnUp());
   };
   const close = () => {
     trackEvent('toast_lowvolume', {impression: 'close'});

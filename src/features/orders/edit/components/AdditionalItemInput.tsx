@@ -27,7 +27,6 @@ export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) =>
     </AppText>
     {[...items, emptyExtraItem].map((item, index) => (
       // The empty row keeps its place, and with it the keyboard, when it becomes an item.
-      // oxlint-disable-next-line react/no-array-index-key -- a row is its position
       <View key={index}>
         <View style={styles.fields}>
           <View style={styles.name}>

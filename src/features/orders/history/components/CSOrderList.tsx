@@ -1,7 +1,8 @@
 import {useIsFocused} from '@react-navigation/native';
 import {memo, useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
-
+import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
@@ -9,7 +10,7 @@ import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
@@ -46,7 +47,8 @@ const cancelOrder =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const wanted = {businessId: restaurant.id, orderId: order.id, replaceCurrentState: true};
-    const [current] = await execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    const [current, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    if (failure) showFailure(failure);
     // Staff may have left the list meanwhile, or pressed another order.
     const isAwaited = getState().orderDetail.value?.id === order.id && getCurrentRoute() === SELF_CANCEL_LIST;
     if (!current || !isAwaited) return;
@@ -142,9 +144,9 @@ export function CSOrderList() {
   );
   const loadMore = () => {
     if (orders.length === 0 || !nextPage || isFetching) return;
-    void execAsyncAction(dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
+    fireAndForget(dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
   };
-  const refresh = () => void execAsyncAction(dispatch(actionsContactCSOrders.getOrders(filter)));
+  const refresh = () => fireAndForget(dispatch(actionsContactCSOrders.getOrders(filter)));
   return (
     <>
       <Spinner visible={isFocused && isOpening} />

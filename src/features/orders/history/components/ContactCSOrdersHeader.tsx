@@ -1,9 +1,9 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 import {Gray, Space} from '@/ui/tokens';
@@ -73,7 +73,7 @@ export function ContactCSOrdersHeader() {
   useFocusEffect(
     useCallback(() => {
       if (!shopId) return undefined;
-      void execAsyncAction(dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic})));
+      fireAndForget(dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic})));
       return () => dispatch(actionsContactCSOrders.reset());
     }, [dispatch, shopId, orderStatuses, dateRange, topic]),
   );

@@ -27,7 +27,7 @@ const fetchPage =
       ...(getComplainsOptimizeEnabled() && {refresh}),
     };
     const {my} = await whileFetching(dispatch, eventAppeals.setIsFetching, () =>
-      getGraphqlSdk().getComplains({userId, in: wanted}, {showDefaultAlert: false}),
+      getGraphqlSdk().getComplains({userId, in: wanted}),
     );
     return selectPublicId(getState()) === publicId ? (my?.complains ?? undefined) : undefined;
   };

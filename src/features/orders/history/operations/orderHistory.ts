@@ -100,7 +100,10 @@ const loadStatistics =
   };
 
 async function markCancellationRead(id: number) {
-  const {cancelledOrderMarkAsRead} = await getGraphqlSdk().cancelledOrderMarkAsRead({in: {id}});
+  const {cancelledOrderMarkAsRead} = await getGraphqlSdk().cancelledOrderMarkAsRead(
+    {in: {id}},
+    {showDefaultAlert: false},
+  );
   return cancelledOrderMarkAsRead?.data?.foodOrder;
 }
 
@@ -110,15 +113,16 @@ function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
   return items.filter(({foodOrder}) => !seen.has(foodOrder?.id) && seen.add(foodOrder?.id));
 }
 
+/** Unused. */
 const legacyPage = v.object({orders: v.array(restOrder)});
 
-/** A page as the REST interface sends it, with the way to the next one. */
+/** Unused. A page as the REST interface sends it, with the way to the next one. */
 function readLegacyPage(page: Page): LegacyPage {
   const {next} = page;
   return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
 }
 
-/** The REST interface takes a list as one pair for each value. */
+/** Unused. The REST interface takes a list as one pair for each value. */
 const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
   Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
     .flatMap(([name, value]) => [value].flat().map(one => [name, one]))
@@ -128,6 +132,7 @@ const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
 
 /** The orders of past days, their statistics, and cancelled orders that are picked by id. */
 export const actionsOrderHistory = {
+  /** Unused. */
   reset: (): AppThunk => dispatch => {
     dispatch(eventOrderHistory.resetHistory());
   },
@@ -210,10 +215,12 @@ export const actionsOrderHistory = {
       });
     },
 
+  /** Unused. */
   getOrderCancelDescription,
 
   // The same over the REST interface, which no screen uses any more.
 
+  /** Unused. */
   legacyUpdate:
     (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
     (dispatch, getState, {api}) =>
@@ -223,6 +230,7 @@ export const actionsOrderHistory = {
         dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
       }),
 
+  /** Unused. */
   legacyUpdateWithId:
     (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
     (dispatch, getState, {api}) =>
@@ -234,6 +242,7 @@ export const actionsOrderHistory = {
         dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
       }),
 
+  /** Unused. */
   legacyUpdateStatistic:
     (range: DateRange): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
@@ -248,6 +257,7 @@ export const actionsOrderHistory = {
       }
     },
 
+  /** Unused. */
   legacyUpdateStatisticWithId:
     (range: DateRange, businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
@@ -257,6 +267,7 @@ export const actionsOrderHistory = {
       dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
     },
 
+  /** Unused. */
   legacyLoadMore:
     (day: Date | string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -268,6 +279,7 @@ export const actionsOrderHistory = {
       });
     },
 
+  /** Unused. */
   legacyRead:
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {

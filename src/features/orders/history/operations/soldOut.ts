@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -35,5 +35,5 @@ export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
       ),
     ),
   ];
-  for (const request of requests) void execPromise(request);
+  for (const request of requests) fireAndForget(request);
 }

@@ -27,6 +27,7 @@ type State = {
     /** What the list was asked for, with the token of its next page. */
     itemsPagination: ByDay<OrdersHistoryInput>;
     statistics: ByDay<HistoryStatistics>;
+    /** Unused. */
     legacy: {items: ByDay<LegacyPage>; statistics: ByDay<unknown>};
     /** Orders picked by their ids. */
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};
@@ -82,18 +83,22 @@ const slice = createSlice({
     setCancelledOrderNextPage({value}, {payload}: PayloadAction<string | undefined>) {
       value.cancelledOrder.nextPage = payload;
     },
+    /** Unused. */
     legacySetHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
       value.legacy.items[payload.date] = payload.page;
     },
+    /** Unused. */
     legacyAppendHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
       const held = value.legacy.items[payload.date]?.orders ?? [];
       value.legacy.items[payload.date] = {...payload.page, orders: [...held, ...payload.page.orders]};
     },
+    /** Unused. */
     legacyReadOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {
       const orders = value.legacy.items[payload.date]?.orders ?? [];
       const index = orders.findIndex(({id}) => id === payload.order.id);
       if (index >= 0) orders[index] = payload.order;
     },
+    /** Unused. */
     legacySetHistoryStatistic({value}, {payload}: PayloadAction<ForDay<{statistics: unknown}>>) {
       value.legacy.statistics[payload.date] = payload.statistics;
     },

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useNextStateChange} from '@/shared/shop/deliveryStatus';
 import {formatStateChange} from '@/shared/shop/openingHours';
 import {useAppDispatch} from '@/store/hooks';
@@ -79,7 +79,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
     );
     onClose();
     const deliveryStatus = {allowedToPlaceOrder: !isOpen, duration: period.duration};
-    void execAsyncAction(dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus})));
+    fireAndForget(dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus})));
   };
 
   return (

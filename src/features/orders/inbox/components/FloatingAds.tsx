@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
@@ -36,7 +36,7 @@ export function FloatingAds() {
   const isSelected = business !== undefined;
   useFocusEffect(
     useCallback(() => {
-      if (isSelected) void execPromise(dispatch(actionsAdsCredit.update()));
+      if (isSelected) fireAndForget(dispatch(actionsAdsCredit.update()));
     }, [dispatch, isSelected]),
   );
 

@@ -1,5 +1,4 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -7,6 +6,7 @@ import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {showFailure} from '@/services/graphql/showFailure';
 import {openMenu} from '@/shared/menu/openMenu';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -19,9 +19,12 @@ const endTestMode = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
 };
 
-/** A shop without a menu can't get an order. Other failures have been told by the client. */
+/** A shop without a menu can't get an order. */
 function handleError(failure: unknown) {
-  if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') return;
+  if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') {
+    showFailure(failure);
+    return;
+  }
   getStore().dispatch(
     actionsAlert.setCustomAlert(t('error.error'), t('order.error_description'), [
       {text: t('order.close_testmode'), onPress: endTestMode},
@@ -37,7 +40,10 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
     if (isFetching) return;
     const {id} = getStore().getState().branch;
     const [, failure] = await execPromise(
-      getGraphqlSdk().createTestOrder({in: {businessId: id === ALL_BRANCHES ? undefined : id}}),
+      getGraphqlSdk().createTestOrder(
+        {in: {businessId: id === ALL_BRANCHES ? undefined : id}},
+        {showDefaultAlert: false},
+      ),
     );
     if (failure) handleError(failure);
     else onCreated();

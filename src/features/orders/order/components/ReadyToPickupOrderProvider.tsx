@@ -2,6 +2,7 @@ import {createContext, type ReactNode, useContext, useState} from 'react';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import {getStorage} from '@/store/deviceStorage';
@@ -69,7 +70,7 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   }));
 
   const close = (isSilenced: boolean) => {
-    if (isSilenced) execPromise(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
+    if (isSilenced) fireAndForget(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
     // The next question may be open when a slow change of this order ends.
     setQuestion(open => (open === question ? undefined : open));
     question?.answered();

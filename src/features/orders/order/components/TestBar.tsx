@@ -1,7 +1,7 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useIsTestMode} from '@/store/currentReaders';
@@ -21,7 +21,7 @@ export function TestBar({style}: {style?: ViewStyle}) {
 
   const onCloseTestingMode = () => {
     trackEvent('testingmode_pressed', {value: false});
-    void execPromise(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: false})));
+    fireAndForget(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: false})));
     dispatch(actionsOrder.reset());
   };
   return (

@@ -5,7 +5,6 @@ import {navigate} from '@/base/navigate';
 import {getRemoveCancelOrderLimitEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -72,7 +71,7 @@ const cancelAndClose =
     const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
     const [[, refusal], [closed]] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      execAsyncAction(dispatch(actionsRestaurant.updateBusinessById(closing))),
+      execPromise(dispatch(actionsRestaurant.updateBusinessById(closing))),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;

@@ -6,7 +6,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken, stopTimers, until} from '@/testing/waiting';
-import {customerOrders, type OrderStatus} from '../../../../../backend/world/orders';
+import {customerOrders, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {eventOrders} from '../state/orders';
 import {actionsOrder} from './order';
@@ -251,8 +251,10 @@ describe("an order that can't be marked ready", () => {
     openDetail();
     dispatch({type: 'popup/resetPopup'});
     const {id} = orderIn('IN_PROGRESS');
-    backend.fail({operation: 'orderStatusMarkReadyToPickUp', message: 'Network request failed'});
-    await expect(dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}))).rejects.toThrow('Network');
+    backend.fail({operation: 'orderStatusMarkReadyToPickUp', drop: true});
+    await expect(dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}))).rejects.toMatchObject({
+      isUnanswered: true,
+    });
     expect(alert()).toMatchObject({buttons: [{text: t('common.cancel')}, {}]});
     const answer = backend.hold({operation: 'orderStatusMarkReadyToPickUp'});
     alert().buttons?.[1]?.onPress?.();
@@ -262,6 +264,26 @@ describe("an order that can't be marked ready", () => {
     await expect(again).rejects.toBeUndefined();
     expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(2);
     await until(() => backend.world.orders.some(order => order.id === id && order.status === 'READY_TO_PICK_UP'));
+  });
+
+  it.each(['answer was lost', 'answer was lost, and the line with it'])('is ready when only its %s', async lost => {
+    openDetail();
+    dispatch({type: 'customAlert/resetCustomAlert'});
+    const {id} = orderIn('IN_PROGRESS');
+    readyToPickUp(backend.world, id);
+    const isLineDown = lost.endsWith('it');
+    backend.fail({operation: 'orderStatusMarkReadyToPickUp', drop: true});
+    if (isLineDown) backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
+    const change = dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
+    if (isLineDown) {
+      await expect(change).rejects.toMatchObject({isUnanswered: true});
+      alert().buttons?.[1]?.onPress?.();
+      await until(() => calls('getOnlineOrderDetailById').length === 2);
+    } else {
+      await expect(change).resolves.toMatchObject({orderStatus: 'READY_TO_PICK_UP'});
+      expect(alert().title).toBeFalsy();
+    }
+    expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(1);
   });
 
   it('because its driver is there is loaded anew, where its business is known', async () => {

@@ -5,8 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
@@ -39,8 +37,8 @@ type Load = {
   businessId: number;
   /** For the detail screen: makes the order the open one. */
   replaceCurrentState?: boolean;
-  /** Nobody waits for the order: a failure shows no popup. */
-  isQuiet?: boolean;
+  /** Nobody waits for it: staff go on with the open order as it is until then. */
+  isUnasked?: boolean;
 };
 type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
 
@@ -59,6 +57,9 @@ export function isListed(state: RootState, businessId: number): boolean {
     : state.branch.id === businessId;
 }
 
+// Whoever sends an edit tells its failure.
+const quietly = {showDefaultAlert: false};
+
 /** Files what came of an edit. The order as the server now has it is loaded anew. */
 const saveEdit =
   (
@@ -74,31 +75,26 @@ const saveEdit =
         return null;
       }
       if (answer.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(answer.foodOrder));
-      await execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+      await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
       return answer.foodOrder ?? null;
     });
 
-/** Why the platform cancelled an order. Fails without a popup. */
+/** Why the platform cancelled an order. */
 export const getOrderCancelDescription =
   (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId || !businessId) return Promise.reject('UserId or businessId not found');
-    const {my} = await getGraphqlSdk().getOrderCompensation(
-      {userId, businessId, orderId, locale: currentLocale()},
-      {showDefaultAlert: false},
-    );
+    const wanted = {userId, businessId, orderId, locale: currentLocale()};
+    const {my} = await getGraphqlSdk().getOrderCompensation(wanted);
     return required(my?.business?.order?.compensation);
   };
 
 /** The order, with the platform's reason when the platform has cancelled it. */
 const fetchOrder =
-  (
-    userId: number,
-    {orderId, businessId, isQuiet}: Load,
-  ): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
+  (userId: number, {orderId, businessId}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
   async dispatch => {
-    const order = await findOrderDetail({userId, businessId, orderId}, isQuiet);
+    const order = await findOrderDetail({userId, businessId, orderId});
     if (order?.orderStatus !== ORDER_STATUS.CANCELED_VENDOR || order.governmentCampaign?.cancellationTime)
       return {order};
     const [description] = await execPromise(dispatch(getOrderCancelDescription(orderId, businessId)));
@@ -111,7 +107,7 @@ export const actionsOrderDetail = {
     (wanted: Load): AppThunk<Promise<OrderDetail | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const {orderId, replaceCurrentState = false} = wanted;
+      const {orderId, replaceCurrentState = false, isUnasked = false} = wanted;
       const selectOpen = () => getState().orderDetail;
       const isOpen = () => selectOpen().value?.id === orderId;
       const wasOpen = isOpen();
@@ -119,7 +115,7 @@ export const actionsOrderDetail = {
       const isForDetail = () => (replaceCurrentState ? selectOpen().awaitedId === orderId : wasOpen && isOpen());
 
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
-      else if (wasOpen) dispatch(eventOrderDetail.isFetching(true));
+      else if (wasOpen && !isUnasked) dispatch(eventOrderDetail.isFetching(true));
 
       const load = startLoad(orderId);
       try {
@@ -132,13 +128,13 @@ export const actionsOrderDetail = {
         if (isForDetail()) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           if (order && (isNewest || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
-          dispatch(eventOrderDetail.isFetching(false));
+          if (!isUnasked) dispatch(eventOrderDetail.isFetching(false));
         }
         return order;
       } catch (failure) {
         load.fail();
         const wasForDetail = replaceCurrentState || wasOpen;
-        if (!wasForDetail || isForDetail()) dispatch(eventOrderDetail.isFetching(false));
+        if (!isUnasked && (!wasForDetail || isForDetail())) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },
@@ -154,10 +150,16 @@ export const actionsOrderDetail = {
       ),
 
   updateFoodOrderItem: (edit: Edit): AppThunk<Promise<OrderDetail | null>> =>
-    saveEdit(edit, async () => (await getGraphqlSdk().updateFoodOrderItemV2({in: edit.data})).updateFoodOrderItemV2),
+    saveEdit(
+      edit,
+      async () => (await getGraphqlSdk().updateFoodOrderItemV2({in: edit.data}, quietly)).updateFoodOrderItemV2,
+    ),
 
   legacyUpdateFoodOrderItem: (edit: Edit): AppThunk<Promise<OrderDetail | null>> =>
-    saveEdit(edit, async () => (await getGraphqlSdk().updateFoodOrderItem({in: edit.data})).updateFoodOrderItem),
+    saveEdit(
+      edit,
+      async () => (await getGraphqlSdk().updateFoodOrderItem({in: edit.data}, quietly)).updateFoodOrderItem,
+    ),
 
   /** Asks the server whether the order may be edited now, and goes on to the edit or tells why not. */
   onCheckCanEditOrder:
@@ -197,10 +199,12 @@ export const actionsOrderDetail = {
       orderStatus: string;
     }): AppThunk<Promise<number | undefined>> =>
     async (_dispatch, getState) => {
-      const {my} = await getGraphqlSdk().orderStatusChangedTime(
-        {userId: requireUserId(getState()), businessId, orderId, newOrderStatus: orderStatus},
-        defaultAlert(),
-      );
+      const {my} = await getGraphqlSdk().orderStatusChangedTime({
+        userId: requireUserId(getState()),
+        businessId,
+        orderId,
+        newOrderStatus: orderStatus,
+      });
       return my?.orderStatusChangedTime?.changedTime ?? undefined;
     },
 

@@ -169,8 +169,8 @@ describe('accepting an order', () => {
   it('can be tried again without a connection, with all that follows', async () => {
     plugIn();
     const order = await open('CREATED');
-    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
-    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
     const {message, buttons} = getState().customAlert;
     expect([message, getState().errorPopup.apiError]).toEqual([t('error.timeout'), undefined]);
     buttons?.[1]?.onPress?.();
@@ -185,8 +185,8 @@ describe('accepting an order', () => {
     plugIn();
     const order = await open('CREATED');
     accept(backend.world, order.id, null);
-    for (const operation of lost) backend.fail({operation, message: 'Network request failed'});
-    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    for (const operation of lost) backend.fail({operation, drop: true});
+    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
     await settled(backend, 10);
     getState().customAlert.buttons?.[1]?.onPress?.();
     await until(() => order.printedTime !== null);
@@ -197,8 +197,8 @@ describe('accepting an order', () => {
   it('prints nothing when it is tried again after a colleague has cooked the order', async () => {
     plugIn();
     const order = await open('CREATED');
-    backend.fail({operation: 'orderStatusMarkInProgress', message: 'Network request failed'});
-    await expect(press('IN_PROGRESS')).rejects.toThrow('Network');
+    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
     accept(backend.world, order.id, 'A colleague');
     readyToPickUp(backend.world, order.id);
     getState().customAlert.buttons?.[1]?.onPress?.();

@@ -1,9 +1,11 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, goBack} from '@/base/navigate';
+import {fireAndForget} from '@/base/fireAndForget';
+import {goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {isUnanswered} from '@/services/graphql/errors';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
@@ -13,8 +15,10 @@ import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {attendTo, turnToOthers} from '../attention';
+import {untilEdited} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
+import {tellOvertaken} from '../overtaken';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
@@ -38,11 +42,12 @@ const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrde
 
 const idsOf = (order: OrderDetail) => ({orderId: order.id, businessId: order.business?.id ?? order.restaurantId});
 
-/** Prints what staff have accepted. Never fails. */
+/** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
 const printAccepted =
-  (order: OrderDetail): AppThunk<Promise<void>> =>
+  (order: OrderDetail, edit?: Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const [isPrinted] = await execPromise(printTicket({...idsOf(order), order, isOfAnyMode: true}));
+    const content = edit ? {edit} : {order};
+    const [isPrinted] = await execPromise(printTicket({...idsOf(order), ...content, isOfAnyMode: true}));
     if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
     dispatch(showPrinted(await chosenReceiptType()));
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
@@ -52,8 +57,6 @@ const printAccepted =
 const showWhatFollows =
   (order: OrderDetail, status: string): AppThunk =>
   (dispatch, getState) => {
-    // Accepted on the way to an edit: staff are not done with it.
-    if (getCurrentRoute() === 'editOrder') return;
     const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
     const show = (modal: Parameters<typeof setOrderDetailPage>[0]) => dispatch(setOrderDetailPage(modal));
 
@@ -71,21 +74,25 @@ const showWhatFollows =
     }
   };
 
+/** Leads staff to the editor. Gives whether they are there. */
+type ToEditor = () => boolean;
+
 /** Prints what was accepted, and leads staff on. `before`: the order as it was. */
 const goOn =
-  (before: OrderDetail, changed: OrderDetail, status: string): AppThunk =>
+  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor): AppThunk =>
   (dispatch, getState) => {
     // The detail may have closed meanwhile. What was accepted is printed all the same.
     const open = selectOpen(getState()).order;
     const isStillOpen = open?.id === before.id;
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
+    const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
     const isToPrint = isCreated(before) && before.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
     if (isToPrint && ifBuiltInPrinter(getState().storage.auto_print_receipt)) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-      void dispatch(printAccepted(accepted));
+      void dispatch(printAccepted(accepted, edit));
     }
-    if (isStillOpen) dispatch(showWhatFollows(before, status));
+    if (isStillOpen && !toEditor) dispatch(showWhatFollows(before, status));
   };
 
 /** What staff do with the open order, and with an order of the list. */
@@ -102,9 +109,9 @@ export const actionsOrderDetailPage = {
       return {orderId: order.id, status: order.orderStatus};
     },
 
-  /** For the detail's buttons: the change with all that belongs to it. */
+  /** For the detail's buttons: the change with all that belongs to it. `toEditor`: staff accept the order to edit it. */
   updateOrderStatus:
-    (status: string): AppThunk<Promise<OrderDetail | null>> =>
+    (status: string, toEditor?: ToEditor): AppThunk<Promise<OrderDetail | null>> =>
     async (dispatch, getState) => {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
@@ -126,25 +133,29 @@ export const actionsOrderDetailPage = {
         );
         const [changed, failure] = await execPromise(dispatch(change));
         if (failure) {
-          const reload = actionsOrderDetail.getOnlineOrderDetailById({...idsOf(order), isQuiet: true});
+          const reload = actionsOrderDetail.getOnlineOrderDetailById(idsOf(order));
           const retry = async () => {
             await waitFor(dispatch(reload));
             const {order: open} = selectOpen(getState());
             if (open?.id !== order.id) return;
             const isUnchanged = open.orderStatus === order.orderStatus;
-            if (isUnchanged) void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+            if (isUnchanged) fireAndForget(dispatch(actionsOrderDetailPage.updateOrderStatus(status, toEditor)));
             // Only the answer was lost: the kitchen has no ticket yet.
-            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, status));
+            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, status, toEditor));
           };
-          if (isAccepting) dispatch(tellNotAccepted(failure, retry));
           // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
-          void execPromise(dispatch(reload));
+          const reloaded = waitFor(dispatch(reload));
+          const [now] = isUnanswered(failure) ? [] : await reloaded;
+          if (isAccepting) {
+            const isOvertaken = now && now.orderStatus !== order.orderStatus;
+            dispatch(isOvertaken ? tellOvertaken(now) : tellNotAccepted(failure, retry));
+          }
           throw failure;
         }
         void turnToOthers();
         if (!changed) return null;
 
-        dispatch(goOn(order, changed, status));
+        dispatch(goOn(order, changed, status, toEditor));
         return changed;
       });
     },

@@ -123,7 +123,12 @@ export const orderGates = {
       }
       if (hasCoupon(order) || order.isPromotionApplied) {
         customTrackEvent({ec: 'editOrderCoupon', ea: EVENT_ACTION.click, el: 'editOrderPopup'});
-        dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCouponAndPromotionInfoEditOrderModal: true}));
+        dispatch(
+          eventOrderDetailPage.setOrderDetailPage({
+            visibleCouponAndPromotionInfoEditOrderModal: true,
+            editOrigin: origin,
+          }),
+        );
         return;
       }
       if (skipConfirm) {

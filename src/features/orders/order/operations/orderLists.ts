@@ -1,6 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -20,7 +20,9 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
+import {isEditOpen} from '../state/orderUpdatePending';
 import {selectOrdersByStatus} from '../useOrderList';
+import {actionsOrderDetail} from './orderDetail';
 
 type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
@@ -31,7 +33,7 @@ const askedFor = new Map<TGenOrderState, number | BusinessMode>();
 let hasShownCancelPopup = false;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
-  const {my} = await getGraphqlSdk().getOrderList(variables, defaultAlert());
+  const {my} = await getGraphqlSdk().getOrderList(variables);
   return my?.recentOrders ?? undefined;
 }
 
@@ -62,14 +64,21 @@ const loadCounts =
   ): AppThunk<Promise<Counts | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    // Nobody has asked for them: a failure shows no popup.
-    const {my} = await getGraphqlSdk().getOrderCount({userId, businessIds}, {showDefaultAlert: false});
+    const {my} = await getGraphqlSdk().getOrderCount({userId, businessIds});
     const counts = my?.orderCount;
     if (!counts) return;
     dispatch(store({status: 'CREATED', value: counts.CREATED}));
     dispatch(store({status: 'CANCELED', value: counts.CANCELED}));
     dispatch(orderLists.showCancelPopup(counts.CANCELED));
     return counts;
+  };
+
+/** For an order without an open edit. If there was one, only its details say how the payment went. */
+const followEdit =
+  ({id: orderId, business}: ListedOrder): AppThunk =>
+  (dispatch, getState) => {
+    if (!business || !isEditOpen(getState(), orderId)) return;
+    fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id})));
   };
 
 /** Loads and pages the lists of the inbox, and keeps them in step with the order events. */
@@ -120,6 +129,7 @@ export const orderLists = {
       dispatch(eventOrders.setOrders({status: orderState, orders, load}));
       // A load that began later may have brought newer ones.
       if (selectList()?.answered === load) dispatch(keepToken(orderState, page.nextPage));
+      for (const order of orders) if (!order.updatePending) dispatch(followEdit(order));
       return orders;
     },
 
@@ -182,7 +192,7 @@ export const orderLists = {
     (orderId: number): AppThunk<Promise<void>> =>
     async dispatch => {
       dispatch(eventOrders.readOrder(orderId));
-      await getGraphqlSdk().orderMarkAsRead({in: {id: orderId}});
+      await getGraphqlSdk().orderMarkAsRead({in: {id: orderId}}, {showDefaultAlert: false});
     },
 
   /** Brings a listed order up to date when an event says that it is ready to pick up. `order`: when it is known already. */

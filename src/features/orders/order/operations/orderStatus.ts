@@ -1,17 +1,18 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {read} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {TIMEOUT} from '@/services/api/rest';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import {isCooked} from '@/shared/orders/orderEnd';
 import {
   isOrderUpdatedPartialSuccessResponse,
   type OrderDetail,
@@ -24,6 +25,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {oneChangeAtATime} from '../oneChangeAtATime';
+import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
@@ -39,18 +41,6 @@ type Cancellation = {orderId: number; rejectReason: string; rejectDescription: s
 
 /** The changed order. Null when the change will only show later: nothing that follows a change may happen then. */
 type Changed = OrderDetail | null;
-
-/** What phones, browsers and Node call a request that didn't get through, or a refresh of the session before it. */
-const NO_CONNECTION = [
-  'Network request failed',
-  'Failed to fetch',
-  'Load failed',
-  'fetch failed',
-  'Network Error',
-  `timeout of ${TIMEOUT}ms exceeded`,
-];
-
-const isOffline = (failure: unknown) => NO_CONNECTION.some(text => messageOf(failure).includes(text));
 
 /** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
 export const waitFor = <Loaded>(loading: Promise<Loaded>) =>
@@ -83,7 +73,7 @@ const send =
 const reload =
   (orderId: number, businessId: number): AppThunk<Promise<unknown>> =>
   dispatch =>
-    execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
 
 const reloadChanged =
   (order: Changed): AppThunk<Promise<unknown>> =>
@@ -107,25 +97,26 @@ const finish: Run = (_orderId, change) => async dispatch => {
   return order;
 };
 
-/**
- * The order as it is now, if the shop has cancelled it: only the answer may have been lost, or staff try again because
- * what should have followed has failed.
- */
-const findCancelled =
-  (orderId: number): AppThunk<Promise<Changed>> =>
+/** The open order as it was and as it is now, if it is this one. */
+const findChanged =
+  (orderId: number): AppThunk<Promise<{before?: OrderDetail; now?: OrderDetail}>> =>
   async (dispatch, getState) => {
-    const open = getState().orderDetail.value;
-    if (open?.id !== orderId) return null;
-    const businessId = open.business?.id ?? open.restaurantId;
-    const [order] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
-    return order?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? order : null;
+    const before = getState().orderDetail.value;
+    if (before?.id !== orderId) return {};
+    const businessId = before.business?.id ?? before.restaurantId;
+    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    return {before, now};
   };
 
 const cancel: Run = (orderId, change) => async dispatch => {
   const [changed = null, failure] = await execPromise(dispatch(change));
-  const order = failure ? await dispatch(findCancelled(orderId)) : changed;
+  const {before, now} = failure ? await dispatch(findChanged(orderId)) : {};
+  // Only the answer may have been lost, or staff try again because what should have followed has failed.
+  const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
-    if (failure instanceof THandleErrorResponse) {
+    if (now && now.orderStatus !== before?.orderStatus) {
+      dispatch(tellOvertaken(now));
+    } else if (failure instanceof THandleErrorResponse) {
       dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
     }
     throw failure;
@@ -134,7 +125,7 @@ const cancel: Run = (orderId, change) => async dispatch => {
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
     const businessId = order.business?.id ?? order.restaurantId;
-    await waitFor(execAsyncAction(dispatch(actionsChain.getBusinessById(businessId))));
+    await waitFor(execPromise(dispatch(actionsChain.getBusinessById(businessId))));
   }
   return order;
 };
@@ -149,7 +140,7 @@ const offerRetry = (retry: () => void) =>
 export const tellNotAccepted =
   (failure: unknown, retry: () => void): AppThunk =>
   dispatch => {
-    if (isOffline(failure)) dispatch(offerRetry(retry));
+    if (isUnanswered(failure)) dispatch(offerRetry(retry));
     else if (failure instanceof THandleErrorResponse) {
       dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
     }
@@ -158,7 +149,7 @@ export const tellNotAccepted =
 const tellNotReady =
   (failure: unknown, retry: () => void): AppThunk =>
   dispatch => {
-    if (isOffline(failure)) {
+    if (isUnanswered(failure)) {
       dispatch(offerRetry(retry));
     } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
       const texts = 'order.readyToPickup.error.delivering';
@@ -169,18 +160,28 @@ const tellNotReady =
   };
 
 const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
-  const businessId = getState().ui.orderDetailPage.restaurant?.businessInformation.id;
+  const {orders, ui} = getState();
+  const businessId =
+    ui.orderDetailPage.restaurant?.businessInformation.id ?? findOrderInLists(orders, orderId)?.business?.id;
+  /** The order as it is now, if it is ready: only the answer was lost, or a colleague was faster. */
+  const findReady = async () => {
+    if (!businessId) return undefined;
+    const [order] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    return order && isCooked(order.orderStatus) ? order : undefined;
+  };
   try {
     const order = await dispatch(change);
     dispatch(reloadChanged(order));
     return order;
   } catch (failure) {
+    const ready = await findReady();
+    if (ready) return ready;
     // It tells its failure itself, like this one.
     const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
-    const retry = () => void execPromise(oneChangeAtATime(orderId, () => dispatch(again)));
+    const retry = () =>
+      fireAndForget(oneChangeAtATime(orderId, async () => (await findReady()) ?? (await dispatch(again))));
     dispatch(tellNotReady(failure, retry));
     if (!businessId) throw new Error('cannot get businessId', {cause: failure});
-    void execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isQuiet: true})));
     throw failure;
   }
 };
@@ -295,7 +296,7 @@ export const orderStatus = {
     (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      return (await getGraphqlSdk().editOrderSummary({userId, in: input})).my;
+      return (await getGraphqlSdk().editOrderSummary({userId, in: input}, {showDefaultAlert: true})).my;
     },
 };
 

@@ -2,12 +2,15 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {Business} from '@/store/business';
 import {mergeFields} from '@/store/pageForm';
+import type {EditOrderOrigin} from '../operations/orderGates';
 
 export type OrderDetailPage = {
   visiblePreparingOrderModal: boolean;
   visibleHalfHalfModal: boolean;
   visiblePopupConfirmGovernmentOrder: boolean;
   visibleCouponAndPromotionInfoEditOrderModal: boolean;
+  /** Where the edit began that this notice stands before. */
+  editOrigin?: EditOrderOrigin;
   visiblePaidModal: boolean;
   visibleEditOrCancelAfterAcceptOrderBottomSheet: boolean;
   /** The ticked entries of a cloud kitchen's check list. */

@@ -1,6 +1,7 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
+import type {RootState} from '@/store/types';
 
 /** An edit of an accepted order, from the moment the server holds it back until the merchant saw it settled. */
 export type PendingEdit = {id: number; updatePending: boolean; epaymentStatus?: string | null};
@@ -19,6 +20,10 @@ const slice = createSlice({
     },
   },
 });
+
+/** Whether the customer still has to pay for an edit of the order. */
+export const isEditOpen = ({orderUpdatePending}: RootState, orderId: number) =>
+  orderUpdatePending.orderPendings.some(({id, updatePending}) => id === orderId && updatePending);
 
 export const eventOrderUpdatePending = slice.actions;
 export default slice.reducer;

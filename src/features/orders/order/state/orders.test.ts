@@ -38,7 +38,7 @@ it.each([
   ['CANCELED', ['canceled']],
   ['CANCELED_OWNER', []],
   ['CK_IN_PROGRESS', []],
-  ['PENDING_ADD', []],
+  ['PENDING_ADD', ['inProgressWithReadyToPickup']],
   ['constructor', []],
 ])('files an order that became %s', (status, expected) => {
   for (const key of ORDER_STATUS_STATE) dispatch(eventOrders.setOrders({status: key, orders: [order(7, 'old')]}));

@@ -18,6 +18,8 @@ export type OrderList = {
   changes: Readonly<Record<number, number>>;
   /** The token of the tab's next page. */
   cursor: string | null;
+  /** Somebody has it open, maybe under one of its orders. */
+  isLookedAt: boolean;
   /** The server's counts, for all businesses and for one; -1 stands for none. */
   countAll: number;
   count: number;
@@ -34,6 +36,7 @@ export const eventOrders = {
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
   resetOrders: createAction('order/resetOrders'),
   isFetching: createAction<ForList<{isFetching: boolean}>>('order/isFetching'),
+  lookAt: createAction<ForList<{isLookedAt: boolean}>>('order/lookAt'),
   setCursor: createAction<ForList<{cursor?: string | null}>>('order/setCursor'),
   setCountAll: createAction<ForList<{value: number}>>('order/setCountAll'),
   setCount: createAction<ForList<{value?: number}>>('order/setCount'),
@@ -48,6 +51,7 @@ const emptyList: OrderList = {
   answered: 0,
   changes: {},
   cursor: null,
+  isLookedAt: false,
   countAll: -1,
   count: -1,
 };
@@ -98,13 +102,33 @@ function reload({items, changes}: OrderList, loaded: ListedOrder[], load: number
   return reuseParts(items, unique([...newest, ...items.filter(hasChanged)]));
 }
 
+const PAGE = 20;
+
+/**
+ * A terminal files finished orders for weeks, and nobody has to see to them: while nobody looks, the newest are enough. Who
+ * opens the list loads it anew.
+ */
+function cut(list: OrderList): OrderList {
+  if (list.isLookedAt || list.items.length <= PAGE) return list;
+  const items = list.items.slice(-PAGE);
+  const kept = byId(items);
+  const changes = Object.fromEntries(Object.entries(list.changes).filter(([id]) => kept.has(Number(id))));
+  return {...list, items, changes, cursor: null};
+}
+
 /**
  * One list of the inbox. A plain reducer, since every order event passes all ten lists: those that it doesn't
  * concern stay the same value, and the others copy nothing but their row of orders.
  */
-export const createOrderReducerByStatus =
+export const createOrderReducerByStatus = (key: OrderListKey) => {
+  const change = changeList(key);
+  return (list: OrderList | undefined = emptyList, action: UnknownAction): OrderList =>
+    key === 'FINISH' ? cut(change(list, action)) : change(list, action);
+};
+
+const changeList =
   (key: OrderListKey) =>
-  (list: OrderList | undefined = emptyList, action: UnknownAction): OrderList => {
+  (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
     /** After an event. A list that is being loaded notes it for orders that it doesn't hold, too: the answer may. */
     const withEvent = (orderId: number, changed: ListedOrder[]): OrderList =>
@@ -157,6 +181,9 @@ export const createOrderReducerByStatus =
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;
       return {...list, isFetching, begun: isFetching ? list.begun + 1 : list.begun};
+    }
+    if (eventOrders.lookAt.match(action) && action.payload.status === key) {
+      return {...list, isLookedAt: action.payload.isLookedAt};
     }
     if (eventOrders.setCursor.match(action) && action.payload.status === key) {
       return {...list, cursor: action.payload.cursor || null};

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {REPORT_DATE} from '@/base/constants/dates';
@@ -7,11 +6,11 @@ import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
 import {actionsReports} from '@/shared/reports/operations/reports';
+import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
@@ -33,12 +32,10 @@ export function ReportButton({report = 'promotion', isFromSuggestion = false, tr
   const dispatch = useAppDispatch();
   const isNew = useReportRevampEnabled();
   const kind = useAppSelector(({promotion}) => promotion.ui.type);
-  const [isHintRead, setHintRead] = useState(false);
   const hasReport = FilterPromotionType.includes(kind) || (isNew && kind === PromotionType.MINIMUM_PURCHASE_PROMOTION);
   if (!hasReport) return null;
 
   const open = () => {
-    setHintRead(true);
     trackPromotionReportPress(isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined);
     if (isNew) {
       const {startDate, endDate} = lastDays(30);
@@ -59,16 +56,13 @@ export function ReportButton({report = 'promotion', isFromSuggestion = false, tr
   }
   return (
     <View>
-      <View style={styles.hint}>
-        <ToolTip
-          animate
-          visible={isFromSuggestion && !isHintRead}
-          onPress={() => setHintRead(true)}
-          title={t('promotionList.reportTooltips')}
-          triangle="bottom"
-          containerStyles={styles.hintWidth}
-        />
-      </View>
+      <Hint
+        name="promotionReportHint"
+        isDue={isFromSuggestion}
+        title={t('promotionList.reportTooltips')}
+        triangle="bottom"
+        containerStyles={styles.hint}
+      />
       <AppButton
         mode="flat"
         onPress={open}
@@ -90,6 +84,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R16,
     backgroundColor: Gray[50],
   },
-  hint: {position: 'absolute', top: -50, left: 0, right: 0, zIndex: 1},
-  hintWidth: {width: '100%'},
+  hint: {alignSelf: 'center'},
 });

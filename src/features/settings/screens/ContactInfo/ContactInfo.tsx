@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 
 import {isPhoneNumberValid} from '@/base/phone';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import type {Business} from '@/store/business';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
@@ -74,11 +74,11 @@ function NumbersForm({business}: {business: Business}) {
     );
     setErrors(Object.fromEntries(found));
     if (found.some(([, error]) => error)) return;
-    // An empty text takes a stored number away.
-    const sent = fields.filter(({name}) => numbers[name] || business.businessSetting?.[name]);
+    // Others may have changed the rest. An empty text takes a stored number away.
+    const sent = fields.filter(({name}) => numbers[name] !== opened[name]);
     const changes = Object.fromEntries(sent.map(({name}) => [name, numbers[name]]));
     const update = actionsChain.businessSettingUpdate({id: business.id, ...changes});
-    const [, failure] = await execAsyncAction(dispatch(update));
+    const [, failure] = await execPromise(dispatch(update));
     if (!failure) guard.current?.back();
   });
 

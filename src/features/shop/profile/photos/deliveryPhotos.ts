@@ -1,6 +1,5 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {showFailure} from '@/services/graphql/showFailure';
 import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
@@ -26,6 +25,6 @@ export const saveDeliveryPhoto =
   async dispatch => {
     if (type === COVER) return dispatch(savePhotoOfShop({id: restaurantId, highlightPicture: {id}}));
     const bind = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
-    const [answer] = await execAsyncAction(dispatch(bind));
+    const [answer] = await execPromise(dispatch(bind));
     return Boolean(answer);
   };

@@ -2,7 +2,6 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getCampaignPenetrationEnabled} from '@/config/flags';
-import {defaultAlert} from '@/services/graphql/defaultAlert';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetAnnouncementCategoryCountQuery,
@@ -92,7 +91,7 @@ export const actionsAnnouncement = {
     (businessId?: number): AppThunk<Promise<{count: number}>> =>
     async (dispatch, getState) => {
       const asked = whose(getState(), businessId);
-      const {my} = await forManaged(() => getGraphqlSdk().getUnreadAnnouncement(asked, defaultAlert()));
+      const {my} = await forManaged(() => getGraphqlSdk().getUnreadAnnouncement(asked));
       const unread = required(my.business?.getInboxCount);
       dispatch(eventAnnouncement.setUnReadAnnouncement(unread));
       return unread;
@@ -126,9 +125,7 @@ export const actionsAnnouncement = {
       const userId = selectUserId(getState());
       const id = businessId ?? getState().restaurant.value?.id;
       if (!userId || !id) return;
-      const {my} = await forManaged(() =>
-        getGraphqlSdk().getPopupAnnouncement({userId, businessId: id}, defaultAlert()),
-      );
+      const {my} = await forManaged(() => getGraphqlSdk().getPopupAnnouncement({userId, businessId: id}));
       const records = my.business?.getPopup?.data?.filter(Boolean);
       if (!records) return;
       const loanPopups: (string | null | undefined)[] = Object.values(LoanPopupKey);
@@ -169,5 +166,7 @@ export const actionsAnnouncement = {
 
 const markAsRead =
   (inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
-  async (_, getState) =>
-    getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId: requireBusinessId(getState())}});
+  async (_, getState) => {
+    const restaurantId = requireBusinessId(getState());
+    return getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}}, {showDefaultAlert: false});
+  };

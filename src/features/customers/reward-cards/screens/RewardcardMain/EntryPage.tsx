@@ -8,7 +8,8 @@ import {isPhoneNumberValid} from '@/base/phone';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFixTooltipOverflowEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {alertFailure, isNotFound} from '@/shared/reward-cards/failures';
+import {showFailure} from '@/services/graphql/showFailure';
+import {isNotFound} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
@@ -38,7 +39,7 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   const openMember = async (shop: string) => {
     const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shop, text)));
     if (!card && !isNotFound(failure)) {
-      alertFailure(failure);
+      showFailure(failure);
       return;
     }
     // Who has gone on to something else isn't called back.

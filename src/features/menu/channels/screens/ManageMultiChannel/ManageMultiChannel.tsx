@@ -39,7 +39,7 @@ function PriceForm({channel, pending}: FormProps) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const {restaurantId, name, menus} = channel ?? pending;
-  const {items, state, retry, isChanged} = useChannelItems(channel, menus);
+  const {items, stored, state, retry, isChanged} = useChannelItems(channel, menus);
   const isThere = state === 'there';
   // Also of a new channel, once it is made: where its items were refused, the next save sends them alone.
   const [channelId, setChannelId] = useState(channel?.id);
@@ -48,7 +48,7 @@ function PriceForm({channel, pending}: FormProps) {
     const id = channelId ?? (pending && (await dispatch(saveChannel(pending)))?.id);
     if (!id) return;
     setChannelId(id);
-    if (!(await dispatch(saveChannelItems(id, restaurantId, items)))) return;
+    if (!(await dispatch(saveChannelItems(id, restaurantId, items, stored)))) return;
     if (channel) guard.current?.back();
     else guard.current?.navigate('multiChannel');
   });

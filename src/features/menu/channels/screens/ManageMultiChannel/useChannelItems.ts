@@ -9,6 +9,8 @@ import type {MultiChannel} from '../../state/multiChannel';
 
 const {setManageMultiChannelPage, resetManageMultiChannelPage} = eventManageMultiChannelPage;
 
+const noItems: ChannelItem[] = [];
+
 /**
  * The rows of the form. An existing channel shows those that are known of it until its own have come: only then may they
  * be changed and sent, as sending takes away what isn't among them.
@@ -38,5 +40,12 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
     };
   }, [dispatch, channel, state]);
 
-  return {items, state, retry: () => setState('reading'), isChanged: state === 'there' && items !== opened};
+  return {
+    items,
+    // A channel that this form has yet to make has none.
+    stored: channel ? opened : noItems,
+    state,
+    retry: () => setState('reading'),
+    isChanged: state === 'there' && items !== opened,
+  };
 }

@@ -1,8 +1,9 @@
 import {dateLib} from '@/i18n/dates';
 import type {SelfMenuPromotionInput} from '@/services/graphql/types.generated';
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import {DiscountType} from '@/shared/promotions/kinds';
 import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
-import type {discountOf} from './itemForm';
+import {discountOf} from './itemForm';
 
 /** A discount runs for whole days. */
 export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
@@ -14,7 +15,7 @@ type Discount = Pick<EditMenuPage, 'smpPromotionDiscountType'> & {smpPromotion: 
 
 /** What every way of sending the discount has. */
 export function discountTerms({smpPromotion, smpPromotionDiscountType}: Discount) {
-  const {startDate = new Date(), endDate = new Date()} = discountDays(smpPromotion);
+  const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = discountDays(smpPromotion);
   return {
     discountAmount: Number(smpPromotion.discount),
     discountType: smpPromotionDiscountType === DiscountType.Amount ? DiscountType.Amount : DiscountType.Percentage,
@@ -28,19 +29,15 @@ export function discountTerms({smpPromotion, smpPromotionDiscountType}: Discount
   };
 }
 
-/** The discount as it is saved together with its item. `stored`: as the server has it, if it does. */
-export function discountInput(
-  discount: Discount,
-  restaurantId: number,
-  stored?: {menuItemId: string; discount: NonNullable<ReturnType<typeof discountOf>>},
-): SelfMenuPromotionInput {
-  const terms = {...discountTerms(discount), restaurantId, refKey: ''};
-  if (!stored) return {...terms, menuItemId: ''};
-  const {id, enable, limitPerOrder, limitPerUser, quota} = stored.discount;
+/** The discount as it is saved together with its item, if it belongs to one already. */
+export function discountInput(discount: Discount, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
+  const terms = {...discountTerms(discount), restaurantId, refKey: '', menuItemId: item?.id ?? ''};
+  const stored = discountOf(item);
+  if (!stored) return terms;
+  const {id, enable, limitPerOrder, limitPerUser, quota} = stored;
   return {
     ...terms,
     id: String(id),
-    menuItemId: stored.menuItemId,
     enable,
     ...(discount.smpPromotion.endDate && {
       limitPerOrder: Number(limitPerOrder),

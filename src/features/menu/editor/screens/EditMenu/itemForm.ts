@@ -46,7 +46,7 @@ export const discountOf = (
 export const kindOf = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
-function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
+export function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
   const discount = discountOf(item);
   if (!discount) return {};
   const {discountAmount, startDate, endDate, noExpired} = discount;

@@ -1,27 +1,30 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {mergeChanges} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {Business} from '@/store/business';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {mapEditMenuPageStateToUpdateMenuItem, mutateComboMenu} from '../../savedItem';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {discountInput, discountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
-import {discountOf} from './itemForm';
+import {discountOf, fillDiscount, fillForm} from './itemForm';
 import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTracker';
 
 const {setEditMenuPage} = actionsEditMenuPage;
@@ -33,11 +36,19 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
   return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
 }
 
-/** The item may have been switched off since the editor was opened: for an order that it was missing in. */
-function withStatusOfNow(input: UpdateMenuInput, items: LoadedMenuItem[]): UpdateMenuInput {
-  const item = findMenuItemById(items, String(input.menu.id));
-  return item ? {...input, menu: {...input.menu, menuStatus: item.availableStatus}} : input;
-}
+/** What the editor sends of an item that nobody has touched in it. */
+const untouched =
+  (userId: number, shop: Business, page: EditMenuPage, {menu, partnerPromotion}: RootState) =>
+  (item: MenuItem): UpdateMenuInput => {
+    const form = fillForm(item, {
+      partners: partnerPromotion.value,
+      groups: menu.value.groups,
+      isTranslated: getExpatTranslationEnabled(),
+      isPharmacy: page.isMartPharmacy,
+      isBundle: () => page.isBundleMenu,
+    });
+    return toInput(userId, shop, {...page, ...form});
+  };
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const checkItem =
@@ -84,19 +95,42 @@ const saveWithNewDiscount =
     throw error;
   };
 
-const send =
-  (input: UpdateMenuInput, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
-  dispatch => {
-    const {smpPromotion, smpPromotionDiscountType, params} = page;
-    const item = params?.item;
-    if (!smpPromotion) return dispatch(item ? actionsMenu.updateMenu(input) : actionsMenu.createMenu(input));
-    const discount = {smpPromotion, smpPromotionDiscountType};
+/** The terms of the discount from now on. None where it was left alone and has ended since. */
+function mergeDiscount(page: EditMenuPage, opened: MenuItem, newest: MenuItem, restaurantId: number) {
+  const toTerms = (item: MenuItem, {smpPromotion, smpPromotionDiscountType}: Partial<EditMenuPage>) =>
+    smpPromotion && discountInput({smpPromotion, smpPromotionDiscountType}, restaurantId, item);
+  return mergeChanges(
+    toTerms(opened, fillDiscount(opened)),
+    toTerms(opened, page),
+    toTerms(newest, fillDiscount(newest)),
+  );
+}
+
+const create =
+  (input: UpdateMenuInput, {smpPromotion, smpPromotionDiscountType}: EditMenuPage, shop: Business) =>
+  (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
+    if (!smpPromotion) return dispatch(actionsMenu.createMenu(input));
+    const discount = discountInput({smpPromotion, smpPromotionDiscountType}, shop.businessInformation.id);
+    return dispatch(actionsMenu.createPromotionMenu(input, discount));
+  };
+
+const change =
+  (edited: UpdateMenuInput, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  async (dispatch, getState) => {
+    const {smpPromotion, smpPromotionDiscountType} = page;
     const restaurantId = shop.businessInformation.id;
-    if (!item) return dispatch(actionsMenu.createPromotionMenu(input, discountInput(discount, restaurantId)));
-    const stored = discountOf(item);
-    if (!stored) return dispatch(saveWithNewDiscount(input, item, discount, shop));
-    const change = discountInput(discount, restaurantId, {menuItemId: item.id, discount: stored});
-    return dispatch(actionsMenu.updatePromotionMenu(input, change));
+    const {request, newest} = await dispatch(
+      mergeIntoNewest({
+        read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
+        opened,
+        edited,
+        untouched: untouched(requireUserId(getState()), shop, page, getState()),
+      }),
+    );
+    const discount = smpPromotion && mergeDiscount(page, opened, newest, restaurantId);
+    if (!discount) return dispatch(actionsMenu.updateMenu(request));
+    if (discountOf(newest)) return dispatch(actionsMenu.updatePromotionMenu(request, discount));
+    return dispatch(saveWithNewDiscount(request, opened, {smpPromotion, smpPromotionDiscountType}, shop));
   };
 
 /** Lists that a changed item may have left, or come into. */
@@ -125,11 +159,14 @@ export const saveItem =
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
-    const input = withStatusOfNow(toInput(userId, shop, page), getState().menu.value.items);
+    const input = toInput(userId, shop, page);
+    const item = page.params?.item;
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
-    const [saved, error] = await execPromise(dispatch(send(input, page, shop)));
+    const [saved, error] = await execPromise(
+      dispatch(item ? change(input, page, shop, item) : create(input, page, shop)),
+    );
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));

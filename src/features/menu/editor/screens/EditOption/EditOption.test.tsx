@@ -113,18 +113,18 @@ test('a save puts no choice on sale again that an order was missing meanwhile', 
 
 test('nothing is sent of an option that can no longer be read, and one message says so', async () => {
   const sent = () => backend.requests.filter(({operation}) => operation === 'menuPropertyUpdate').length;
-  const messages = () => [getState().errorPopup.apiError?.apiRequest, getState().customAlert.title];
+  const messages = () => [getState().errorPopup.apiError?.code, getState().customAlert.title];
   const before = sent();
   await open(listed(1));
   await type('editOption_primaryName', 'ชื่อใหม่');
   backend.fail({operation: 'getMenuPropertyById', status: 500});
   await press('editOption_save');
-  await waitFor(() => expect(messages()).toEqual(['getMenuPropertyById', undefined]));
+  await waitFor(() => expect(messages()).toEqual(['500', undefined]));
 
   act(() => dispatch(actionsErrorPopup.resetApiError()));
   options().splice(1, 1);
   await press('editOption_save');
-  await waitFor(() => expect(messages()).toEqual([undefined, t('error.error')]));
+  await waitFor(() => expect(messages()).toEqual([undefined, t('error.gone.title')]));
   expect(sent()).toBe(before);
 });
 

@@ -50,8 +50,8 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
     restaurantId,
     isTranslated,
   });
-  const isFilled = useInitEditOptionPage(subject);
-  const isEditing = isFilled && Boolean(subject.option);
+  const filled = useInitEditOptionPage(subject);
+  const isEditing = Boolean(filled?.option);
 
   useLayoutEffect(() => {
     if (isEditing) navigation.setOptions({title: t('menu_option.edit_option')});
@@ -59,7 +59,7 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="editOption_page">
-      {isFilled ? <OptionForm subject={subject} /> : <WaitingPage />}
+      {filled ? <OptionForm subject={filled} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 }

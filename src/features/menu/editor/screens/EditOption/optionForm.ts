@@ -23,26 +23,15 @@ const priceField = (price: number | null | undefined) => ({value: price ? String
 
 type Choice = MenuOption['values'][number];
 
-const readAvailability = ({outOfStock, status}: Choice) => ({
-  outOfStock: {value: outOfStock},
-  status: status === 'UNSPECIFIED' ? undefined : status,
-});
-
 const readChoice = (choice: Choice, isTranslated: boolean): EditPropertyValue => ({
   id: choice.id,
   ...readNames(choice, isTranslated),
   additionalPrice: {value: String(choice.additionalPrice)},
   selfPickupPrice: priceField(choice.selfPickupPrice),
   offlinePrice: priceField(choice.offlinePrice),
-  ...readAvailability(choice),
+  outOfStock: {value: choice.outOfStock},
+  status: choice.status === 'UNSPECIFIED' ? undefined : choice.status,
 });
-
-/** The form's choices, on sale as far as the option has them on sale now. */
-export const withAvailabilityOf = (choices: EditPropertyValue[], {values}: MenuOption): EditPropertyValue[] =>
-  choices.map(choice => {
-    const current = values.find(({id}) => id === choice.id);
-    return current ? {...choice, ...readAvailability(current)} : choice;
-  });
 
 /** The form as it opens for an option. */
 export const fillForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({

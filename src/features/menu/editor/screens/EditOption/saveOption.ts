@@ -2,16 +2,18 @@ import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {CreateMenuPropertyInput} from '@/services/graphql/types.generated';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {isValidName} from '@/shared/menu/names';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
 import {loadOption} from './loadOption';
-import {type OptionSubject, toOptionInput, withAvailabilityOf} from './optionForm';
+import {fillForm, type OptionSubject, toOptionInput} from './optionForm';
 import {isNameOfPreset} from './presets';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -53,27 +55,32 @@ const validateOption =
     return !choiceFault && Object.values(faults).every(fault => !fault);
   };
 
-/** For the form that was to be saved: by now it may hold another name. Most failures the client has told. */
+/** The form that was to be saved may hold another name by now. */
 const tellFailure =
   (error: unknown, name: string): AppThunk =>
   (dispatch, getState) => {
     const {primaryName} = getState().ui.editOptionPage;
-    if (primaryName.value !== name) return;
-    if (!(error instanceof THandleErrorResponse)) {
-      // Somebody has deleted the option meanwhile: the server has answered, but without it.
-      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.unable_to_process')));
-    } else if (error.errorMessage.includes('already has a property')) {
+    const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('already has a property');
+    if (!isTaken) showFailure(error);
+    else if (primaryName.value === name) {
       dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage: error.errorMessage}}));
       dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
     }
   };
 
-/** The server takes the choices whole. Some may have been switched off since they were read: orders missed them. */
+/** The server takes the choices whole. */
 const sendChanges =
-  (id: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+  (opened: MenuOption, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
   async dispatch => {
-    const values = withAvailabilityOf(page.values, await dispatch(loadOption(id, subject.restaurantId)));
-    return dispatch(actionsMenuOption.updateMenuProperty({...toOptionInput({...page, values}, subject), id}));
+    const {request: form} = await dispatch(
+      mergeIntoNewest({
+        read: loadOption(opened.id, subject.restaurantId),
+        opened,
+        edited: page,
+        untouched: option => ({...page, ...fillForm(option, subject.isTranslated)}),
+      }),
+    );
+    return dispatch(actionsMenuOption.updateMenuProperty({...toOptionInput(form, subject), id: opened.id}));
   };
 
 /** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
@@ -83,8 +90,8 @@ export const saveOption =
     const page = getState().ui.editOptionPage;
     const input = toOptionInput(page, subject);
     if (!dispatch(validateOption(input))) return false;
-    const id = subject.option?.id;
-    const save = id ? sendChanges(id, page, subject) : actionsMenuOption.createMenuProperty(input);
+    const {option} = subject;
+    const save = option ? sendChanges(option, page, subject) : actionsMenuOption.createMenuProperty(input);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, page.primaryName.value));
     return Boolean(saved);

@@ -9,13 +9,13 @@ import {loadOption} from './loadOption';
 import {fillForm, type OptionSubject} from './optionForm';
 import {useNameTranslation} from './useNameTranslation';
 
-/** Fills the form for as long as the editor is open, and tells when that is done. */
-export function useInitEditOptionPage(subject: OptionSubject): boolean {
+/** Fills the form for as long as the editor is open. Gives what it was filled from, nothing before. */
+export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | undefined {
   const {option, restaurantId, isTranslated} = subject;
   const dispatch = useAppDispatch();
   const isClosed = useIsClosed();
   const [translate] = useNameTranslation();
-  const [isFilled, setIsFilled] = useState(false);
+  const [filled, setFilled] = useState<OptionSubject>();
 
   const load = useEffectEvent(async () => {
     if (!option) return undefined;
@@ -31,7 +31,7 @@ export function useInitEditOptionPage(subject: OptionSubject): boolean {
       // An option from before the translations has none yet.
       if (isTranslated && loaded.name.primary && !form.autoEnglishName) void translate(loaded.name.primary);
     }
-    setIsFilled(true);
+    setFilled({...subject, option: loaded});
   });
   useEffect(() => {
     dispatch(eventEditOptionPage.resetEditOptionPage());
@@ -39,5 +39,5 @@ export function useInitEditOptionPage(subject: OptionSubject): boolean {
     return () => void dispatch(eventEditOptionPage.resetEditOptionPage());
   }, [dispatch]);
 
-  return isFilled;
+  return filled;
 }

@@ -29,7 +29,7 @@ import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {leavePicker, trackOptionClick} from '../../../options/linkItems';
+import {leavePicker, mergeLinks, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
 type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
@@ -86,9 +86,13 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
     );
   };
 
-  const [replace, isSaving] = useOneAtATime(async (menuItemIds: string[]) => {
+  const [replace, isSaving] = useOneAtATime(async ({opened, picked}: {opened: LoadedMenuOption; picked: string[]}) => {
     if (!restaurantId) return;
-    await execPromise(dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds})));
+    const save = async () => {
+      const menuItemIds = await dispatch(mergeLinks(opened, restaurantId, picked));
+      return dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}));
+    };
+    await execPromise(save());
   });
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
@@ -100,9 +104,9 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
       headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
       menuIds: linked.map(item => item.id),
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
-      onSave: menuItemIds => {
+      onSave: picked => {
         trackOptionClick('addMenusToOption');
-        replace(menuItemIds);
+        replace({opened: option, picked});
         leavePicker();
       },
     });

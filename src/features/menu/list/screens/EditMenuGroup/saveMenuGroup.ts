@@ -2,18 +2,21 @@ import {execPromise} from '@/base/execPromise';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
+import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {AlertAPI} from '@/ui/alertApi';
 import {mayEditGroups} from '../../mayEditGroups';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {type GroupSubject, toGroupInput} from './groupForm';
+import {fillForm, type GroupSubject, toGroupInput} from './groupForm';
 import {findNameFault, findTimeFault, nameFaultMessage} from './validateMenuGroup';
 
 const {setEditMenuGroupPage} = eventEditMenuGroupPage;
@@ -55,9 +58,24 @@ const validateMenuGroup =
 const tellFailure =
   (error: unknown, name: string): AppThunk =>
   dispatch => {
-    if (!(error instanceof THandleErrorResponse)) return;
-    if (error.errorMessage.includes('group is already exists')) dispatch(tellTaken(name));
-    else AlertAPI.showAlert(t('error.error'), `${error.errorMessage}\n${error.time}`);
+    const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('group is already exists');
+    if (isTaken) dispatch(tellTaken(name));
+    else showFailure(error);
+  };
+
+const sendChanges =
+  (opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+  async (dispatch, getState) => {
+    const page = getState().ui.editMenuGroupPage;
+    const {request: menuGroup} = await dispatch(
+      mergeIntoNewest({
+        read: async () => getGroupById(await dispatch(actionsMenu.readMenuGroups(subject.restaurantId)), opened.id),
+        opened,
+        edited,
+        untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),
+      }),
+    );
+    return dispatch(actionsMenu.updateMenuGroup({menuGroup}));
   };
 
 /** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */
@@ -66,10 +84,11 @@ export const saveMenuGroup =
   async (dispatch, getState) => {
     const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
     const name = menuGroup.name.primary ?? '';
-    if (subject.group && !dispatch(mayEditGroups())) return false;
+    const {group} = subject;
+    if (group && !dispatch(mayEditGroups())) return false;
     if (!dispatch(validateMenuGroup(name, subject))) return false;
-    const save = subject.group ? actionsMenu.updateMenuGroup : actionsMenu.createMenuGroup;
-    const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save({menuGroup}))));
+    const save = group ? sendChanges(group, menuGroup, subject) : actionsMenu.createMenuGroup({menuGroup});
+    const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));
     return Boolean(saved);
   };

@@ -7,14 +7,18 @@ import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {motion, useAnimatedNumber} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
+import {useCoversFoot} from '@/ui/OverScreens';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {TipsPicture} from '../../../pictures';
 
 type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
 
+const BOTTOM = 60;
+
 /** Floats over a short menu, to say that a longer one sells more. */
 export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
+  const cover = useCoversFoot();
   const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
   const translateY = useAnimatedNumber(10);
   useEffect(() => {
@@ -30,7 +34,11 @@ export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
   }, [opacity, translateY]);
 
   return (
-    <Animated.View style={[styles.card, {opacity, transform: [{translateY}]}]} testID="manageMenu_tips">
+    <Animated.View
+      onLayout={({nativeEvent: {layout}}) => cover(layout.height + BOTTOM + Space.S8)}
+      style={[styles.card, {opacity, transform: [{translateY}]}]}
+      testID="manageMenu_tips"
+    >
       <TipsPicture width={48} height={48} />
       <View style={styles.texts}>
         <AppText fontWeight="Bold" color={Orange[600]}>
@@ -53,7 +61,7 @@ const styles = StyleSheet.create({
   card: {
     position: 'absolute',
     right: Space.S16,
-    bottom: 60,
+    bottom: BOTTOM,
     left: Space.S16,
     flexDirection: 'row',
     alignItems: 'center',

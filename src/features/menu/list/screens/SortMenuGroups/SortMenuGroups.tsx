@@ -6,10 +6,13 @@ import {currentLocale} from '@/i18n/i18n';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
+import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -27,10 +30,9 @@ function usePromotionNames() {
   ].filter(Boolean);
 }
 
-const toInput = (group: MenuGroup, seq: number, restaurantId: number): MenuGroupInput => ({
+const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   id: group.id,
   deleted: false,
-  seq,
   restaurantId,
   name: {primary: group.name.primary ?? '', thai: group.name.thai ?? '', english: group.name.english ?? ''},
   startSellingTime: group.startSellingTime ?? 0,
@@ -41,14 +43,25 @@ const toInput = (group: MenuGroup, seq: number, restaurantId: number): MenuGroup
 });
 
 /** The recommended group is always the first one, also while the shop has none. */
-function toSortedGroups(groups: MenuGroup[], restaurantId: number): MenuGroupInput[] {
-  const recommended = groups.find(group => group.recommended);
+function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
+  const recommended = groups.filter(group => group.recommended).slice(0, 1);
   const others = groups.filter(group => !group.recommended);
   return [
-    ...(recommended ? [toInput(recommended, 1, restaurantId)] : []),
-    ...others.map((group, index) => toInput(group, index + 2, restaurantId)),
+    ...recommended.map(group => ({...group, seq: 1})),
+    ...others.map((group, index) => ({...group, seq: index + 2})),
   ];
 }
+
+/** All but the order goes out as the server has it by now. Groups that the page didn't show stay behind the others. */
+const saveOrder =
+  (opened: readonly MenuGroup[], sorted: MenuGroup[], restaurantId: number): AppThunk<Promise<MenuGroup[]>> =>
+  async dispatch => {
+    const untouched = (groups: readonly MenuGroup[]) =>
+      groups.filter(({id}) => getGroupById(sorted, id)).map(group => toInput(group, restaurantId));
+    const read = actionsMenu.readMenuGroups(restaurantId);
+    const {request} = await dispatch(mergeIntoNewest({read, opened, edited: untouched(sorted), untouched}));
+    return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(request)}));
+  };
 
 /** Sorts the groups of the menu. */
 const SortMenuGroups: Screen = () => {
@@ -67,10 +80,9 @@ const SortMenuGroups: Screen = () => {
     const [more = []] = await execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
     setGroups(before => [...before, ...more]);
   };
-  const save = async () => {
+  const save = async (before: readonly MenuGroup[]) => {
     if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
-    const menuGroups = toSortedGroups(groups, restaurantId);
-    const [sorted] = await execPromise(dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups})));
+    const [sorted] = await execPromise(dispatch(saveOrder(before, groups, restaurantId)));
     dispatch(eventMenu.resetToggleExpandMenuGroup());
     return Boolean(sorted);
   };

@@ -7,7 +7,6 @@ import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {openInbox} from '@/device/mailbox';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {getStore} from '@/store/current';
@@ -52,7 +51,7 @@ export default function ReportEmail() {
   useOnReturn(async () => {
     const {registerReport, registerZEL} = getStore().getState().verifyEmail;
     if (registerReport.inProgress) {
-      const [settings] = await execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+      const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
       if (settings?.emailVerifiedTime) {
         setSheet(shown => (shown === 'sent' ? undefined : shown));
         stop();

@@ -10,7 +10,6 @@ import {openInbox} from '@/device/mailbox';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
@@ -93,7 +92,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
       setSheet(shown => shown ?? 'offer');
     }
     if (userSettings.value?.emailVerifiedTime || !verifyEmail.registerReport.inProgress) return;
-    const [settings] = await execAsyncAction(dispatch(actionsUserSettings.getUserSettings()));
+    const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
     if (!settings?.emailVerifiedTime) return;
     showSetting(navigation);
     dispatch(setVerifyReportEmail(false));

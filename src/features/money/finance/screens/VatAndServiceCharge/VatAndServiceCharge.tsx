@@ -1,12 +1,13 @@
-import {useEffectEvent, useLayoutEffect, useRef} from 'react';
+import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
+import {mergeIntoShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -15,10 +16,10 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {emptyPage, eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
 import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
-import {fillPage, toPercent, toSettingInput} from './settingForm';
+import {fillPage, storedSettingInput, toPercent, toSettingInput} from './settingForm';
 import {usePage} from './usePage';
 import {VatSetting} from './VatSetting';
 
@@ -37,11 +38,12 @@ export default function VatAndServiceCharge() {
   const hasServiceCharge = useHasServiceCharge();
   const maySave = useMay('BIZINFO_MANAGE');
 
-  const setting = shop?.restaurantSetting?.setting;
-  const contentOf = (form: typeof page) => JSON.stringify(toSettingInput(0, form));
-  const isChanged = contentOf(page) !== contentOf({...emptyPage, ...(setting && fillPage(setting))});
+  const [opened, setOpened] = useState(shop);
+  const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, opened));
 
   const fill = useEffectEvent(() => {
+    const setting = shop?.restaurantSetting?.setting;
+    setOpened(shop);
     dispatch(resetVatAndServiceChargePage());
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
   });
@@ -52,11 +54,20 @@ export default function VatAndServiceCharge() {
       change({serviceChargeError: true});
       return;
     }
-    const id = shop?.businessInformation.id;
+    const id = opened?.businessInformation.id;
     if (!id) return;
     change({isFetching: true});
-    const update = actionsChain.restaurantSettingUpdate(toSettingInput(id, page));
-    const [, failure] = await execAsyncAction(dispatch(update));
+    const update = async () => {
+      const {request} = await dispatch(
+        mergeIntoShop({
+          opened,
+          edited: toSettingInput(id, page),
+          untouched: newest => storedSettingInput(id, newest),
+        }),
+      );
+      return dispatch(actionsChain.restaurantSettingUpdate(request));
+    };
+    const [, failure] = await execPromise(update());
     change({isFetching: false});
     if (!failure) guard.current?.back();
   });

@@ -3,7 +3,7 @@ import {NO_ROUNDING} from '@/shared/finance/rounding';
 import {VatType} from '@/shared/orders/orderKinds';
 import type {Business} from '@/store/business';
 
-import type {VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+import {emptyPage, type VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 
 /** Percent: there is but one rate. */
 const VAT = 7;
@@ -25,6 +25,12 @@ export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePa
   vatType: page.vatType,
   roundingType: page.roundingType,
 });
+
+/** The same of a shop whose setting nobody has touched. */
+export function storedSettingInput(restaurantId: number, shop: Business | undefined) {
+  const setting = shop?.restaurantSetting?.setting;
+  return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
+}
 
 /** 0.07 times 100 is 7.000000000000001 to the machine. */
 export const toPercent = (ratio: number) => Math.round(ratio * 10_000) / 100;

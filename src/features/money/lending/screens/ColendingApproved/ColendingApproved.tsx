@@ -1,13 +1,12 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {showFailure} from '@/services/graphql/showFailure';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -42,12 +41,14 @@ function useSignUp() {
   const hasTerms = useRef(false);
 
   const loadTerms = async () => {
-    const [answer] = await execAsyncAction(dispatch(actionsCoLending.update(consentKeys.termOfServiceKey)));
-    hasTerms.current = answer !== null;
+    const [, failure] = await execPromise(dispatch(actionsCoLending.update(consentKeys.termOfServiceKey)));
+    hasTerms.current = !failure;
+    return failure;
   };
   const [signUp, isSigningUp] = useOneAtATime(async () => {
     trackClickingAcceptInSharingContractDetail.click('accept');
-    if (!hasTerms.current) await loadTerms();
+    const missing = hasTerms.current ? undefined : await loadTerms();
+    if (missing) showFailure(missing);
     // Nobody gets past terms that didn't arrive.
     if (!hasTerms.current || getCurrentRoute() !== 'colendingApproved') return;
     if (getStore().getState().coLending.termOfService.value?.shouldShow) {

@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {appLogo} from '@/ui/pictures/logo';
 import {Gray, Radius, Space} from '@/ui/tokens';
@@ -24,7 +23,7 @@ export default function ColendingDataSharing() {
   const dispatch = useAppDispatch();
   const consent = useAppSelector(({coLending}) => coLending.dataSharingConsent.value);
 
-  const [load, , isLoading] = useLoad(() => execAsyncAction(dispatch(actionsCoLending.update(dataSharingKey))));
+  const [load, , isLoading] = useLoad(() => execPromise(dispatch(actionsCoLending.update(dataSharingKey))));
   useEffect(() => trackColendingDataSharingPage.impress(), []);
 
   const [accept, isAccepting] = useOneAtATime(async (consentId: number) => {

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {analytics} from '@/device/analytics';
 import {notifications} from '@/device/notifications';
 import {storage} from '@/device/storage';
@@ -36,12 +36,12 @@ export function BackgroundMode() {
     if (isToBeKept === isKept) return;
     if (isToBeKept) {
       void displayOngoingNotification();
-      void execPromise(askAboutBattery());
+      fireAndForget(askAboutBattery());
     } else {
       analytics.logEvent('disableMQTTBackground');
       void endBackgroundService();
     }
-    void execPromise(dispatch(actionsStorage.set('backgroundNotification', isToBeKept)));
+    fireAndForget(dispatch(actionsStorage.set('backgroundNotification', isToBeKept)));
   };
   return (
     <Choices title={t('settings.notificationSound.background.title')}>

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {changeBusiness} from '@/store/operations/reloadBusiness';
@@ -21,7 +21,7 @@ export function SelectDuration({businessId}: {businessId: number}) {
   const isContinuous = useAppSelector(
     state => state.notificationSound.value.continuousVoiceNotificationEnabled ?? true,
   );
-  const choose = (isToGoOn: boolean) => void execPromise(dispatch(change(businessId, isToGoOn)));
+  const choose = (isToGoOn: boolean) => fireAndForget(dispatch(change(businessId, isToGoOn)));
   return (
     <Choices title={t('settings.notificationSound.subtitle')}>
       <Choice

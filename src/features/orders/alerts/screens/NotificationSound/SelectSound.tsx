@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {loadSound} from '@/device/sound';
 import {t} from '@/i18n/i18n';
 import {Lock} from '@/services/api/lock';
@@ -48,7 +48,7 @@ export function SelectSound() {
   const choose = (type: SoundType) => {
     setSelected(type);
     const save = () => dispatch(actionsUserSettings.updateOrderNotificationSound({orderNotificationSound: type}));
-    void execPromise(saving.run(save));
+    fireAndForget(saving.run(save));
     stopPreviews();
     previews[type].play(false);
   };

@@ -1,8 +1,8 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
-
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -12,7 +12,6 @@ import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
 import {isCancelled} from '@/shared/orders/orderEnd';
@@ -46,16 +45,19 @@ function useOutage(uiMode: string | undefined) {
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/** Whoever has the order open, or comes back to it, learns that there is nothing left to do. */
-function useCancelledMeanwhile({orderId, readonly}: Params) {
+/**
+ * Whoever has the order open reads it as it is: what others change shows by itself, also where its status stays. Of its
+ * cancellation staff are told, when they come back to it, too.
+ */
+function useChangesMeanwhile({orderId, readonly}: Params) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
   useOrderMessage(({data = {}}) => {
-    const cancelled = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
-    const isThis = cancelled.orderId === orderId && cancelled.businessId > 0;
-    if (!isThis || readonly || !isCancelled(data.orderStatus ?? '')) return;
-    execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById(cancelled)));
+    const changed = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
+    if (changed.orderId !== orderId || !changed.businessId || readonly) return;
+    fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({...changed, isUnasked: true})));
+    if (!isCancelled(data.orderStatus ?? '')) return;
     // Whoever cancels it here is led on by that.
     const isOwn = data.orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (!isOwn) setIsCancelledMeanwhile(true);
@@ -87,7 +89,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const outage = useOutage(business?.businessInformation.uiMode);
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
-  useCancelledMeanwhile(params);
+  useChangesMeanwhile(params);
 
   useEffect(() => {
     if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));

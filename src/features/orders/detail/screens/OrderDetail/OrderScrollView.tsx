@@ -1,8 +1,8 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
@@ -29,7 +29,7 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
   const onRefresh = () => {
-    if (!isReadonly) execAsyncAction(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    if (!isReadonly) execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
   };
   // The tutorial needs to know how far its target has moved.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {useLineBack} from '@/base/useLineBack';
 import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
 import {attendTo, turnToOthers} from '@/features/orders/order/attention';
@@ -24,7 +25,7 @@ const openOrder =
       actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, replaceCurrentState: true}),
     );
     if (!order) return;
-    if (order.new) execPromise(dispatch(actionsOrder.read(orderId)));
+    if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;
     trackImpressOrderDetail(order, business.businessInformation.uiMode);
     const {status} = getState().statusOrderList;
@@ -47,6 +48,7 @@ export function useOpenedOrder(route: OrderRoute) {
       dispatch(actionsPopup.setDisable(false));
     };
   }, [dispatch]);
-  const [load, , isLoading] = useLoad(() => dispatch(openOrder(route)));
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(openOrder(route)));
+  useLineBack(load, hasFailed);
   return {load, isLoading};
 }

@@ -1,5 +1,4 @@
-import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -7,6 +6,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
+import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
@@ -25,12 +25,12 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 
-import {cartOf, getTotalPrice, isBelowCouponMinimum, isSameCart, lacksName} from '../../cart';
+import {getTotalPrice, isBelowCouponMinimum, lacksName} from '../../cart';
 import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
 import {saveEdit} from '../../saveEdit';
-import {useEditedOrder} from '../../useEditedOrder';
+import {useEditedOrder, useToldEnd} from '../../useEditedOrder';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
 import {askToCancel, cancelForStock} from './selfCancel';
@@ -49,9 +49,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const {origin, popTo} = route.params;
   const isAboutStock = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
-  const [before] = useState(order);
   const editedCart = useCart(order, restaurant);
-  const {cart, change, checkLimit} = editedCart;
+  const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
   const [run, isBusy] = useOneAtATime((work: () => Promise<unknown>) => work());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
@@ -62,9 +61,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   }, [isAboutStock, navigation]);
 
   const guard = useRef<ConfirmBack>(null);
-  const isInFront = useIsFocused();
   const isToldOfDelay = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
-  const isChanged = !isSameCart(cart, cartOf(order));
 
   const leave = () => {
     trackEditOrderBackPress();
@@ -72,7 +69,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   };
   const save = () => {
     if (!checkLimit(cart)) return;
-    run(() => dispatch(saveEdit({before, order, restaurant, cart, origin, popTo})));
+    run(() => dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo})));
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
 
@@ -80,7 +77,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const isLocked = isEmpty || isBusy || cart.additionalItems.some(lacksName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
-      <BackConfirmGuard ref={guard} enabled={isChanged && isInFront && !isBusy && !isToldOfDelay} />
+      <BackConfirmGuard ref={guard} enabled={isChanged && !isToldOfDelay} />
       <Spinner visible={isBusy || isFetching} />
       <KeyboardForm contentContainerStyle={styles.content}>
         <View>
@@ -153,7 +150,10 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
-  const edited = useEditedOrder();
+  const edited = useEditedOrder(true, {withAllOver: true});
+  const orderId = edited?.order.id;
+  useEffect(() => (orderId ? () => endEdit(orderId) : undefined), [orderId]);
+  useToldEnd();
   // Another order may be opened over it: no order gets the items of another one.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;
 };

@@ -1,6 +1,6 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {goBack, navigate} from '@/base/navigate';
+import {goBack, leaveFreely, navigate} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
@@ -32,7 +32,7 @@ export const cancelForStock =
 
     if (!isBeingEdited(getState(), order)) return;
     // Nobody comes back to the editor of a cancelled order.
-    goBack();
+    leaveFreely(goBack);
     if (hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {

@@ -6,13 +6,16 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {type Cart, cartOf, getPaymentMethod, getSizeLimit, isWithinLimit} from '../../cart';
+import {type Cart, cartOf, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit} from '../../cart';
+import {keepChanges} from '../../merging';
+import {asksForSame} from '../../requests';
 
 type Change = (cart: Cart) => Cart;
 
 /** What the order would become. */
 export function useCart(order: OrderDetail, restaurant: Business) {
   const dispatch = useAppDispatch();
+  const [before, setBefore] = useState(order);
   const [cart, setCart] = useState(() => cartOf(order));
   // The menu and the option screens answer later: they change the cart as it is by then.
   const latest = useRef(cart);
@@ -37,7 +40,18 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     return isPossible;
   };
 
-  return {cart, change, changeWithinLimit, checkLimit};
+  /** Shows the order as it is now, with the changes made here. Answers whether somebody else had changed it. */
+  const catchUp = (now: OrderDetail): boolean => {
+    const [opened, newest] = [cartOf(before), cartOf(now)];
+    if (asksForSame(opened, newest)) return false;
+    setBefore(now);
+    change(edited => keepChanges(opened, edited, newest));
+    dispatch(actionsAlert.setCustomAlert(t('order.editOrder.changed.title'), t('order.editOrder.changed.description')));
+    return true;
+  };
+
+  const isChanged = !isSameCart(cart, cartOf(before));
+  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp};
 }
 
 export type EditedCart = ReturnType<typeof useCart>;

@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
+import {showFailure} from '@/services/graphql/showFailure';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -13,10 +14,11 @@ import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
 import {isOffered, orderItem, orderStructuredItem, toOrderOptions} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
-/** Nothing when it fails, which tells itself, or when staff have left the screen that waits for it. */
+/** Nothing when it fails, which staff read, or when staff have left the screen that waits for it. */
 async function answerOf<Answer>(asked: Promise<Answer>): Promise<Answer | undefined> {
   const asking = getCurrentRoute();
-  const [answer] = await execPromise(asked);
+  const [answer, failure] = await execPromise(asked);
+  if (failure) showFailure(failure);
   return getCurrentRoute() === asking ? answer : undefined;
 }
 

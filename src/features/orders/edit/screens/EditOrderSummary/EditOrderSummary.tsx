@@ -18,6 +18,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {ItemList} from '../../components/ItemList';
 import {
@@ -27,7 +28,7 @@ import {
   trackSummaryConfirm,
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
-import {type EditSummary, sendEdit} from '../../saveEdit';
+import {type CatchUp, type EditSummary, isAsSeen, sendEdit} from '../../saveEdit';
 import {useEditedOrder} from '../../useEditedOrder';
 import {UnavailableList} from './UnavailableList';
 
@@ -35,6 +36,7 @@ type Params = Omit<FinishedEdit, 'order'> & {
   summary: EditSummary;
   /** What is saved once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
+  catchUp: CatchUp;
 };
 
 const lostDiscounts = (summary: EditSummary) => ({
@@ -67,8 +69,9 @@ const EditableList = ({summary}: {summary: EditSummary}) => (
 type Props = ScreenProps<Params> & {order: OrderDetail};
 
 function Summary({order, route, navigation}: Props) {
-  const {summary, editOrderData, popTo, missing} = route.params;
+  const {summary, editOrderData, popTo, missing, catchUp} = route.params;
   const dispatch = useAppDispatch();
+  const leave = useLeaveScreen();
 
   useEffect(() => editOrderSummaryImpTracking(lostDiscounts(summary)), [summary]);
   useLayoutEffect(() => {
@@ -84,6 +87,10 @@ function Summary({order, route, navigation}: Props) {
     goBack();
   };
   const [confirm, isSaving] = useOneAtATime(async () => {
+    if (!(await dispatch(isAsSeen(order, catchUp)))) {
+      leave();
+      return;
+    }
     if (!(await dispatch(sendEdit(order, editOrderData)))) return;
     trackSummaryConfirm();
     dispatch(finishEdit({order, popTo, missing}));

@@ -48,7 +48,6 @@ type BadgeProps = {
 const UnavailableBadgeItem = ({list, badgeType}: BadgeProps) =>
   list.map(({minimumPurchase}, index) => (
     <Badge
-      // oxlint-disable-next-line react/no-array-index-key -- they have nothing else
       key={index}
       look={badgeType === 'promotionPrice' ? 'flagged' : 'old'}
       startIcon={<Icon name="WarningCircleFilled" width={16} height={16} color={Gray[500]} />}

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -75,7 +75,7 @@ const AppealComplains: Screen = () => {
         renderItem={renderItem}
         ListHeaderComponent={<AppealHeader shop={shop} />}
         onEndReached={() => {
-          if (!isFetching) void execPromise(dispatch(actionsAppeals.loadMoreComplains()));
+          if (!isFetching) fireAndForget(dispatch(actionsAppeals.loadMoreComplains()));
         }}
         onEndReachedThreshold={0.1}
         ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}

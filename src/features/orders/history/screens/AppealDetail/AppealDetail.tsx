@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
@@ -28,7 +28,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   useLeaveUnasked(Boolean(roamlyOrderId));
 
   const [load, , isLoading] = useLoad(async () => {
-    if (roamlyOrderId) await execAsyncAction(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
+    if (roamlyOrderId) await execPromise(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
   }, [roamlyOrderId]);
   useEffect(() => () => void dispatch(actionsAppealDetail.resetComplainDetail()), [dispatch, roamlyOrderId]);
 

@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
+import {showFailure} from '@/services/graphql/showFailure';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch} from '@/store/hooks';
@@ -31,13 +31,14 @@ const appeal =
     const restaurant = getState().restaurant.value;
     if (!userId || !restaurant || !orderId) return;
     const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
-    const [order] = await execAsyncAction(getOrderDetail(wanted));
+    const [order, failure] = await execPromise(getOrderDetail(wanted));
+    if (failure) showFailure(failure);
     // Staff may have left the complaint meanwhile.
     if (!order || getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
     const onLeave = () => {
-      void execPromise(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
-      void execPromise(dispatch(actionsAppeals.getComplains(true)));
+      fireAndForget(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
+      fireAndForget(dispatch(actionsAppeals.getComplains(true)));
     };
     startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData, onLeave});
   };

@@ -1,13 +1,13 @@
 import {useLayoutEffect, useRef, useState} from 'react';
 import {type ListRenderItem, StyleSheet} from 'react-native';
-
 import {execPromise} from '@/base/execPromise';
+
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -43,7 +43,7 @@ function openOrder({foodOrder: order}: ListedEntry, index: number) {
     el: 'metricDashboard',
     c: {orderId: order.orderId, orderIndex: String(index)},
   });
-  void execPromise(getStore().dispatch(actionsOrderHistory.readCancelOrder(order.id)));
+  fireAndForget(getStore().dispatch(actionsOrderHistory.readCancelOrder(order.id)));
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
 }
 
@@ -62,7 +62,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
     navigation.setOptions({title: title === undefined ? '' : String(title)});
   }, [navigation, title]);
 
-  const ask = (isLoadMore: boolean) => execAsyncAction(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
+  const ask = (isLoadMore: boolean) => execPromise(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
   const isTracked = useRef(false);
   const [load, hasFailed] = useLoad(async () => {
     const [entries, failure] = ids.length > 0 ? await ask(false) : [[], null];

@@ -115,7 +115,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
 
   const confirm = (reason: string) => {
     closeDialog();
-    navigate('orderCancelConfirm', {restaurant, reason, popTo});
+    navigate('orderCancelConfirm', {order, restaurant, reason, popTo});
   };
 
   const onSelectReason = (reason: string) => {

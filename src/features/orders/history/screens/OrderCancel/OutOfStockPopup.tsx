@@ -1,11 +1,10 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
-import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {onOutOfStock} from '../../afterCancel';
@@ -14,13 +13,12 @@ import {OutOfStockNotice} from './OutOfStockNotice';
 
 export const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
 
-const acceptAndEdit = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const [accepted] = await execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS)));
-  // Staff may be at another order by now.
-  if (!accepted || getState().orderDetail.value?.id !== accepted.id) return;
-  if (selectReviseCancelOrderOutOfStock(getState())) editInstead();
-  // Accepting may have gone back already.
-  else if (getCurrentRoute() === 'orderCancel') goBack();
+const acceptAndEdit = (): AppThunk<Promise<void>> => async dispatch => {
+  const toEditor = () => {
+    editInstead();
+    return true;
+  };
+  await execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor)));
 };
 
 const cancelForStock =

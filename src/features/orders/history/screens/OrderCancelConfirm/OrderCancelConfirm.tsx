@@ -8,6 +8,7 @@ import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orde
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
 import {isAcceptedAlone, isHalfHalf} from '@/features/orders/order/cancelTerms';
+import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {t, useTexts} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -127,7 +128,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       openReadonly(order);
     } else if (isAcceptedAlone(order)) {
       trackInProgressCancel(order, 'reviseOrder', reason);
-      navigate('editOrder', {popTo: 'orderDetail'});
+      navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
     }
   };
 

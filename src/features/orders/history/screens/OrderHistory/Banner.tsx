@@ -2,7 +2,7 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
@@ -67,7 +67,7 @@ function AdsManagerBanner() {
 
   useFocusEffect(
     useCallback(() => {
-      if (canAdvertise) void execPromise(dispatch(actionsAdsCredit.update()));
+      if (canAdvertise) fireAndForget(dispatch(actionsAdsCredit.update()));
     }, [canAdvertise, dispatch]),
   );
   if (!isEnabled || !canAdvertise || credit <= 0 || credit < minimum) return null;

@@ -2,7 +2,7 @@ import {useEffect, useMemo, useState} from 'react';
 import {StyleSheet, type ViewToken} from 'react-native';
 
 import {TABBAR_SPACE} from '@/base/constants/tabBar';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getStore} from '@/store/current';
@@ -45,13 +45,13 @@ const rememberExplained = (): AppThunk => (dispatch, getState) => {
   const userId = selectUserId(getState());
   if (!userId) return;
   const {tooltipAdsBadge} = getState().storage;
-  void execPromise(dispatch(actionsStorage.set('tooltipAdsBadge', {...tooltipAdsBadge, [userId]: true})));
+  fireAndForget(dispatch(actionsStorage.set('tooltipAdsBadge', {...tooltipAdsBadge, [userId]: true})));
 };
 
 function openOrder({foodOrder: order}: ListedEntry) {
   if (!order) return;
   const {dispatch, getState} = getStore();
-  if (isUnread(order)) void execPromise(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
+  if (isUnread(order)) fireAndForget(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
   customTrackEvent({ec: 'viewOrderDetail', ea: EVENT_ACTION.click, el: 'orderHistory', c: {orderId: order.orderId}});
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
 }
@@ -83,7 +83,7 @@ export function OrderList() {
 
   const reload = () => dispatch(hasTotal ? reloadHistoryList() : reloadHistory());
   const loadMore = () => {
-    if (entries.length > 0 && !isFetching) void execPromise(dispatch(actionsOrderHistory.loadMore(startDate)));
+    if (entries.length > 0 && !isFetching) fireAndForget(dispatch(actionsOrderHistory.loadMore(startDate)));
   };
   return (
     <LongList

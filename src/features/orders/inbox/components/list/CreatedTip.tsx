@@ -1,30 +1,23 @@
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsStorage} from '@/store/operations/storage';
+import {useHint} from '@/shared/tutorials/Hint';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** Points at the tabs above, until it is pressed once. */
+/** Points at the tabs above, once. */
 export function CreatedTip({status}: {status: string}) {
-  const dispatch = useAppDispatch();
-  const isSeen = useAppSelector(({storage}) => Boolean(storage.tutorial_order_new));
-  if (status !== 'CREATED' || isSeen) return null;
+  const isShown = useHint('tutorial_order_new', {isDue: status === 'CREATED'});
+  if (!isShown) return null;
   return (
-    <TouchableOpacity
-      onPress={() => dispatch(actionsStorage.set('tutorial_order_new', 'YES')).catch(() => {})}
-      style={styles.band}
-      testID="orderList_tip"
-    >
+    <View style={styles.band} testID="orderList_tip">
       <Icon name="UpArrow" width={20} height={20} color={Gray[550]} />
       <AppText textAlign="center">
         <AppText fontWeight="Bold">{t('tutorial.order_new_1')}</AppText>
         {t('tutorial.order_new_2')}
       </AppText>
-    </TouchableOpacity>
+    </View>
   );
 }
 

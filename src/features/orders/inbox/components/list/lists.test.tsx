@@ -48,6 +48,7 @@ const tip = 'Tips: Press tab above to see order status.';
 beforeEach(() => {
   i18n.locale = 'en';
   dispatch({type: 'RESET'});
+  dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
 it.each([

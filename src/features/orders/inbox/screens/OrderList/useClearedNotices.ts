@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {notifications} from '@/device/notifications';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -9,7 +9,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 
-export const clearBadge = () => void execPromise(notifications.setBadge(0));
+export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 
 /** Takes away the notices of the new orders that the user is looking at. */
 export function useClearedNotices() {

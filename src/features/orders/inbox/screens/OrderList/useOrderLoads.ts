@@ -2,12 +2,13 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
+import {useLineBack} from '@/base/useLineBack';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsOrder} from '@/features/orders/order/operations/order';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
@@ -31,8 +32,20 @@ function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: num
   return lists;
 }
 
+/** Also while one of its orders lies over it: staff come back to their place. */
+function useLookedAt() {
+  const shown = useAppSelector(selectCurrentOrderState);
+  useEffect(() => {
+    if (!shown) return undefined;
+    const {dispatch} = getStore();
+    dispatch(eventOrders.lookAt({status: shown, isLookedAt: true}));
+    return () => void dispatch(eventOrders.lookAt({status: shown, isLookedAt: false}));
+  }, [shown]);
+}
+
 /** Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. */
 export function useOrderLoads() {
+  useLookedAt();
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
@@ -58,9 +71,10 @@ export function useOrderLoads() {
     if (newest.current === current) setHasFailed(results.some(([, failure]) => failure !== undefined));
   }, []);
   const update = useCallback(() => load(), [load]);
+  useLineBack(() => void load(true), hasFailed);
 
   const getBusiness = useCallback(async () => {
-    if (refreshesBusiness) await execAsyncAction(getStore().dispatch(actionsChain.getBusinessById(branchId)));
+    if (refreshesBusiness) await execPromise(getStore().dispatch(actionsChain.getBusinessById(branchId)));
   }, [refreshesBusiness, branchId]);
 
   const refresh = useCallback(async () => {
@@ -68,7 +82,7 @@ export function useOrderLoads() {
     await update();
   }, [getBusiness, update]);
 
-  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- each of these names another list, and the error was that of the former one
+  // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
   useEffect(() => void update(), [update, branchId, tab, filter, isTestMode]);
 
   useEffect(() => {
@@ -76,7 +90,7 @@ export function useOrderLoads() {
     const reload = () => load(true);
     const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
     return () => clearInterval(timer);
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- another list has the whole time before it
+    // Another list has the whole time before it.
   }, [load, branchId, tab]);
 
   useEffect(() => {

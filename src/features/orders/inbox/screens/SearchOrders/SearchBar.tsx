@@ -1,9 +1,9 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 
 import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {SearchField} from '@/ui/SearchField';
 import {Gray, Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ export function SearchBar() {
       dispatch(eventSearchOrders.resetOrders());
       return undefined;
     }
-    const search = () => void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+    const search = () => fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
     const timer = setTimeout(search, TYPING_PAUSE);
     return () => clearTimeout(timer);
   }, [dispatch, searchQuery]);

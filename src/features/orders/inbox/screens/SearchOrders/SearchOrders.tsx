@@ -1,10 +1,10 @@
 import {useEffect} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -22,7 +22,7 @@ import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
 function SearchEmptyResult() {
   const dispatch = useAppDispatch();
   const {isFetching, hasFailed, searchQuery} = useAppSelector(state => state.searchOrders);
-  const retry = () => void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+  const retry = () => fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
   return (
     <View style={styles.empty}>
       <NoRows spinner={<ActivityIndicator color={Orange[600]} size="large" />} {...{isFetching, hasFailed, retry}}>
@@ -36,7 +36,7 @@ function loadMore() {
   const {dispatch, getState} = getStore();
   const {searchQuery, nextPageToken} = getState().searchOrders;
   if (searchQuery.length < MAX_SHORT_ID_LENGTH || !nextPageToken) return;
-  void execAsyncAction(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+  fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
 }
 
 /** Finds an order of the chosen branch by the last four digits of its number. */

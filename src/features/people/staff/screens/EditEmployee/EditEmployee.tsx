@@ -5,6 +5,7 @@ import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {isRecord} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
@@ -53,7 +54,11 @@ function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean
 /** One employee: what they may do, where, and how to reach them. */
 const EditEmployee: Screen<Params> = ({navigation, route}) => {
   const employeeDetail = route.params?.employeeDetail;
-  return employeeDetail ? <Editor employeeDetail={employeeDetail} navigation={navigation} /> : <LeaveScreen />;
+  return isRecord(employeeDetail) ? (
+    <Editor employeeDetail={employeeDetail} navigation={navigation} />
+  ) : (
+    <LeaveScreen />
+  );
 };
 
 export default EditEmployee;

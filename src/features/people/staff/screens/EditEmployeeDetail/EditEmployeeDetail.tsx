@@ -3,6 +3,7 @@ import {useRef} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
+import {isRecord} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
@@ -29,7 +30,7 @@ type EditorProps = {employeeDetail: Employee & {roleId?: string}; onUpdate?: (de
 
 /** How to reach an employee. It changes nothing about how they sign in. */
 const EditEmployeeDetail: Screen<Partial<EditorProps> | undefined> = ({route: {params}}) =>
-  params?.employeeDetail ? (
+  isRecord(params?.employeeDetail) ? (
     <Editor employeeDetail={params.employeeDetail} onUpdate={params.onUpdate} />
   ) : (
     <LeaveScreen />

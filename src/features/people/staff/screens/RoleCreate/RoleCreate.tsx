@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {isRecord} from '@/base/shape';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -20,7 +21,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
-
+import {LeaveScreen} from '../../components/LeaveScreen';
 import {actionsPermissionGroup} from '../../operations/permissionGroup';
 import {mayInNamespace} from '../../permission';
 import {actionsCreateRole} from '../../state/createRolePage';
@@ -65,10 +66,18 @@ const save =
     await execPromise(saved);
   };
 
+type Params = {selectedRole?: RoleFragment};
+
 /** What a role allows: a new one, one of the namespace's own to change, or one that all have to look at. */
-const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) => {
+const RoleCreate: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  const {selectedRole} = params;
+  return selectedRole === undefined || isRecord(selectedRole) ? <Form selectedRole={selectedRole} /> : <LeaveScreen />;
+};
+
+export default RoleCreate;
+
+function Form({selectedRole}: Params) {
   const dispatch = useAppDispatch();
-  const selectedRole = route.params?.selectedRole;
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
   const guard = useRef<ConfirmBack>(null);
@@ -116,9 +125,7 @@ const RoleCreate: Screen<{selectedRole?: RoleFragment} | undefined> = ({route}) 
       {!form.isDefaultRole && <ButtonBar onPress={onSubmit} testID="roleCreate_save" />}
     </CustomSafeAreaView>
   );
-};
-
-export default RoleCreate;
+}
 
 function RoleName() {
   const dispatch = useAppDispatch();

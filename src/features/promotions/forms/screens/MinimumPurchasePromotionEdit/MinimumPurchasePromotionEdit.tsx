@@ -5,7 +5,6 @@ import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
@@ -52,10 +51,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {publicId: businessId} = shop.businessInformation;
     const input = {...toOrderDiscount(page, quotas), id: promotion.promotionId, businessId};
     const [, failure] = await execPromise(dispatch(actionsPromotion.updateMinimumPurchasePromotion(input)));
-    if (failure) {
-      if (failure instanceof THandleErrorResponse) dispatch(actionsAlert.setCustomAlert('', failure.errorMessage));
-      return;
-    }
+    if (failure) return;
     dispatch(
       actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
         {text: t('common.ok'), onPress: () => guard.current?.back()},

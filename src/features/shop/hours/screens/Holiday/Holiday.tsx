@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -8,7 +9,6 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -90,7 +90,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     setIsChecked(true);
     if (!start || !end || !id) return;
     const change = actionsRestaurant.updateBusinessById(getHolidayDate(id, start, end));
-    const [, failure] = await execAsyncAction(dispatch(change));
+    const [, failure] = await execPromise(dispatch(change));
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);

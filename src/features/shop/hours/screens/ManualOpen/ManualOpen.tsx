@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -8,7 +9,6 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {backKey} from '@/device/backKey';
 import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
@@ -71,7 +71,7 @@ const ManualOpen: Screen = ({navigation}) => {
     track('openNormal');
     if (!id) return;
     const change = async () => {
-      const [, failure] = await execAsyncAction(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
+      const [, failure] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
       return !failure;
     };
     answer({change, success: 'openNormalSuccess'});

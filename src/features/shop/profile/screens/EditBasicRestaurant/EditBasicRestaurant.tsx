@@ -53,7 +53,8 @@ function BasicInformation({shop}: {shop: Business}) {
   const nameInput = useRef<TextInput>(null);
   const branchInput = useRef<TextInput>(null);
   const [isTranslated] = useState(getExpatTranslationEnabled);
-  const [form, setForm] = useState(() => fillBasicForm(shop, isTranslated));
+  const [opened] = useState(shop);
+  const [form, setForm] = useState(() => fillBasicForm(opened, isTranslated));
   const [isChanged, setIsChanged] = useState(false);
   const [invalid, setInvalid] = useState<'name' | 'branch'>();
   const categories = useAppSelector(state => state.categories.value);
@@ -110,7 +111,7 @@ function BasicInformation({shop}: {shop: Business}) {
     if (form.name.primary.trim() === '') return refuse('name');
     if (branch && hasBranchFields && form.branch.primary.trim() === '') return refuse('branch');
     const photos = await settle();
-    if (await dispatch(saveBasic(shop, {...form, ...photos}, isPharmacy))) {
+    if (await dispatch(saveBasic(opened, {...form, ...photos}, isTranslated, isPharmacy))) {
       dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
     }
   });

@@ -6,10 +6,10 @@ import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
-import {actionsChain} from '@/store/operations/chain';
+import {saveProfile} from '@/store/operations/shopForm';
 import type {AppThunk} from '@/store/types';
 import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
-import {type BasicForm, toBasicInput} from './basicForm';
+import {type BasicForm, fillBasicForm, toBasicInput} from './basicForm';
 
 /** Pharmacies are checked by the platform: only support makes one of a shop, or another shop of one. */
 const tellPharmacyRefusal =
@@ -45,14 +45,19 @@ const tellFailure =
     }
   };
 
-/** Saves the form to its shop. Tells whether that is done, and the user why not. */
+/** Saves the form to its shop, `opened` as it was filled. Tells whether that is done, and the user why not. */
 export const saveBasic =
-  (shop: Business, form: BasicForm, isPharmacy: boolean): AppThunk<Promise<boolean>> =>
+  (opened: Business, form: BasicForm, isTranslated: boolean, isPharmacy: boolean): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const {squarePhotoId: id} = form;
-    if (id) await dispatch(saveDeliveryPhoto(shop.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id}));
-    const update = actionsChain.restaurantInformationUpdate(toBasicInput(shop.id, form), shop.businessInformation);
+    if (id && id !== opened.squarePhoto?.id)
+      await dispatch(saveDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id}));
+    const update = saveProfile({
+      opened,
+      edited: toBasicInput(opened.id, form),
+      untouched: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),
+    });
     const [, failure] = await execPromise(dispatch(update));
-    if (failure) dispatch(tellFailure(failure, shop, isPharmacy));
+    if (failure) dispatch(tellFailure(failure, opened, isPharmacy));
     return !failure;
   };

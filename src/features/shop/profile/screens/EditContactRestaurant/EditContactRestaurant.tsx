@@ -14,7 +14,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsChain} from '@/store/operations/chain';
+import {saveProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -100,7 +100,11 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
       return;
     }
     if (isPinMoved) trackPin(opened, page);
-    const update = actionsChain.restaurantInformationUpdate(toContactInput(page, opened), opened.businessInformation);
+    const update = saveProfile({
+      opened,
+      edited: toContactInput(page, opened),
+      untouched: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),
+    });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);
     else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));

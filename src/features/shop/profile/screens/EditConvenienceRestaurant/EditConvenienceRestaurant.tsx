@@ -6,9 +6,10 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {showFailure} from '@/services/graphql/showFailure';
 import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled';
+import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsChain} from '@/store/operations/chain';
+import {saveProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -38,19 +39,27 @@ export default function EditConvenienceRestaurant() {
   const shop = useRestaurant();
   // The form shows the shop as it is, until somebody touches it.
   const [edited, setEdited] = useState<ConvenienceForm>();
+  const [opened, setOpened] = useState<Business>();
   const [changed, setChanged] = useState(false);
   const form = edited ?? (shop && fillConvenienceForm(shop));
 
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!shop) return;
-    const update = actionsChain.restaurantInformationUpdate({id: shop.id, ...form});
+    if (!shop || !form) return;
+    const update = saveProfile({
+      opened: opened ?? shop,
+      edited: {id: shop.id, ...form},
+      untouched: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
+    });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);
     else dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
   });
 
   if (!form) return null;
-  const answer = (changes: Partial<ConvenienceForm>) => setEdited({...form, ...changes});
+  const answer = (changes: Partial<ConvenienceForm>) => {
+    setEdited({...form, ...changes});
+    if (!opened) setOpened(shop);
+  };
   const change = (changes: Partial<ConvenienceForm>) => {
     answer(changes);
     setChanged(true);

@@ -5,7 +5,7 @@ import {trackSentryWebViewError} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {userLog} from '@/base/userLog';
 import {getSalesforceMessagingInAppEnabled, useFeatureDisabled} from '@/config/flags';
-import {isPlatformPage} from '@/config/platformPages';
+import {isPlatformPage, isSamePage} from '@/config/platformPages';
 import {backKey} from '@/device/backKey';
 import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
@@ -57,13 +57,6 @@ const isChatPage = (address: string, state: RootState) => {
   const {preChatUrl, postChatUrl} = selectChatSettings(state);
   const origins = [preChatUrl, postChatUrl].filter(url => URL.canParse(url)).map(url => new URL(url).origin);
   return isPlatformPage(address, origins);
-};
-
-/** Whatever parameters they have. */
-const isSamePage = (one: string, other: string) => {
-  if (!URL.canParse(one) || !URL.canParse(other)) return false;
-  const [{origin, pathname}, second] = [new URL(one), new URL(other)];
-  return origin === second.origin && pathname === second.pathname;
 };
 
 function readEvent(text: string): unknown {

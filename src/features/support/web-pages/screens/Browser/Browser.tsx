@@ -10,6 +10,7 @@ import {t} from '@/i18n/i18n';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
+import {isOnSite, useDeviceSites} from '@/shared/web-page/useDeviceSites';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
@@ -62,7 +63,8 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const [canGoBack, setCanGoBack] = useState(false);
   const goesBackInPage = canGoBack && !forceBack;
 
-  usePageAccess(requestPermissions, asked =>
+  const deviceSites = useDeviceSites();
+  usePageAccess(isOnSite(url, deviceSites) && requestPermissions, asked =>
     dispatch(actionsAlert.setCustomAlert('', permissionMessage(asked), [{text: t('common.ok'), onPress: leave}])),
   );
 
@@ -91,6 +93,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
     <PageFrame isLoading={isLoading && canShow(url)}>
       <WebPage
         ref={view}
+        deviceSites={deviceSites}
         {...useAppInUserAgent(`DPQApp/${facts.appVersion}`)}
         headers={typeof header === 'object' ? header : undefined}
         onError={error => trackSentryWebViewError({nativeEvent: error})}

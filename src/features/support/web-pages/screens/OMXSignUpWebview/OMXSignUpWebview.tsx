@@ -1,11 +1,11 @@
 import {useEffect, useRef} from 'react';
+import {execPromise} from '@/base/execPromise';
 
 import {navigate, reset} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {SUCCESS} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
@@ -49,7 +49,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     if (isDone.current) return;
     isDone.current = true;
     customTrackEvent({ec: 'registrationCompleteNext', ea: EVENT_ACTION.click, el: 'registration'});
-    const reload = isSignedIn && execAsyncAction(dispatch(actionsChain.update()));
+    const reload = isSignedIn && execPromise(dispatch(actionsChain.update()));
     if (!reload || onSuccessNavigationType === 'back') {
       leave();
       return;

@@ -1,32 +1,71 @@
-import {useMemo} from 'react';
+import {useState} from 'react';
 import type {Screen} from '@/base/screen';
-import {isPlatformPage} from '@/config/platformPages';
+import {parseUrlWithHash} from '@/base/url';
+import {useLoad} from '@/base/useLoad';
+import {addressesIn, isPlatformPage, isSamePage} from '@/config/platformPages';
 import {selectAccessToken} from '@/services/api/state/apiToken';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {getStore} from '@/store/current';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
+import type {RootState} from '@/store/types';
 import {AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {WaitingPage} from '@/ui/WaitingPage';
 
-/** The page signs itself in by the session's token. A link can name any address: others don't get it. */
-function contractPage(url: unknown): string {
-  if (typeof url !== 'string') return '';
+/** What the shop's contracts and the configuration name. */
+const knownPages = ({config, ePayment}: RootState) => [
+  ...(ePayment.value.gpContractLists ?? []).flatMap(contract => contract?.resubmit_url ?? []),
+  ...addressesIn(config.value),
+];
+
+type Params = {url?: unknown; [name: string]: unknown};
+
+/** An address in a link keeps the first of its parameters, the others become the link's own. */
+function isNamed(page: string, {url, ...others}: Params) {
+  const asked = String(url);
+  const given = {...others, ...parseUrlWithHash({url: asked}).query};
+  const needed = Object.entries(parseUrlWithHash({url: page}).query);
+  return isSamePage(page, asked) && needed.every(([name, value]) => String(given[name]) === String(value));
+}
+
+/**
+ * The page signs itself in by the session's token, which follows wherever the page sends its reader on. A link can name
+ * any address: it only chooses among the known ones.
+ */
+function contractPage(params: Params): string {
   const state = getStore().getState();
-  const isAllowed = isPlatformPage(url, state.config.value?.omxConfig.omxWebviewDomains);
-  return isAllowed ? `${url}#rtoken=${selectAccessToken(state) ?? ''}` : url;
+  const known = knownPages(state).find(page => isNamed(page, params));
+  const isAllowed = known !== undefined && isPlatformPage(known, state.config.value?.omxConfig.omxWebviewDomains);
+  return isAllowed ? `${known}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
+}
+
+function ContractPage({params}: {params: Params}) {
+  // Worked out once: with a newer token the page would begin anew, under the user's hands.
+  const [url] = useState(() => contractPage(params));
+  const leave = useLeaveScreen();
+  usePageAccess(AppPermission.Camera, refused => askForSettings(permissionMessage(refused)));
+  return <OMXWebview onMessage={message => isFlowDone(message) && leave()} url={url} />;
 }
 
 /** Where a contract that was turned down is handed in again. */
-const ResubmitContract: Screen<{url?: unknown} | undefined> = ({route: {params}}) => {
-  // Worked out once: with a newer token the page would begin anew, under the user's hands.
-  const url = useMemo(() => contractPage(params?.url), [params?.url]);
-  useLeaveUnasked(Boolean(url));
-  const leave = useLeaveScreen();
-  usePageAccess(url && AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
-  return <OMXWebview onMessage={message => isFlowDone(message) && leave()} url={url} />;
+const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  const dispatch = useAppDispatch();
+  const isAsked = typeof params.url === 'string' && params.url !== '';
+  useLeaveUnasked(isAsked);
+  const isLoaded = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
+  const publicId = useListedShop()?.businessInformation.publicId;
+  const [load, hasFailed] = useLoad(async () => {
+    if (!isLoaded && publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
+  }, [publicId]);
+  const [isOpen, setIsOpen] = useState(isLoaded);
+  if (isLoaded && !isOpen) setIsOpen(true);
+  return isOpen && isAsked ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
 };
 
 export default ResubmitContract;

@@ -1,12 +1,11 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
 import {secondsSince} from '@/base/secondsSince';
 import {useInterval} from '@/base/useInterval';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {execAsyncAction} from '@/services/graphql/execAsyncAction';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {useOpenOrder} from '../../../openOrder';
@@ -31,7 +30,7 @@ export function useIsCallable(type: CallableType): boolean {
 
   const askEndTime = useEffectEvent(() => {
     const wanted = {orderId: id, businessId: restaurantId, orderStatus};
-    return execAsyncAction(dispatch(actionsOrderDetail.getOrderStatusChangedTime(wanted)));
+    return execPromise(dispatch(actionsOrderDetail.getOrderStatusChangedTime(wanted)));
   });
   useEffect(() => {
     if (!isOver) return;

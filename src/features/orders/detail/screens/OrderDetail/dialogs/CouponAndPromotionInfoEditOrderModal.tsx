@@ -20,6 +20,7 @@ export function CouponAndPromotionInfoEditOrderModal() {
   const order = useOpenOrder();
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCouponAndPromotionInfoEditOrderModal);
+  const origin = useAppSelector(state => state.ui.orderDetailPage.editOrigin);
   const {title, couponPriceText, promotionPriceText} = dispatch(actionsOrderDetailPage.couponAndPromotionDetail());
 
   const track = useEffectEvent(() => uiMode && trackImpressOrderDetail(order, uiMode, 'editOrderCouponAlertModal'));
@@ -43,7 +44,7 @@ export function CouponAndPromotionInfoEditOrderModal() {
           onPressLeft={() => close('backButton')}
           onPressRight={() => {
             close('editButton');
-            navigate('editOrder');
+            navigate('editOrder', {origin});
           }}
           testIDLeft="editorder_cancel"
           testIDRight="editOrder_ok"

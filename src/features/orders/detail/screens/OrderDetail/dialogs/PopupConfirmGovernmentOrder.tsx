@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -23,7 +23,7 @@ export function PopupConfirmGovernmentOrder() {
   const [isSilenced, setIsSilenced] = useState(false);
 
   const close = () => {
-    if (isSilenced) execPromise(dispatch(actionsStorage.set('disablePopupConfirmGovernmentOrder', true)));
+    if (isSilenced) fireAndForget(dispatch(actionsStorage.set('disablePopupConfirmGovernmentOrder', true)));
     dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePopupConfirmGovernmentOrder: false}));
     leaveDetail();
   };

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -24,7 +24,7 @@ export function PreparingOrderModal() {
   const [isSilenced, setIsSilenced] = useState(false);
 
   const close = () => {
-    if (isSilenced) execPromise(dispatch(actionsStorage.set('disablePreparingOrderPopup', true)));
+    if (isSilenced) fireAndForget(dispatch(actionsStorage.set('disablePreparingOrderPopup', true)));
     dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false}));
     leaveDetail();
   };

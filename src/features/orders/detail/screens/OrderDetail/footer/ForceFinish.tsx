@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {secondsSince} from '@/base/secondsSince';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
@@ -31,7 +31,7 @@ export function ForceFinish() {
 
   const finish = () => {
     customTrackEvent({ec: 'forceFinishCloudKitchen', ea: EVENT_ACTION.click, el: 'cloudKitchen'});
-    execPromise(dispatch(actionsOrder.forceFinishCK(id)));
+    fireAndForget(dispatch(actionsOrder.forceFinishCK(id)));
   };
   const ask = () => {
     dispatch(

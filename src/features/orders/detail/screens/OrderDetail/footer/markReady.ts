@@ -1,5 +1,5 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
 import {useReadyToPickupOrder} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -15,7 +15,7 @@ import {useOpenOrder} from '../../../openOrder';
 /** Changes the open order's status. Failures are told by the change itself. */
 export function useStatusChange() {
   const dispatch = useAppDispatch();
-  return (status: string) => void execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
+  return (status: string) => fireAndForget(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
 }
 
 /** Tells the rider that the food is ready. */

@@ -1,0 +1,24 @@
+import {openApp, signIn} from './browser';
+
+test('a second window shares the session, and ends with a sign-out in the first', async () => {
+  const {page, errors} = await openApp({language: 'en'});
+  await signIn(page);
+  await page.getByTestId('manageBranch_header').waitFor();
+  const opened = page.context().waitForEvent('page');
+  await page.evaluate(() => void window.open(window.location.origin));
+  const second = await opened;
+  await second.getByTestId('manageBranch_header').waitFor();
+
+  // Each has a good token: neither has taken the other's away.
+  await page.reload();
+  await page.getByTestId('manageBranch_header').waitFor();
+  await second.reload();
+  await second.getByTestId('manageBranch_header').waitFor();
+
+  await page.getByTestId('settings_tab').click();
+  await page.getByTestId('settings_logout').click();
+  await page.getByText('Logout', {exact: true}).last().click();
+  await page.getByTestId('login_login').waitFor();
+  await second.getByTestId('login_login').waitFor();
+  expect(errors).toEqual([]);
+});

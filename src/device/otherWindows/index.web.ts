@@ -1,0 +1,20 @@
+import type {OtherWindows} from './types';
+
+const channel = new BroadcastChannel('app');
+/** Only on a secure site. */
+const locks: LockManager | undefined = navigator.locks;
+const OPEN = 'open window';
+
+// Held as long as the page lives.
+void locks?.request(OPEN, {mode: 'shared'}, () => new Promise(() => {})).catch(() => {});
+
+export const otherWindows: OtherWindows = {
+  exist: async () => {
+    const {held = []} = (await locks?.query()) ?? {};
+    return held.filter(({name}) => name === OPEN).length > 1;
+  },
+  // oxlint-disable-next-line unicorn/require-post-message-target-origin -- only the app's own pages hear a channel
+  tell: message => channel.postMessage(message),
+  listen: hear => channel.addEventListener('message', ({data}) => hear(data)),
+  takeTurns: (name, work) => (locks ? locks.request(name, work) : work()),
+};

@@ -1,0 +1,238 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {navigate} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {MenuGroup} from '@/shared/menu/state/menu';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import type {MenuDiscount} from '../../../backend/world/menuDiscounts';
+import CreateMultiChannel from './channels/screens/CreateMultiChannel/CreateMultiChannel';
+import ManageMultiChannel from './channels/screens/ManageMultiChannel/ManageMultiChannel';
+import EditMenu from './editor/screens/EditMenu/EditMenu';
+import EditOption from './editor/screens/EditOption/EditOption';
+import MenuListInOption from './editor/screens/MenuListInOption/MenuListInOption';
+import EditMenuGroup from './list/screens/EditMenuGroup/EditMenuGroup';
+import SelectMultipleMenu from './list/screens/SelectMultipleMenu/SelectMultipleMenu';
+import SortMenuGroups from './list/screens/SortMenuGroups/SortMenuGroups';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
+  Object.assign(first(menu().items), {selfPickupPrice: 50});
+  menu().discounts.push(discount());
+  await dispatch(actionsMenu.getMenuGroup(1001));
+  await dispatch(actionsMenuOption.getMenuOption(1001));
+  await renderNavigation({
+    home: blank,
+    editMenu: EditMenu,
+    editOption: EditOption,
+    editMenuGroup: EditMenuGroup,
+    sortMenuGroups: SortMenuGroups,
+    menuListInOption: MenuListInOption,
+    selectMultipleMenu: SelectMultipleMenu,
+    multiChannel: blank,
+    manageMultiChannel: ManageMultiChannel,
+    createMultiChannel: CreateMultiChannel,
+  });
+});
+
+const menu = () => {
+  const found = backend.world.menus.get(1001);
+  if (!found) throw new Error('The shop has no menu');
+  return found;
+};
+function first<Entry>(entries: readonly Entry[] | undefined): Entry {
+  const [entry] = entries ?? [];
+  if (entry === undefined) throw new Error('There is none');
+  return entry;
+}
+const discount = (): MenuDiscount => ({
+  id: 7,
+  itemId: first(menu().items).id,
+  isBundle: false,
+  used: 0,
+  outOfStock: false,
+  startDate: Date.now() - 1000,
+  endDate: Date.now() + 864_000_000,
+  discountType: 'AMOUNT',
+  discountAmount: 5,
+  quota: 0,
+  limitPerOrder: 0,
+  limitPerUser: 0,
+  enable: true,
+});
+const channel = () => {
+  const found = menu().channels.find(({type}) => type === 'CUSTOM');
+  if (!found) throw new Error('The shop has no channel of its own');
+  return found;
+};
+const listedChannel = () => ({...channel(), numberOfItems: 0, menus: []});
+
+/** Two dishes without the first option. */
+const notLinked = () => menu().items.slice(-2);
+
+const press = async (testID: string) => {
+  fireEvent.press(await screen.findByTestId(testID));
+  await act(() => settled(backend, 20));
+};
+const type = async (testID: string, text: string) => {
+  const field = await screen.findByTestId(testID);
+  fireEvent.changeText(field, text);
+  fireEvent(field, 'blur');
+  await act(async () => {});
+};
+
+type Case = {
+  open: () => void;
+  /** What somebody else does meanwhile. */
+  colleague: () => void;
+  edit: () => Promise<void>;
+  save: string;
+  /** Of the server: both changes. */
+  expected: () => [found: unknown, wanted: unknown];
+};
+
+const dish: Case = {
+  open: () => navigate('editMenu', {id: first(menu().items).id}),
+  colleague() {
+    const {options, items, groups, discounts} = menu();
+    const item = first(items);
+    Object.assign(item, {
+      price: 99,
+      menuStatus: 'SOLD_OUT_TODAY',
+      description: {primary: 'เผ็ด', thai: '', english: ''},
+      optionIds: [options[2]?.id ?? ''],
+      image: items[3]?.image,
+    });
+    groups[2]?.itemIds.push(item.id);
+    first(discounts).enable = false;
+  },
+  edit: () => type('editMenu_name', 'ชื่อใหม่'),
+  save: 'editMenu_save',
+  expected() {
+    const {options, items, groups, discounts} = menu();
+    const [item, , , other] = items;
+    const found = {...item, isInGroup: groups[2]?.itemIds.includes(item?.id ?? ''), runs: discounts.map(d => d.enable)};
+    return [
+      found,
+      {
+        name: {primary: 'ชื่อใหม่'},
+        price: 99,
+        selfPickupPrice: 50,
+        menuStatus: 'SOLD_OUT_TODAY',
+        description: {primary: 'เผ็ด'},
+        optionIds: [options[2]?.id],
+        image: {id: other?.image?.id},
+        isInGroup: true,
+        runs: [false],
+      },
+    ];
+  },
+};
+
+const cases: Record<string, Case> = {
+  'a dish, renamed': dish,
+  "a dish's discount, raised": {
+    ...dish,
+    colleague: () => Object.assign(first(menu().discounts), {quota: 30, limitPerUser: 2}),
+    edit: () => type('discount_amount_field', '10'),
+    expected: () => [menu().discounts, [{id: 7, discountAmount: 10, quota: 30, limitPerUser: 2}]],
+  },
+  'an option, renamed with a choice of it': {
+    open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
+    colleague() {
+      const {values} = first(menu().options);
+      Object.assign(first(values), {additionalPrice: 12, status: 'SUSPENDED'});
+      values.push({...first(values), id: '1', name: {primary: 'ใหม่', thai: '', english: ''}});
+    },
+    edit: () => type('editOption_primaryName', 'ชื่อใหม่'),
+    save: 'editOption_save',
+    expected: () => [
+      first(menu().options),
+      {
+        name: {primary: 'ชื่อใหม่'},
+        values: [{additionalPrice: 12, status: 'SUSPENDED'}, {}, {}, {name: {primary: 'ใหม่'}}],
+      },
+    ],
+  },
+  'the dishes of an option': {
+    open: () => navigate('menuListInOption', {menuProperty: first(menu().options)}),
+    colleague: () => {},
+    async edit() {
+      const [one, two] = notLinked();
+      await press('menuListInOption_add');
+      one?.optionIds.push(first(menu().options).id);
+      await press(`menuGroup_${menu().groups.find(({itemIds}) => itemIds.includes(two?.id ?? ''))?.id}`);
+      await press(`selectMultipleMenu_item${two?.id}`);
+    },
+    save: 'selectMultipleMenu_save',
+    expected: () => [notLinked().map(({optionIds}) => optionIds.includes(first(menu().options).id)), [true, true]],
+  },
+  'a group, renamed': {
+    open: () => navigate('editMenuGroup', {item: getState().menu.value.groups[1]}),
+    colleague: () => Object.assign(menu().groups[1] ?? {}, {useSellingTime: true, endSellingTime: 600}),
+    edit: () => type('editMenuGroup_name', 'ชื่อใหม่'),
+    save: 'editMenuGroup_save',
+    expected: () => [menu().groups[1], {name: {primary: 'ชื่อใหม่'}, useSellingTime: true, endSellingTime: 600}],
+  },
+  'the order of the groups': {
+    open: () => navigate('sortMenuGroups'),
+    colleague: () => Object.assign(menu().groups[1] ?? {}, {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}),
+    async edit() {
+      const [recommended, ...others] = getState().menu.value.groups;
+      const sorted: (MenuGroup | undefined)[] = [recommended, ...others.toReversed()];
+      fireEvent(await screen.findByTestId('sortPage_list'), 'setData', sorted);
+    },
+    save: 'sortPage_save',
+    expected: () => [menu().groups.at(-1), {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}],
+  },
+  'one price of a sales channel': {
+    open: () => navigate('manageMultiChannel', {multiChannel: listedChannel()}),
+    colleague() {
+      const {prices} = channel();
+      Object.assign(prices[1] ?? {}, {price: 77});
+      prices.push({itemId: menu().items[5]?.id ?? '', price: 88, active: true});
+    },
+    edit: () => type(`manageMultiChannel_price${first(channel().prices).itemId}`, '66'),
+    save: 'manageMultiChannel_save',
+    expected: () => [channel().prices, [{price: 66}, {price: 77}, {}, {price: 88}]],
+  },
+  'a sales channel, renamed': {
+    open: () => navigate('createMultiChannel', {multiChannel: listedChannel()}),
+    colleague: () => Object.assign(channel(), {image: first(menu().items).image}),
+    edit: () => type('createMultiChannel_name', 'ชื่อใหม่'),
+    save: 'createMultiChannel_next',
+    expected: () => [channel(), {name: 'ชื่อใหม่', image: {id: first(menu().items).image?.id}}],
+  },
+};
+
+test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
+  await act(async () => form.open());
+  await act(() => settled(backend, 20));
+  form.colleague();
+  await form.edit();
+  await press(form.save);
+  const [found, wanted] = form.expected();
+  expect(found).toMatchObject(wanted as object);
+});
+
+test('a dish that a colleague has deleted is told as gone, and stays away', async () => {
+  const {id} = first(menu().items);
+  await act(async () => dish.open());
+  await screen.findByTestId('editMenu_name');
+  menu().items.shift();
+  await dish.edit();
+  await press(dish.save);
+  await waitFor(() => expect(getState().customAlert.title).toBe(t('error.gone.title')));
+  expect([openScreens(), menu().items.some(item => item.id === id)]).toEqual([
+    expect.stringContaining('editMenu'),
+    false,
+  ]);
+});

@@ -1,0 +1,20 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import type {AppThunk} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
+
+function whatHappened({orderStatus}: OrderDetail) {
+  if (isCancelled(orderStatus)) return 'canceled';
+  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'ready';
+  if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
+  return orderStatus === ORDER_STATUS.FINISH ? 'finished' : 'accepted';
+}
+
+/** A colleague, the customer or the rider was faster. Staff read what the order is now: there is nothing to report. */
+export const tellOvertaken =
+  (order: OrderDetail): AppThunk =>
+  dispatch =>
+    dispatch(actionsToast.show(t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)})));

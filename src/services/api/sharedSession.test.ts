@@ -1,0 +1,69 @@
+import {store} from '@/app/store';
+import {hear, neighbour, told} from '@/device/otherWindows/index.memory';
+import {backend, runBackend} from '@/testing/backend';
+import {api} from './client';
+import {actionsApiToken, stopPeriodicRefresh} from './operations/apiToken';
+import {followOtherWindows} from './sharedSession';
+import {eventApiToken} from './state/apiToken';
+
+const {dispatch, getState} = store;
+const signOut = jest.fn();
+
+runBackend();
+beforeAll(() => {
+  api.endpoint = backend.url;
+  followOtherWindows({
+    getSession: () => getState().apiToken,
+    takeOver: tokens => void dispatch(actionsApiToken.keepSession(tokens)),
+    signOut,
+  });
+});
+beforeEach(() => {
+  backend.reset();
+  backend.requests.length = 0;
+  told.length = 0;
+  signOut.mockClear();
+});
+afterEach(() => {
+  delete neighbour.answer;
+  stopPeriodicRefresh();
+});
+
+const hold = (refreshToken: string) =>
+  dispatch(eventApiToken.setToken({accessToken: 'old', refreshToken, expiresAt: 0, userId: 7}));
+const renewed = {accessToken: 'new', refreshToken: 'next', expiresIn: 3600, userId: 7};
+const held = () => getState().apiToken.accessToken;
+
+test('takes over what another window has got for the same session, without asking the server', async () => {
+  hold('copied');
+  neighbour.answer = message => 'wanted' in Object(message) && {renewed: 'copied', tokens: renewed};
+  const session = await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+  expect([session.accessToken, held(), backend.requests]).toEqual(['new', 'new', []]);
+});
+
+test('tells the others what it has got, also those that ask later', async () => {
+  const {refreshToken} = backend.signIn();
+  hold(refreshToken);
+  await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+  hear({wanted: refreshToken});
+  const tokens = expect.objectContaining({accessToken: held(), refreshToken: getState().apiToken.refreshToken});
+  expect(told).toEqual([
+    {renewed: refreshToken, tokens},
+    {renewed: refreshToken, tokens},
+  ]);
+});
+
+test.each([
+  [{renewed: 'own', tokens: renewed}, 'new', 0],
+  [{renewed: 'of another session', tokens: renewed}, 'old', 0],
+  [{signedOut: {userId: 7}}, 'old', 1],
+  [{signedOut: {refreshToken: 'own'}}, 'old', 1],
+  [{signedOut: {userId: 8, refreshToken: 'other'}}, 'old', 0],
+  // Nobody was signed in there.
+  [{signedOut: {}}, 'old', 0],
+  ['nonsense', 'old', 0],
+])('hears %j', (message, token, signOuts) => {
+  hold('own');
+  hear(message);
+  expect([held(), signOut.mock.calls.length]).toEqual([token, signOuts]);
+});
